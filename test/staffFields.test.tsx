@@ -4,7 +4,6 @@ import { departmentField, departmentTreeField, makingDepartments, staffField } f
 import { lastLevel } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { organization } from '../server/handlers/organization';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -20,7 +19,7 @@ afterEach(() => Toast.hide());
 const enter = (list: FormField[]) => open(() => <KtDialog list={list} onSubmit={submit} close={() => {}} />);
 
 test('people are chosen once their department is, and anew after another one', async () => {
-  enter([departmentField('部门', 'department', ungranted), staffField('员工姓名', 'staff', ungranted, { department: 'department' })]);
+  enter([departmentField('部门', 'department'), staffField('员工姓名', 'staff', { department: 'department' })]);
   expect(await screen.findByText('请先选择部门')).toBeTruthy();
   expect(screen.getByLabelText(/^员工姓名/)).toBeDisabled();
   await press(/^部门/);
@@ -40,10 +39,7 @@ test('people are chosen once their department is, and anew after another one', a
 });
 
 test('of a department in the tree its last level counts, for its people too', async () => {
-  const list = [
-    departmentTreeField('部门', 'department', ungranted),
-    staffField('参加员工', 'staff', ungranted, { department: 'department', multiple: true }),
-  ];
+  const list = [departmentTreeField('部门', 'department'), staffField('参加员工', 'staff', { department: 'department', multiple: true })];
   enter(list);
   await press(/^部门/);
   for (const level of ['生产部', '一车间', '甲班']) await tap(level);
@@ -58,7 +54,7 @@ test('of a department in the tree its last level counts, for its people too', as
 });
 
 test('manufacturing chooses among its departments, without their teams', async () => {
-  enter([departmentTreeField('部门名称', 'department', ungranted, makingDepartments)]);
+  enter([departmentTreeField('部门名称', 'department', makingDepartments)]);
   await press(/^部门名称/);
   await tap('生产部');
   expect(await screen.findByText('一车间')).toBeTruthy();

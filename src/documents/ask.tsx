@@ -4,6 +4,8 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Alert } from '@/components/overlay/alert';
 import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import { PickerSheet } from '@/components/picker/PickerSheet';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
@@ -55,6 +57,11 @@ export const askFor = <Answer,>(question: Question<Answer>, take: (answer: Answe
       return false;
     }
   });
+
+/** A question whose rows look up their choices under this permission. */
+export const askedUnder =
+  <Answer,>(permission: PermissionRecord, question: Question<Answer>): Question<Answer> =>
+  (asked) => <SearchPermission value={permission}>{question(asked)}</SearchPermission>;
 
 type AnswerOf<Props> = Props extends Asked<infer Answer> ? Answer : never;
 

@@ -5,7 +5,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { permissionFor, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { ask, confirmation, type Question } from './ask';
+import { ask, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce } from './sendOnce';
@@ -48,7 +48,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
   if (!question) return submit();
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
-  return ask(prepared instanceof Promise ? await prepared : prepared, (answer) => submit(answer).catch(tell));
+  const ready = prepared instanceof Promise ? await prepared : prepared;
+  return ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit(answer).catch(tell));
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */

@@ -24,7 +24,7 @@ export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boo
       vodidiOrder.queryMerchandiseInfoUseQueryLike,
       ({ className, brandName }) => [className, brandName].filter(Boolean).join(' / '),
       isConsigned ? 'materialCode' : 'materialId',
-      () => withRel({ orderType }, perSearchRel),
+      { orderType },
     );
     return [
       { type: 'daterange', title: '下单时间', name: 'date', showTime: true },

@@ -6,28 +6,22 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 
 /** How most pickers here ask for pages. */
 export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
 
 /** The picker of customers. `id` is what the server knows one by. */
-export const customerPicker = (id: 'companyId' | 'relationId', rel: PermissionRecord): FieldSettings => ({
+export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings => ({
   ...paged,
   showSearchBar: true,
   placeholder: '请选择客户名称',
   searchName: 'condition',
-  list: choices(
-    vodidiSale.getCompanyInfoAll,
-    'companyName',
-    (company) => company[id] ?? '',
-    () => withRel({}, rel),
-  ),
+  list: choices(vodidiSale.getCompanyInfoAll, 'companyName', (company) => company[id] ?? ''),
 });
 
 /** The picker of companies that buy, by their short names. */
-export const buyerPicker = (rel: PermissionRecord): FieldSettings => ({
+export const buyerPicker = (): FieldSettings => ({
   placeholder: '请选择客户名称',
   searchName: 'companyName',
   currentPageName: 'pageIndex',
@@ -36,7 +30,7 @@ export const buyerPicker = (rel: PermissionRecord): FieldSettings => ({
     account.getChildCompanyPage,
     ({ shortname, companyName }) => shortname || companyName,
     ({ companyId }) => String(companyId ?? ''),
-    () => withRel({ accountType: 'sale_customer' }, rel),
+    { accountType: 'sale_customer' },
   ),
 });
 
@@ -44,22 +38,17 @@ const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };
 
 /** The products that can be asked for. */
 export const offeredProducts = (
-  rel: PermissionRecord,
   classId?: OfferedQuery['classId'],
   idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
-): ChoiceLoader => choices(product.getDealListTwo, getFullProductName, idOf, () => withRel({ ...offered, classId }, rel));
+): ChoiceLoader => choices(product.getDealListTwo, getFullProductName, idOf, { ...offered, classId });
 
 /** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
-export const productPicker = (
-  rel: PermissionRecord,
-  classId?: OfferedQuery['classId'],
-  idOf?: (product: SampleProduct) => unknown,
-): FieldSettings => ({
+export const productPicker = (classId?: OfferedQuery['classId'], idOf?: (product: SampleProduct) => unknown): FieldSettings => ({
   ...paged,
   showSearchBar: true,
   placeholder: '请选择商品信息',
   searchName: 'queryParam',
-  list: offeredProducts(rel, classId, idOf),
+  list: offeredProducts(classId, idOf),
 });
 
 interface SearchedProducts {

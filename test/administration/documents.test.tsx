@@ -3,7 +3,6 @@ import type { NumberingRule } from '@/api/records/administration/codeRules';
 import type { OtherContractEntry } from '@/api/records/administration/contracts';
 import type { ManagedDocument } from '@/api/records/administration/documents';
 import { numberMessage } from '@/components/form/entries';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { contractEntry, contractForm, type OtherContractForm } from '@/screens/vodidi/administration/contracts/contractEntry';
 import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
@@ -85,9 +84,7 @@ test.each([
   ['12345678.90', '最多10位整数（保留2位小数）'],
   ['12.345', '最多10位整数（保留2位小数）'],
 ])('a contract over %s: %s', (value, fault) =>
-  expect(
-    numberMessage(contractRows({ contractCode: {}, versionNumber: {} }, false, {} as PermissionRecord), { contractMoney: { value } }),
-  ).toBe(fault),
+  expect(numberMessage(contractRows({ contractCode: {}, versionNumber: {} }, false), { contractMoney: { value } })).toBe(fault),
 );
 
 test('the company’s own currency has another name at the server, there and back', () => {

@@ -1,6 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { numberMessage } from '@/components/form/entries';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
 import { costEntry, type EnteredCost, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
 import {
@@ -128,9 +127,7 @@ describe('what a carrier charges', () => {
   });
 
   test.each(['0', '0.00', '1.234', '123456789012'])('is refused as "%s"', (money) => {
-    expect(numberMessage(freightFields({} as PermissionRecord), { money: { value: money } })).toBe(
-      '运费请输入数字（大于0，可保留2位小数）',
-    );
+    expect(numberMessage(freightFields(), { money: { value: money } })).toBe('运费请输入数字（大于0，可保留2位小数）');
   });
 });
 

@@ -2,7 +2,6 @@ import { numberMessage, textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Land, LandFee } from '@/api/records/administration/land';
 import type { Upkeep } from '@/api/records/administration/upkeep';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { math } from '@/core/unit/money';
@@ -162,7 +161,7 @@ test('of a building with a blank in its name the whole name is sent', () => {
 });
 
 test.each(['12.345', '012', '', '123456789.12'])('a budget of "%s" is refused', (budget) => {
-  expect(numberMessage(upkeepRows('INSIDE', {} as PermissionRecord), { budget: textChoice(budget) })).toBe('非法金额，保留两位小数');
+  expect(numberMessage(upkeepRows('INSIDE'), { budget: textChoice(budget) })).toBe('非法金额，保留两位小数');
 });
 
 test('one to three people are sent', () => {

@@ -88,9 +88,9 @@ test('only an order with a certified invoice has numbers to choose from', async 
 test.each([sold, bought])('a partner, its orders and what they have brought: $orderType', async (side) => {
   const { partnerId, orderNo } = deliveries().find(({ orderType }) => orderType === side.orderType)!;
   const first = async (list: unknown, params = {}) => (await (list as (asked: object) => Promise<{ itemList: object[] }>)(params)).itemList;
-  expect(await first(partnerField(side, 'partner', ungranted).attr?.list)).toContainEqual(expect.objectContaining({ value: partnerId }));
-  const orders = await first(orderField(side, 'order', 'partner', ungranted).attr?.list, { [side.partner]: partnerId });
+  expect(await first(partnerField(side, 'partner').attr?.list)).toContainEqual(expect.objectContaining({ value: partnerId }));
+  const orders = await first(orderField(side, 'order', 'partner').attr?.list, { [side.partner]: partnerId });
   expect(orders).toContainEqual(expect.objectContaining({ value: orderNo }));
   const query = { orderType: side.orderType, [side.partner]: partnerId, orderNo };
-  expect((await first(deliveredProducts(() => query, ungranted))).length).toBeGreaterThan(0);
+  expect((await first(deliveredProducts(() => query))).length).toBeGreaterThan(0);
 });

@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { answered } from '@/api/endpoint';
 import { numberMessage } from '@/components/form/entries';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { Operation } from '@/documents/operation';
 import { noDetail, tab } from '@/documents/kind';
@@ -96,7 +95,7 @@ describe('an expense', () => {
     ['1', '0', '金额请输入最多保留四位小数的正数'],
     ['2', '10.5', undefined],
   ])('of %s invoices over %s: %s', (number, price, expected) => {
-    expect(numberMessage(expenseFields({} as PermissionRecord), { number: entry(number), price: entry(price) })).toBe(expected);
+    expect(numberMessage(expenseFields(), { number: entry(number), price: entry(price) })).toBe(expected);
   });
 
   it.each([

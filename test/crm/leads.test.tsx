@@ -63,7 +63,7 @@ describe('entering a lead', () => {
     ['a company that a customer brought', { customerType: company, source: { value: 'CUSTOMER_INTRODUCTION' } }, []],
     ['a person from a fair', { customerType: person, source: { value: 'EXHIBITION' } }, ['creditCode', 'recommendPerson']],
   ])('%s: what else can be entered', (_what, held, locked) => {
-    const rows = leadFields(held, { check: false, rel: '' });
+    const rows = leadFields(held);
     expect(rows.filter(({ disabled }) => disabled).map(({ name }) => name)).toEqual(locked);
   });
 });

@@ -3,7 +3,6 @@ import { act, screen } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import type { Portrait } from '@/api/records/crm/behaviour';
 import type { GeographicMarket } from '@/api/records/crm/markets';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { mapWebService } from '@/core/services/mapWebService';
 import { detailOf, listOf } from '@/documents/screens';
 import { advertisingExpenses, expenseRows } from '@/screens/crm/market/advertising/advertisingExpenses';
@@ -137,7 +136,7 @@ describe('what advertising costs', () => {
     [{ money: '100', twoPayTime: 'a' }, '第二次付款金额不能为空'],
   ])('%j: %s', (values, expected) => {
     const entries = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, textChoice(value)]));
-    expect(numberMessage(expenseRows({} as PermissionRecord), entries) ?? outcome(() => expenseOf(entries) && 'kept')).toBe(expected);
+    expect(numberMessage(expenseRows(), entries) ?? outcome(() => expenseOf(entries) && 'kept')).toBe(expected);
   });
 
   it('can be changed although the server holds a payment of 0', () => {

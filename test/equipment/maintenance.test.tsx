@@ -1,7 +1,6 @@
 import { numberMessage, textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { Repair, Upkeep } from '@/api/records/equipment/maintenance';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { moneyField, shortListField } from '@/screens/vodidi/equipment/maintenance/devices';
@@ -42,7 +41,7 @@ test.each<[Parameters<typeof numberFact>[1], Repair, string, string | undefined]
 test('a repair by others needs a budget that is an amount', () => {
   const body = (budget: string) => repairBody('OUT_REPAIR', { budget: textChoice(budget) }, 7).repair.budgetAmount;
   expect(['12', '12.3', '0.5', '12.30'].map(body)).toEqual(['12', '12.3', '0.5', '12.30']);
-  const rows = repairFields('OUT_REPAIR', {} as PermissionRecord);
+  const rows = repairFields('OUT_REPAIR');
   for (const budget of ['0', '0.00', '12.345', '12元'])
     expect(numberMessage(rows, { budget: textChoice(budget) })).toBe('预算请输入最多保留两位小数的正数');
 });

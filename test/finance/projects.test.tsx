@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ImplementWay, ProjectState, ProjectType } from '@/api/records/finance/constructionProjects';
 import { numberMessage } from '@/components/form/entries';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { assetFields } from '@/screens/vodidi/finance/projects/AcceptanceDialog';
@@ -184,7 +183,7 @@ test.each([
   ['5', '0', '使用年限为非零正整数'],
   ['5', '1.5', '使用年限为非零正整数'],
 ])('a residual rate of %s%% after %s months is refused', (rate, months, fault) =>
-  expect(numberMessage(assetFields({} as PermissionRecord), { salvageRate: { value: rate }, useYear: { value: months } })).toBe(fault),
+  expect(numberMessage(assetFields(), { salvageRate: { value: rate }, useYear: { value: months } })).toBe(fault),
 );
 
 test('only the parts that others have built are paid for', () => {

@@ -120,7 +120,7 @@ test('what goods come to is only said of those that are there', () => {
 test('companies are looked for among those of the group, and every page is named in both ways', async () => {
   const selectCompanyName = jest.fn(groupManagement.groupGm.selectCompanyName);
   connectStandIn([{ groupGm: { selectCompanyName } }]);
-  const found = await memberCompanies({ check: true, rel: '7,1' })({ currentPage: 2, childrenCompanyName: '筑和' });
+  const found = await memberCompanies()({ currentPage: 2, childrenCompanyName: '筑和' });
   expect(found).toMatchObject({ currentPage: 2, totalNum: 4 });
   expect(selectCompanyName.mock.calls[0]![0]).toMatchObject({
     approvalStatus: 'EFFECTIVE',

@@ -2,7 +2,6 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import type { Promotion } from '@/api/records/marketing/stores';
 import type { RouteParams } from '@/components/page/pageProps';
-import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { promotions } from '@/screens/vodidi/marketing/stores/promotions';
 import { isOpen, reductions, tiersOf } from '@/screens/vodidi/marketing/stores/promotionEntry';
@@ -55,7 +54,7 @@ test('a store sells from no warehouse that is closed to it, whatever is searched
   ];
   const answer = async () => warehouses;
   connectApi({ get: answer, post: answer } as unknown as Parameters<typeof connectApi>[0]);
-  const page = await getWarehouseList(ungranted)({ warehouse: 'a' });
+  const page = await getWarehouseList()({ warehouse: 'a' });
   expect(page).toMatchObject({ totalPage: 1, totalNumber: 1, itemList: [{ label: 'A1仓', value: '1' }] });
 });
 

@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { SortedOrder } from '@/api/records/mom/lineSorting';
 import { Toast } from '@/core/overlay/Toast';
-import { ungranted } from '@/components/page/permissions';
 import { changeoverTime } from '@/screens/mom/operations/changeover/changeoverTime';
 import { MomProductionChangeover } from '@/screens/mom/operations/changeover/changeoverScreens';
 import { dispatchFields, type DispatchForm } from '@/screens/mom/operations/shifts/dispatchForm';
@@ -66,7 +65,7 @@ test.each<[row: keyof DispatchForm, held: Partial<DispatchForm>, refusal: string
   ['team', { product: { prodLineSchedulingId: '1' } }, '请先选择调度至生产线名称'],
   ['team', { product: { prodLineSchedulingId: '1' }, target: chosen }, undefined],
 ])('%s of a dispatch that holds %j: %s', (row, held, refusal) => {
-  const field = dispatchFields(held, ungranted).find(({ name }) => name === row);
+  const field = dispatchFields(held).find(({ name }) => name === row);
   expect(field?.attr?.refusal?.()).toBe(refusal);
 });
 

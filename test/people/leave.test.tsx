@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { numberMessage } from '@/components/form/entries';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import type { StaffInfo } from '@/core/store/records';
@@ -102,7 +101,7 @@ test('a leave that ends before it begins is refused, and what was entered stays'
 });
 
 describe('what overtime is paid with', () => {
-  const standard = standardRows({} as PermissionRecord);
+  const standard = standardRows();
   test.each(['0', '12.5', '300'])('%s yuan an hour', (value) => expect(numberMessage(standard, { money: { value } })).toBeUndefined());
   test.each(['012', '12.345', '-1', '1e3'])('never %s', (value) =>
     expect(numberMessage(standard, { money: { value } })).toBe('请输入数字（可保留两位小数)'),

@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import type { Choice } from '@/components/form/formField';
-import { ungranted } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { Toast } from '@/core/overlay/Toast';
 import { appliedNames } from '@/screens/vodidi/saleProjects/project/applicationLookups';
@@ -252,7 +251,7 @@ describe('on the screens', () => {
     );
     const query = { projectManageType: 'PRODUCT_PROJECT', workflowFlag: 'TO_BE_PROJECT' } as const;
     applications.push({ ...named[0]!, payBatch: 2 });
-    const { itemList } = (await appliedNames(query, ungranted)({})) as { itemList: Choice[] };
+    const { itemList } = (await appliedNames(query)({})) as { itemList: Choice[] };
     expect(itemList.map(({ value }) => value)).toEqual(named.map(({ projectName }) => projectName));
     applications.pop();
   });

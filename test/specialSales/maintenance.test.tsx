@@ -3,7 +3,6 @@ import React from 'react';
 import type { ServiceItem, SubProject } from '@/api/records/specialSales/maintenance';
 import { numberMessage } from '@/components/form/entries';
 import type { PageProps } from '@/components/page/pageProps';
-import { type PermissionRecord } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { itemFields } from '@/screens/vodidi/specialSales/maintenance/itemFields';
@@ -31,7 +30,7 @@ test('a project is there once', () =>
   expect(() => addItem([], { project: { value: '更换轴承' }, price: { value: '5' } }, items)).toThrow('请勿添加重复数据'));
 
 test.each(['5.555', '-5'])('a project costs no %s', (value) =>
-  expect(numberMessage(itemFields({} as PermissionRecord), { price: { value } })).toBe('价格格式不正确,请保留2位小数'),
+  expect(numberMessage(itemFields(), { price: { value } })).toBe('价格格式不正确,请保留2位小数'),
 );
 
 test('a changed order keeps its tax rate and its prices', () => {

@@ -135,7 +135,7 @@ test('another counter-offer begins with what was proposed last', async () => {
     inquiryAndOfferItemDTOList: [{ inquiryAndOfferItemId: 1, price: 5 }],
     counterofferDTOList: [counter('07', '4.5'), counter('09', '4.62')],
   };
-  const terms = await latestTerms(inquiry, { check: false, rel: '' });
+  const terms = await latestTerms(inquiry);
   expect(counterOfferEntry(inquiry, terms, offeredLines(inquiry))).toMatchObject({
     paymentType: '分期付款',
     arrSale,

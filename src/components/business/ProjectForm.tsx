@@ -9,7 +9,6 @@ import { textOf } from '../form/entries';
 import type { Choice, Chosen, FormField } from '../form/formField';
 import type { GivenValues } from '../form/KtDialogPageList';
 import { LinesTable } from '../form/LinesTable';
-import type { PermissionRecord } from '../page/permissions';
 import { role } from '../theme';
 import { departmentField, staffChoice, staffField } from './staffFields';
 
@@ -32,10 +31,10 @@ interface Names {
   maxLen?: number;
 }
 
-export const basicFields = ({ department, staff, maxLen }: Names, rel: PermissionRecord): FormField<BasicValues>[] => [
+export const basicFields = ({ department, staff, maxLen }: Names): FormField<BasicValues>[] => [
   { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-  departmentField(department, 'departmentName', rel),
-  staffField(staff, 'staffName', rel, { department: 'departmentName' }),
+  departmentField(department, 'departmentName'),
+  staffField(staff, 'staffName', { department: 'departmentName' }),
   { type: 'city', title: '项目地址', name: 'address', required: true },
   { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen } },
 ];

@@ -6,6 +6,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import type { Choice, ChoiceLoader, FieldSettings } from '../form/formField';
 import { type PageAnswer, readPage } from '../list/readPage';
+import { ungranted } from '../page/permissions';
 
 interface LinkedBill {
   type: string;
@@ -63,7 +64,15 @@ function linkedBill<Query extends object, No extends string>(source: Source<Quer
   return {
     type,
     label,
-    settings: { list: choices, currentPageName, searchName, showSearchBar: Boolean(searchName), multiple, format: numbersOnly },
+    settings: {
+      list: choices,
+      currentPageName,
+      searchName,
+      showSearchBar: Boolean(searchName),
+      multiple,
+      format: numbersOnly,
+      permission: ungranted,
+    },
   };
 }
 

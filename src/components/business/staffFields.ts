@@ -5,25 +5,23 @@ import { staffLabel } from '@/vocabulary/staff';
 import type { FieldSettings } from '../form/formField';
 import { choiceField, choices, type Named } from '../form/lookup';
 import { type PageAnswer, readPage } from '../list/readPage';
-import { type PermissionRecord, withRel } from '../page/permissions';
 
 /*
  * Rows in which a department of the company and its people are chosen. They have to be filled in, except in a search.
- * `rel` is the page's permission to search. `from` is the look-up, where a screen has one of its own.
+ * `from` is the look-up, where a screen has one of its own.
  */
 
 /** A department from a list. */
 export const departmentField = <Name extends string>(
   title: string,
   name: Name,
-  rel: PermissionRecord,
   from: Call<PageAnswer<Department>> = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, {}),
 ): Named<Name> => ({
   ...choiceField(
     title,
     name,
     'departmentName',
-    choices(from.method as Endpoint<object, Page<Department>>, 'departmentName', 'departmentId', () => withRel(from.body, rel)),
+    choices(from.method as Endpoint<object, Page<Department>>, 'departmentName', 'departmentId', from.body),
   ),
   required: true,
 });
@@ -32,14 +30,13 @@ export const departmentField = <Name extends string>(
 export const departmentTreeField = <Name extends string>(
   title: string,
   name: Name,
-  rel: PermissionRecord,
   from: Call<PageAnswer<DepartmentNode>> = call(vodidiHuman.selectDepartmentListTreeByOrganizationStructure, {}),
 ): Named<Name> => ({
   type: 'cascader',
   title,
   name,
   required: true,
-  attr: { changeOnSelect: true, data: async () => readPage(await from.method(withRel(from.body, rel))).rows },
+  attr: { changeOnSelect: true, data: async ({ rel }) => readPage(await from.method({ ...from.body, rel })).rows },
 });
 
 /** The departments that make things, without their teams: what `departmentTreeField` offers in manufacturing. */
@@ -65,19 +62,13 @@ interface StaffSettings extends FieldSettings {
 export const staffField = <Name extends string>(
   title: string,
   name: Name,
-  rel: PermissionRecord,
   { department, from = call(vodidiHuman.getAllStaffByDepartmentId, {}), ...settings }: StaffSettings = {},
 ): Named<Name> => ({
   ...choiceField(
     title,
     name,
     'staffName',
-    choices(
-      from.method as Endpoint<object, Page<Person>>,
-      staffLabel,
-      ({ staffId }) => staffId && String(staffId),
-      () => withRel(from.body, rel),
-    ),
+    choices(from.method as Endpoint<object, Page<Person>>, staffLabel, ({ staffId }) => staffId && String(staffId), from.body),
     settings,
   ),
   required: true,

@@ -4,6 +4,8 @@ import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
+import { type PermissionRecord, withRel } from '../page/permissions';
+import { SearchPermission } from '../page/SearchPermission';
 import {
   fromValue,
   isFilled,
@@ -68,6 +70,7 @@ function FormLine({ entryOf, onText, onAnswer, ...row }: LineProps): React.React
  * drawing. Setting values from code reports no change.
  */
 export class KtDialogPageList<Values extends object = FormValues> extends React.Component<FormListProps<Values>, { itemValue: Values }> {
+  static override contextType = SearchPermission;
   protected values = this.entriesOf(this.props.itemValue ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
@@ -112,7 +115,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     for (const field of this.props.list) {
       const entry = this.entryOf(field);
       const codes = unnamedPath(field, entry);
-      const load = treeLoader(this.withinChoice(field));
+      const load = treeLoader(this.asked(field));
       if (!codes || !load || this.askedNames.has(entry as Choice)) continue;
       this.askedNames.add(entry as Choice);
       const name = (tree: Choice[]): void => {
@@ -150,8 +153,15 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
       this.destroySiblings();
       this.onSelectConfirm(field, result);
     };
-    const offered = this.withinChoice(field);
-    this.siblings = Layer.show(() => open({ field: offered, entry: this.entryOf(field), answer, close: this.destroySiblings }));
+    const picker = { field: this.asked(field), entry: this.entryOf(field), answer, close: this.destroySiblings };
+    this.siblings = Layer.show(() => <SearchPermission value={this.context as PermissionRecord}>{open(picker)}</SearchPermission>);
+  }
+
+  /** The row with all that its look-up is asked with. */
+  private asked(field: FormField): FormField {
+    const row = this.withinChoice(field);
+    const { params = {}, permission = this.context as PermissionRecord } = settingsOf(row);
+    return { ...row, attr: { ...row.attr, params: withRel(params, permission) } };
   }
 
   /** The row as the choices on which it depends leave it. */

@@ -3,6 +3,7 @@ import type { KeyboardTypeOptions } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import type { NumberRule } from '@/vocabulary/quantities';
 import type { PageAnswer } from '../list/readPage';
+import type { PermissionRecord } from '../page/permissions';
 
 export type FieldType =
   | 'input'
@@ -51,7 +52,7 @@ export type UploadEntry = string | { filename?: string; size?: number; url?: unk
 /** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
 export type FormValues = Record<string, Choice | undefined>;
 
-export type ChoiceLoader = (params: Params) => Promise<PageAnswer<any>>;
+export type ChoiceLoader = (params: Record<string, any>) => Promise<PageAnswer<any>>;
 
 /** Settings of a `select` row's picker. */
 export interface SelectSettings {
@@ -86,6 +87,8 @@ export interface ControlProps<Entry = any> {
 }
 
 export interface FieldSettings extends SelectSettings {
+  /** Under which permission its look-up asks, where that is not the page's to search. `ungranted`: under none. */
+  permission?: PermissionRecord;
   placeholder?: string;
   disabled?: boolean;
   /** Why its picker cannot open yet: what has to be chosen before. */
@@ -96,7 +99,7 @@ export interface FieldSettings extends SelectSettings {
   format?: string | ((choices: any) => string);
   minDate?: string | Date;
   /** Tree of a `cascader`, or what loads it with the row's `params`. */
-  data?: Choice[] | ((params: Params) => Promise<Choice[]>);
+  data?: Choice[] | ((params: Record<string, any>) => Promise<Choice[]>);
   changeOnSelect?: boolean;
   maxLen?: number;
   numberOfLines?: number;

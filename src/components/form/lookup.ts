@@ -1,5 +1,6 @@
 import type { Endpoint, Page, Params } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
+import { type PermissionRecord, withRel } from '../page/permissions';
 import type { Choice, ChoiceLoader, FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
@@ -12,16 +13,21 @@ type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
 const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
   typeof source === 'function' ? source(row) : (row[source] as unknown as Value);
 
+/** What a look-up is asked with, besides what its row adds: page, typed text, permission. */
+type Asked<Body> = Partial<Body> & { rel?: string };
+
 /** The rows of a look-up as a picker's choices. `more` is added to every request. */
 export const choices =
   <Body extends object, Answer>(
     load: Endpoint<Body, Answer>,
     label: Source<RowOf<Answer>, string | null | undefined>,
     value: Source<RowOf<Answer>, unknown>,
-    more: () => Partial<NoInfer<Body>> & { rel?: string } = () => ({}),
+    more: Asked<NoInfer<Body>> | (() => Asked<NoInfer<Body>>) = {},
   ): ChoiceLoader =>
   async (params) => {
-    const answer = (await load({ ...params, ...more() } as unknown as Body)) as PageAnswer<RowOf<Answer>>;
+    const answer = (await load({ ...params, ...(typeof more === 'function' ? more() : more) } as unknown as Body)) as PageAnswer<
+      RowOf<Answer>
+    >;
     const { rows, page, pages, total } = readPage(answer);
     return {
       // Some answers have gaps.
@@ -34,16 +40,26 @@ export const choices =
     };
   };
 
-export type Named<Name> = FormField & { name: Name };
-
 const firstPage: Params = { current: 1, size: 20 };
 
+/** What a row offers at first, for a form that sees whether there is a choice. */
+export const offeredFirst = async (list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}): Promise<any[]> =>
+  readPage(await list(withRel({ ...firstPage, ...asked }, permission))).rows;
+
+export type Named<Name> = FormField & { name: Name };
+
 /** A row in which one of many records is chosen. */
-export const select = <Name extends string>(title: string, name: Name, searchName: string, list: ChoiceLoader): Named<Name> => ({
+export const select = <Name extends string>(
+  title: string,
+  name: Name,
+  searchName: string,
+  list: ChoiceLoader,
+  more: FieldSettings = {},
+): Named<Name> => ({
   type: 'select',
   title,
   name,
-  attr: { placeholder: `请选择${title}`, searchName, currentPageName: 'current', params: firstPage, showSearchBar: true, list },
+  attr: { placeholder: `请选择${title}`, searchName, currentPageName: 'current', params: firstPage, showSearchBar: true, list, ...more },
 });
 
 /** The same, where the look-up counts its pages by `currentPage`. `searchName` is what it calls the typed text. */

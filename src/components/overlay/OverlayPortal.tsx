@@ -3,6 +3,8 @@ import { undrawable } from '@/core/overlay/Layer';
 import { catchSecondTap, mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { closeKeyboard } from '@/platform/keyboard';
+import type { PermissionRecord } from '../page/permissions';
+import { SearchPermission } from '../page/SearchPermission';
 
 interface Props extends React.PropsWithChildren {
   /** The children cannot be drawn. */
@@ -11,12 +13,18 @@ interface Props extends React.PropsWithChildren {
 
 /** Draws its children above the whole application, wherever it stands itself. What opens last lies on top. */
 export class OverlayPortal extends React.Component<Props> {
+  static override contextType = SearchPermission;
   private overlay?: OverlayHandle;
 
   override componentDidMount(): void {
     closeKeyboard();
-    this.overlay = mountOverlay(this.props.children, undefined, this.fail);
+    this.overlay = mountOverlay(this.draw(), undefined, this.fail);
     catchSecondTap();
+  }
+
+  /** What is drawn elsewhere still belongs to the page that it was opened on. */
+  private draw(): React.ReactNode {
+    return <SearchPermission value={this.context as PermissionRecord}>{this.props.children}</SearchPermission>;
   }
 
   private fail = (): void => {
@@ -25,7 +33,7 @@ export class OverlayPortal extends React.Component<Props> {
   };
 
   override componentDidUpdate(): void {
-    this.overlay?.update(this.props.children);
+    this.overlay?.update(this.draw());
   }
 
   override componentWillUnmount(): void {

@@ -7,6 +7,7 @@ import { KtSearchDialog } from '../form/KtSearchDialog';
 import { allowSwipe } from './beforeLeaving';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
 import { pagePermissions } from './permissions';
+import { SearchPermission } from './SearchPermission';
 import { role } from '../theme';
 
 /**
@@ -96,10 +97,12 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
 
   override render(): React.ReactNode {
     return (
-      <View style={styles.page}>
-        {this.renderContent()}
-        {this.renderSearchDialog()}
-      </View>
+      <SearchPermission value={this.perSearchRel}>
+        <View style={styles.page}>
+          {this.renderContent()}
+          {this.renderSearchDialog()}
+        </View>
+      </SearchPermission>
     );
   }
 }

@@ -6,7 +6,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type BodyProps, type Kind, noDetail, type Tab, tab } from '../kind';
@@ -20,12 +19,12 @@ export const readingRoute = 'VodidiDailyDocWorkbenchDetail';
 const names: Record<Material, string> = { FILE: '文档名称', VIDEO: '视频名称' };
 
 /** One of the user's own files. */
-const nameField = (material: Material, rel: PermissionRecord): FormField =>
+const nameField = (material: Material): FormField =>
   choiceField(
     names[material],
     'fileName',
     'selectData',
-    choices(vodidiControl.appGetFiles, 'fileName', 'fileName', () => withRel({ materialType: material }, rel)),
+    choices(vodidiControl.appGetFiles, 'fileName', 'fileName', { materialType: material }),
     { placeholder: '请选择' },
   );
 
@@ -44,7 +43,7 @@ export const ownFiles = (title: string, materialType: Material): Tab<WorkFile> =
     title,
     value: 'MY_FILE',
     list: call(vodidiControl.listWorkbenchesFilePage, { documentType: 'MY_FILE', materialType }),
-    search: ({ permissions }) => [nameField(materialType, permissions.perSearchRel), periodField],
+    search: () => [nameField(materialType), periodField],
     add: addFile(materialType),
     operations: [...shareFile, ...editFile(materialType), removeFile],
   });

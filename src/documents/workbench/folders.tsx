@@ -6,13 +6,13 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import type { PageProps } from '@/components/page/pageProps';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { withRel } from '@/components/page/permissions';
 import { Select } from '@/components/picker/Select';
 import { pictures } from '@/components/pictures';
 import { listOf } from '@/documents/screens';
 import { form, type Question } from '../ask';
 import { type CardProps, type Kind, noDetail, operationsOf, type Tab, tab } from '../kind';
-import { operation } from '../operation';
+import { operation, type Page } from '../operation';
 import { buttonsOf } from '../run';
 import { adding, deleting } from '../usual';
 import { addFile, editFile, own, removeOf } from './fileOperations';
@@ -98,16 +98,18 @@ type Opened = WorkFolder & { material: Material };
 
 /** Asks for one of the user's files that is not in the folder yet. */
 const candidate =
-  ({ folderId, material }: Opened, rel: PermissionRecord): Question<Choice> =>
+  ({ folderId, material }: Opened, { permissions }: Page): Question<Choice> =>
   ({ onSubmit, close }) => (
     <Select
       title={material === 'VIDEO' ? '添加视频' : '添加文档'}
-      list={choices(vodidiControl.listWorkbenchesFilePage, 'fileName', 'fileId', () =>
-        withRel({ documentType: 'MY_FILE' as const, materialType: material, folderId }, rel),
-      )}
+      list={choices(vodidiControl.listWorkbenchesFilePage, 'fileName', 'fileId', {
+        documentType: 'MY_FILE' as const,
+        materialType: material,
+        folderId,
+      })}
       currentPageName="current"
       searchName="fileName"
-      params={{ size: 20 }}
+      params={withRel({ size: 20 }, permissions.perSearchRel)}
       onPress={onSubmit}
       onClose={close}
     />
@@ -119,7 +121,7 @@ const filesIn = (folder: Opened): Tab<WorkFile> => ({
   list: call(vodidiControl.listFolderSubordinateByFolderId, { folderId: folder.folderId, materialType: folder.material }),
   add: adding({
     ...own,
-    ask: ({ permissions }) => candidate(folder, permissions.perSearchRel),
+    ask: (page) => candidate(folder, page),
     send: ({ value: fileId }) => call(vodidiControl.saveFolderSubordinate, { folderId: folder.folderId, fileId }),
     wait: '正在加载中...',
     done: '添加成功',

@@ -2,10 +2,9 @@ import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 /** Where a customer's money goes. */
-export const accountField = (rel: PermissionRecord): FormField<{ account?: Chosen<CashAccount> }> => ({
+export const accountField = (): FormField<{ account?: Chosen<CashAccount> }> => ({
   type: 'select',
   title: '账号名称',
   name: 'account',
@@ -15,6 +14,6 @@ export const accountField = (rel: PermissionRecord): FormField<{ account?: Chose
     searchName: 'accountName',
     currentPageName: 'currentPage',
     params: { currentPage: 1, pageSize: 20 },
-    list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
+    list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId'),
   },
 });

@@ -3,7 +3,6 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { ChoiceRow } from '../outbound/ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
 import {
@@ -23,7 +22,6 @@ interface Props {
   role: Role;
   /** What the company calls the position. */
   title: string;
-  rel: PermissionRecord;
   helpers: Helper[];
   fullText?: FullText;
   onChange: (helpers: Helper[]) => void;
@@ -34,7 +32,7 @@ interface StaffValues {
 }
 
 /** Who of one position helps. */
-function StaffDialog({ role, title, rel, helpers, fullText, onChange, close }: Props & { close: () => void }): React.ReactNode {
+function StaffDialog({ role, title, helpers, fullText, onChange, close }: Props & { close: () => void }): React.ReactNode {
   const form = React.useRef<LinesForm<Helper, StaffValues>>(null);
 
   const add = ({ staffName = {} }: StaffValues, working: Helper[], take: (changed: Helper[]) => void): void => {
@@ -56,7 +54,7 @@ function StaffDialog({ role, title, rel, helpers, fullText, onChange, close }: P
     <KtDialog title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
       <LinesForm<Helper, StaffValues>
         ref={form}
-        fields={[workerField(title, role, rel)]}
+        fields={[workerField(title, role)]}
         selected={helpers}
         add={add}
         renderLines={(working, remove) => working.length > 0 && <KtTable columns={columns(remove)} data={working} />}
@@ -79,7 +77,6 @@ function StaffRow(props: Props): React.ReactNode {
 interface RowsProps<Person extends Helper> {
   /** What the company calls the positions, by the system's names. */
   names?: PositionNames;
-  rel: PermissionRecord;
   helpers: Record<Role, Person[]>;
   /** Where one too many is refused in other words. */
   fullText?: FullText;
@@ -87,13 +84,12 @@ interface RowsProps<Person extends Helper> {
 }
 
 /** A row for each position. */
-export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, fullText, onChange }: RowsProps<Person>): React.ReactNode =>
+export const StaffRows = <Person extends Helper>({ names = {}, helpers, fullText, onChange }: RowsProps<Person>): React.ReactNode =>
   roleNames.map((role) => (
     <StaffRow
       key={role}
       role={role}
       title={positionOf(role, names)}
-      rel={rel}
       helpers={helpers[role]}
       fullText={fullText}
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}

@@ -30,8 +30,8 @@ export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promis
   dispatchApi.getDispatchList(withRel(plan, rel));
 
 /** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
-export function workerField(title: string, role: Role | undefined, rel: PermissionRecord): FormField<{ staffName?: unknown }> {
-  const query = () => withRel({ positionName: role && roles[role].position }, rel);
+export function workerField(title: string, role: Role | undefined): FormField<{ staffName?: unknown }> {
+  const query = () => ({ positionName: role && roles[role].position });
   const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, staffLabel, 'staffId', query);
   const field = select(title, 'staffName', 'staffName', role ? load : async () => []);
   return Object.assign(field, { required: true });

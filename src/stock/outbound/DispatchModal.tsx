@@ -5,7 +5,6 @@ import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -13,7 +12,6 @@ import { LinesForm } from '@/components/form/LinesForm';
 interface Props extends Asked<Job[]> {
   /** What the company calls the positions, by the system's names. */
   names?: PositionNames;
-  rel: PermissionRecord;
   /** Those who were sent to the plan already. */
   sent?: DispatchRecord[];
 }
@@ -40,7 +38,7 @@ export class DispatchModal extends React.Component<Props> {
     const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
-      workerField('姓名', type?.value, this.props.rel),
+      workerField('姓名', type?.value),
     ];
   };
 

@@ -148,13 +148,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     const isAdded = goods.some(({ selected }) => selected?.length);
     return (
       <>
-        <StaffRows
-          names={positionMap}
-          rel={this.props.rel}
-          helpers={staff}
-          fullText={this.fullText}
-          onChange={(changed) => this.setState({ staff: changed })}
-        />
+        <StaffRows names={positionMap} helpers={staff} fullText={this.fullText} onChange={(changed) => this.setState({ staff: changed })} />
         <ChoiceRow
           title={this.goodsTitle}
           required

@@ -94,9 +94,10 @@ export function DistributionDialog(props: Props): React.ReactNode {
   ];
 
   const sellers = withoutForbidden(
-    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
-      withRel({ productId: product.productId, accessVerifyFlag: true }, rel),
-    ),
+    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
+      productId: product.productId,
+      accessVerifyFlag: true,
+    })),
   );
 
   const fields = ({ head: { childrenCompany }, lines, begun }: BegunLine): FormField<SupplierValues>[] => [

@@ -8,7 +8,6 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { SearchNames } from '@/components/list/searchParams';
-import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
@@ -46,8 +45,8 @@ type Lookup<Row> = Endpoint<any, RowPage<Row>>;
 /** By company, product and period. `asked` is what all requests of the list say. */
 const searchIn =
   (companies: Lookup<MemberCompany>, products: Lookup<Pick<PlanLine, 'productId' | 'productName'>>, asked: object = {}) =>
-  ({ permissions: { perSearchRel } }: Page) => {
-    const more = () => withRel(asked, perSearchRel);
+  () => {
+    const more = () => asked;
     return [
       select('成员单位名称', 'customer', 'childrenCompanyName', choices(companies, 'childrenCompanyName', 'childrenCompanyId', more)),
       select('货品信息', 'product', 'productSelectName', choices(products, 'productName', 'productId', more)),

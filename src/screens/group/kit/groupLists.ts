@@ -3,8 +3,6 @@ import { groupGm } from '@/api/groupGm';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import type { Page } from '@/documents/operation';
 
 /** The tabs of what the head office decides on. */
 export const groupStates: readonly [title: string, status: GroupState][] = [
@@ -17,16 +15,16 @@ export const groupStates: readonly [title: string, status: GroupState][] = [
 export const numberName = (status?: GroupState): string => (status === 'EFFECTIVE' ? '批准单号' : '申请单号');
 
 /** The companies that belong to the group by now. Whichever name the server counts pages by, it finds the page under it. */
-export const memberCompanies =
-  (rel: PermissionRecord): ChoiceLoader =>
-  (params) =>
-    choices(groupGm.selectCompanyName, 'childrenCompanyName', 'childrenCompanyId', () =>
-      withRel({ approvalStatus: 'EFFECTIVE', current: Number(params['currentPage']) || 1, size: 20 } as const, rel),
-    )(params);
+export const memberCompanies = (): ChoiceLoader => (params) =>
+  choices(groupGm.selectCompanyName, 'childrenCompanyName', 'childrenCompanyId', {
+    approvalStatus: 'EFFECTIVE',
+    current: Number(params['currentPage']) || 1,
+    size: 20,
+  })(params);
 
 /** Narrows a list down to one company of the group, and to a period. */
-export const memberSearch = ({ permissions }: Page): FormField[] => [
-  choiceField('公司名称', 'customerName', 'childrenCompanyName', memberCompanies(permissions.perSearchRel), { placeholder: '请选择' }),
+export const memberSearch = (): FormField[] => [
+  choiceField('公司名称', 'customerName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择' }),
   periodField,
 ];
 

@@ -60,15 +60,10 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
   const headFields = ({ lines }: Entered<PurchaseHead, GroupPurchaseLine>): FormField<PurchaseHead>[] => {
     // Prices and taxes are those between these two.
     const shared = { required: true, disabled: lines.length > 0 };
-    const suppliers = choices(
-      productApi.getNoLinkSupplierForCentralized,
-      'companyName',
-      ({ companyId }) => String(companyId),
-      () => withRel({}, rel),
-    );
+    const suppliers = choices(productApi.getNoLinkSupplierForCentralized, 'companyName', ({ companyId }) => String(companyId));
     return [
       {
-        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(rel), { placeholder: '请选择成员单位' }),
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择成员单位' }),
         ...shared,
       },
       { ...choiceField('供应商名称', 'companyName', 'condition', suppliers, { placeholder: '请选择供应商名称' }), ...shared },

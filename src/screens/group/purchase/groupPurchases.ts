@@ -7,7 +7,6 @@ import type { ProductSupplier } from '@/api/records/ordering/trade';
 import type { Chosen } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -45,13 +44,8 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     title,
     value: status,
     list: call(groupGm.selectManagerPurchase, { status }),
-    search: ({ permissions }) => [
-      select(
-        '货品信息',
-        'product',
-        'productSelectName',
-        choices(groupGm.findProductPage, 'productName', 'productId', () => withRel({ status }, permissions.perSearchRel)),
-      ),
+    search: () => [
+      select('货品信息', 'product', 'productSelectName', choices(groupGm.findProductPage, 'productName', 'productId', { status })),
       periodField,
     ],
     searchNames: { product: 'productId' },

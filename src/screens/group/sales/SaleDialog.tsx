@@ -56,28 +56,18 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
   const fields = ({ lines, values }: PricedLines<PricedProduct, EnteredSale>): FormField<EnteredSale>[] => {
     const { childrenCompanyName: member, customer, payTerm, product } = values;
     const disabled = Boolean(sale) || lines.length > 0;
-    const customers = choices(
-      vodidiSale.getCompanyInfoAll,
-      'companyName',
-      ({ companyId }) => String(companyId),
-      () => withRel({}, rel),
-    );
+    const customers = choices(vodidiSale.getCompanyInfoAll, 'companyName', ({ companyId }) => String(companyId));
     const products: ChoiceLoader = (params) =>
-      productPage(
-        withRel(
-          {
-            ...params,
-            orderType: 'Sale',
-            purchaserId: customer?.value,
-            enterpriseId: member?.value,
-            connectionFlag: customer?.connectionFlag,
-          },
-          rel,
-        ),
-      );
+      productPage({
+        ...params,
+        orderType: 'Sale',
+        purchaserId: customer?.value,
+        enterpriseId: member?.value,
+        connectionFlag: customer?.connectionFlag,
+      });
     return [
       {
-        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(rel), { placeholder: '请选择成员单位' }),
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择成员单位' }),
         required: true,
         disabled,
       },

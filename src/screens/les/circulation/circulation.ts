@@ -4,11 +4,10 @@ import { lesWarehouse } from '@/api/lesWarehouse';
 import type { CirculationTask, ConsignState, TakeOver, TakeOverState } from '@/api/records/les/circulation';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { confirmation } from '@/documents/ask';
 import { asListed, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 
@@ -25,17 +24,15 @@ const taskDrawing = {
   facts: (task: CirculationTask): Fact[] => [['生产线', task.lineName], ...partFacts(task)],
 };
 
-const lineField = ({ permissions: { perSearchRel } }: Page) => {
-  const lines = choices(lesWarehouse.findCirculationPartsDeliveryPlanLine, 'lineName', 'lineId', () => withRel({}, perSearchRel));
+const lineField = () => {
+  const lines = choices(lesWarehouse.findCirculationPartsDeliveryPlanLine, 'lineName', 'lineId');
   return select('生产线', 'line', 'lineName', lines);
 };
 
 const taskSearch = {
-  search: (page: Page): FormField[] => {
-    const products = choices(lesWarehouse.findCirculationPartsDeliveryPlanProduct, 'productName', 'productId', () =>
-      withRel({}, page.permissions.perSearchRel),
-    );
-    return [lineField(page), select('流转件', 'product', 'productName', products)];
+  search: (): FormField[] => {
+    const products = choices(lesWarehouse.findCirculationPartsDeliveryPlanProduct, 'productName', 'productId');
+    return [lineField(), select('流转件', 'product', 'productName', products)];
   },
   searchNames: { line: 'lineId', product: 'circulationPartsProductId' },
 };
@@ -78,11 +75,9 @@ const received = (title: string, value: string, takeOverState: TakeOverState) =>
     value,
     list: call(lesTake.listTakeOverPage, { takeOverState }),
     detail: noDetail,
-    search: (page) => {
-      const names = choices(lesTake.listTakeOverDeliveryName, 'deliveryName', 'deliveryName', () =>
-        withRel({}, page.permissions.perSearchRel),
-      );
-      return [lineField(page), select('交付人', 'product', 'deliveryName', names)];
+    search: () => {
+      const names = choices(lesTake.listTakeOverDeliveryName, 'deliveryName', 'deliveryName');
+      return [lineField(), select('交付人', 'product', 'deliveryName', names)];
     },
     searchNames: { line: 'productionLineId', product: 'deliveryName' },
     owner: ({ productName, takeOverNo }) => headed(productName, '流转单号', takeOverNo),

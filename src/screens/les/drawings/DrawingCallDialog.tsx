@@ -4,7 +4,6 @@ import { lesWarehouse } from '@/api/lesWarehouse';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { lineField, lineTeamField } from '../../vodidi/production/kit/lineFields';
 import { ordinary } from '../kit/ordinary';
@@ -36,19 +35,15 @@ export function drawingCall({ line, team, process, drawings, ...haste }: Drawing
   };
 }
 
-interface Props extends Asked<DrawingCallEntry> {
-  /** The page's permission to search. */
-  rel: PermissionRecord;
-}
+interface Props extends Asked<DrawingCallEntry> {}
 
 /** Asks which drawings a line needs for one of its processes, and how soon. */
-export function DrawingCallDialog({ rel, onSubmit, close }: Props): React.ReactNode {
-  const ofPage = () => withRel({}, rel);
-  const processes = choices(lesWarehouse.findBlueprintProcess, 'processName', 'processId', ofPage);
-  const drawings = select('文件图纸', 'drawings', 'drawingName', choices(lesWarehouse.findBlueprintDrawing, 'drawingName', 'id', ofPage));
+export function DrawingCallDialog({ onSubmit, close }: Props): React.ReactNode {
+  const processes = choices(lesWarehouse.findBlueprintProcess, 'processName', 'processId');
+  const drawings = select('文件图纸', 'drawings', 'drawingName', choices(lesWarehouse.findBlueprintDrawing, 'drawingName', 'id'));
   const fields: FormField<DrawingCallEntry>[] = [
-    lineField('line', {}, rel),
-    { ...lineTeamField('team', 'line', rel), title: '生产班组' },
+    lineField('line', {}),
+    { ...lineTeamField('team', 'line'), title: '生产班组' },
     { ...select('工序', 'process', 'processName', processes), within: { row: 'line', as: 'lineId', isNeeded: true } },
     {
       ...drawings,

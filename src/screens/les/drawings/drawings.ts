@@ -4,11 +4,10 @@ import { lesWarehouse } from '@/api/lesWarehouse';
 import type { Drawing, DrawingPlan, DrawingQuery } from '@/api/records/les/drawings';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
@@ -66,11 +65,10 @@ const facts = (plan: DrawingPlan): Fact[] => [
   ['呼叫时间', unit.formatDate(plan.createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
-const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
-  const ofPage = () => withRel({}, perSearchRel);
-  const processes = choices(lesWarehouse.findBlueprintDeliveryPlanProcess, 'processName', 'processId', ofPage);
+const search = (): FormField[] => {
+  const processes = choices(lesWarehouse.findBlueprintDeliveryPlanProcess, 'processName', 'processId');
   return [
-    select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId', ofPage)),
+    select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId')),
     {
       ...select('工序名称', 'product', 'processName', processes),
       // Lines have processes of the same name.

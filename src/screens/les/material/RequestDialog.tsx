@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { hasteFields } from '../kit/urgency';
 import { addMaterial, enteredOf, type MaterialForm, type RequestHead } from './requestEntry';
@@ -15,13 +14,11 @@ interface Props extends Asked<Entered<RequestHead, RequestedMaterial>> {
   type: DeliveryTarget;
   /** The one that is changed. */
   request?: ReplenishRequest;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** For which order the material is, is settled as soon as there is some: another one needs other material. */
-function headFields(type: DeliveryTarget, isSettled: boolean, rel: PermissionRecord): FormField<RequestHead>[] {
-  const more = () => withRel({ type }, rel);
+function headFields(type: DeliveryTarget, isSettled: boolean): FormField<RequestHead>[] {
+  const more = () => ({ type });
   const lines = choices(lesNon.listReplenishProductionLine, 'productionLineName', 'productionLineId', more);
   const processes = choices(lesNon.listReplenishProcess, 'processName', 'processId', more);
   const orders = choices(lesNon.listReplenishManufactureSn, 'manufactureSn', 'manufactureSn', more);
@@ -40,15 +37,8 @@ function headFields(type: DeliveryTarget, isSettled: boolean, rel: PermissionRec
   ];
 }
 
-function materialFields(
-  type: DeliveryTarget,
-  { order }: RequestHead,
-  begun: MaterialForm,
-  rel: PermissionRecord,
-): FormField<MaterialForm>[] {
-  const materials = choices(lesNon.listReplenishMaterialName, 'materialName', 'materialId', () =>
-    withRel({ type, manufactureSn: order?.value }, rel),
-  );
+function materialFields(type: DeliveryTarget, { order }: RequestHead, begun: MaterialForm): FormField<MaterialForm>[] {
+  const materials = choices(lesNon.listReplenishMaterialName, 'materialName', 'materialId', { type, manufactureSn: order?.value });
   return [
     {
       ...choiceField('物料', 'material', 'materialName', materials, { placeholder: order?.value ? '请选择' : '请先选择制令单号' }),
@@ -66,14 +56,14 @@ function materialFields(
 }
 
 /** Asks which material a line or a process needs beyond its plan. */
-export const RequestDialog = ({ type, request, rel, onSubmit, close }: Props): React.ReactNode => {
+export const RequestDialog = ({ type, request, onSubmit, close }: Props): React.ReactNode => {
   const [given] = React.useState(() => request && enteredOf(request));
   return (
     <LinesDialog<RequestHead, RequestedMaterial, MaterialForm>
       title={request ? '修改' : '新增'}
-      head={({ lines }) => headFields(type, lines.length > 0, rel)}
+      head={({ lines }) => headFields(type, lines.length > 0)}
       decisive={['line', 'process', 'order']}
-      fields={({ head, begun }) => materialFields(type, head, begun, rel)}
+      fields={({ head, begun }) => materialFields(type, head, begun)}
       add={addMaterial}
       given={given}
       renderLines={(lines, remove) => (

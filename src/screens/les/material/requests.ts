@@ -53,12 +53,12 @@ export const replenishRequests = (type: DeliveryTarget) => {
     state: ({ status }: ReplenishRequest) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
     add: adding({
-      ask: ({ permissions }) => dialog(RequestDialog, { type, rel: permissions.perSearchRel }),
+      ask: () => dialog(RequestDialog, { type }),
       send: (entered: Entered<RequestHead, RequestedMaterial>) => call(lesNon.saveReplenishMaterial, requestOf(type, entered)),
     }),
     edit: editing({
       stays: false,
-      ask: (request: ReplenishRequest, { permissions }) => dialog(RequestDialog, { type, request, rel: permissions.perSearchRel }),
+      ask: (request: ReplenishRequest) => dialog(RequestDialog, { type, request }),
       send: (request, entered: Entered<RequestHead, RequestedMaterial>) =>
         call(lesNon.updateReplenishMaterial, { ...requestOf(type, entered), ...idOf(request) }),
     }),

@@ -113,10 +113,10 @@ const lookup = (title: string, name: string, searchName: string, list: ReturnTyp
 
 const search =
   (status: PlanState) =>
-  ({ permissions: { perSearchRel, perAddRel } }: Page): FormField[] => [
+  ({ permissions: { perAddRel } }: Page): FormField[] => [
     lookup(
       ...(['生产线名称', 'productLine', 'productionLineName'] as const),
-      choices(lesSort.listSortPlanProductionLineName, 'productionLineName', 'productionLineId', () => withRel({ status }, perSearchRel)),
+      choices(lesSort.listSortPlanProductionLineName, 'productionLineName', 'productionLineId', { status }),
     ),
     lookup(
       ...(['产品名称', 'product', 'productName'] as const),

@@ -3,7 +3,6 @@ import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedu
 import { type FormField, type FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { call } from '@/api/endpoint';
-import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 
@@ -21,15 +20,10 @@ export const groupStaffField = <Name extends string>(
   title: string,
   name: Name,
   row: LineProcedureRow,
-  { permissions }: Page,
   attr: FieldSettings = {},
 ): FormField & { name: Name } => ({
   type: 'select',
   title,
   name,
-  attr: {
-    showSearchBar: false,
-    list: choices(momCommon.getGroupStaff, staffLabel, 'staffId', () => withRel(asked(row), permissions.perSearchRel)),
-    ...attr,
-  },
+  attr: { showSearchBar: false, list: choices(momCommon.getGroupStaff, staffLabel, 'staffId', () => asked(row)), ...attr },
 });

@@ -2,10 +2,10 @@ import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { ReportState } from '@/api/records/mom/lineProcedures';
 import { departmentTreeField, makingDepartments } from '@/components/business/staffFields';
-import type { FormField } from '@/components/form/formField';
+import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 
 export const firstPage = { pageIndex: 1, pageSize: 20 };
@@ -14,24 +14,15 @@ export const firstPage = { pageIndex: 1, pageSize: 20 };
 export const byIndex = { currentPageName: 'pageIndex', params: firstPage };
 
 /** Any production line. */
-export const lineField = <Name extends string>(title: string, name: Name, rel: PermissionRecord, paging = byIndex): Named<Name> =>
-  choiceField(
-    title,
-    name,
-    'lineName',
-    choices(momProduction.list, 'lineName', 'id', () => withRel({}, rel)),
-    paging,
-  );
+export const lineField = <Name extends string>(title: string, name: Name, paging: FieldSettings = byIndex): Named<Name> =>
+  choiceField(title, name, 'lineName', choices(momProduction.list, 'lineName', 'id'), paging);
 
-const department = ({ permissions }: Page): FormField => ({
-  ...departmentTreeField('部门名称', 'departmentId', permissions.perSearchRel, makingDepartments),
-  required: false,
-});
+const department = (): FormField => ({ ...departmentTreeField('部门名称', 'departmentId', makingDepartments), required: false });
 
 /** A department, and any production line of it. */
-export const lineSearch = (page: Page): FormField[] => [
-  department(page),
-  { ...lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel), within: { row: 'departmentId', as: 'departmentId' } },
+export const lineSearch = (): FormField[] => [
+  department(),
+  { ...lineField('生产线名称', 'prodLineId'), within: { row: 'departmentId', as: 'departmentId' } },
 ];
 
 /** These look-ups call the two kinds of reports the other way round. */
@@ -42,7 +33,7 @@ export function reportSearch(page: Page, tab: string): FormField[] {
   const more = () => withRel({ prodTipEnum: exchanged[tab] ?? tab }, page.permissions.perAddRel);
   const inDepartment = { row: 'departmentId', as: 'departmentId' };
   return [
-    department(page),
+    department(),
     {
       ...choiceField(
         '生产线名称',

@@ -118,7 +118,7 @@ export const dispatch = operation({
   ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
     const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
     const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
-    return dialog(DispatchModal, { sent: known, names, rel: page.permissions.perSearchRel });
+    return dialog(DispatchModal, { sent: known, names });
   },
   send: ({ storageOutPlanId }, jobs) =>
     call(vodidiStorage.sendJob, {

@@ -13,11 +13,9 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { productLabel } from '../receiving/installation/installSearch';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
@@ -107,22 +105,19 @@ export const customer = ({ customerName, companyInfo, createDate }: StockOutDocu
 /** Plans, or records in one state, are searched by their goods and by time. */
 export const goodsSearch = (planType: StockOutPlanType, outType?: StockOutState, query?: Partial<StockOutPlanQuery>) => ({
   searchNames: { date: ['startDate', 'endDate'] as const },
-  search: ({ permissions }: Page): FormField[] => [goodsField(planType, outType, permissions.perSearchRel, query), periodField],
+  search: (): FormField[] => [goodsField(planType, outType, query), periodField],
 });
 
 export const goodsField = (
   planType: StockOutPlanType,
   documentState: StockOutState | undefined,
-  rel: PermissionRecord,
   query?: Partial<StockOutPlanQuery>,
 ): FormField =>
   select(
     '商品信息',
     'sourceProductId',
     'goodsName',
-    choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () =>
-      withRel({ planType, documentState, ...query }, rel),
-    ),
+    choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', { planType, documentState, ...query }),
   );
 
 /** What has become of the source's goods, searched by these and by time. */

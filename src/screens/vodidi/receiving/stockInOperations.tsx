@@ -52,7 +52,7 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
       const { sent, names } = await readCrew(doc.storageInputPlanId, page);
-      return dialog(DispatchModal, { sent, names, rel: page.permissions.perSearchRel });
+      return dialog(DispatchModal, { sent, names });
     },
     send: ({ storageInputPlanId }, jobs) =>
       call(vodidiStorage.sendJob, {

@@ -2,20 +2,14 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from './installation/installSearch';
 
 /** The products that the tab's documents hold. */
-export const productField = (tabType: string, rel: PermissionRecord): FormField =>
-  select(
-    '货品名称',
-    'productName',
-    'productName',
-    choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId', () => withRel({ tabType }, rel)),
-  );
+export const productField = (tabType: string): FormField =>
+  select('货品名称', 'productName', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId', { tabType }));
 
 /** By time and product, as most sources are searched. */
 export const goodsSearch = {
-  fieldsOf: (tabType: string, rel: PermissionRecord) => [periodField, productField(tabType, rel)],
+  fieldsOf: (tabType: string) => [periodField, productField(tabType)],
   searchNames: { productName: 'productId' },
 };

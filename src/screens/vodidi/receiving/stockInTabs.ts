@@ -4,7 +4,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { type Fact, type Tab, valueOf } from '@/documents/kind';
@@ -17,7 +16,7 @@ import { itemsOf, stockInLine, totalText } from '@/stock/stockInLines';
 export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'lines' | 'sum' | 'search' | 'onDetail' | 'picksLines'> {
   /** The state, as the look-ups of the search sheet call it. */
   tabType: string;
-  fieldsOf: (tabType: string, rel: PermissionRecord) => FormField[];
+  fieldsOf: (tabType: string) => FormField[];
 
   /** The document's number, and what that is called. */
   documentOf: (doc: StockInDocument) => [caption?: string | null, number?: string | null];
@@ -61,7 +60,7 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
       const { method, body } = tab.detail(named);
       return { method, body: { ...body, ...(named._sourceType === 'workTasks' && taskQuery(named, valueOf(entry))) } };
     },
-    search: ({ permissions }) => fieldsOf(tabType, permissions.perSearchRel),
+    search: () => fieldsOf(tabType),
     caption: (doc) => {
       const [caption, number] = documentOf(doc);
       return { left: `${caption ?? ''}:  ${number ?? ''}`, right: remarkOf?.(doc) };

@@ -5,11 +5,9 @@ import type { ContractState, CustomerContract, ExecuteType } from '@/api/records
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { amountOf } from '../kit/amount';
 import { customerOwner } from '../kit/CustomerCard';
 import { byCurrent, byCurrentPage } from '../kit/paging';
@@ -73,19 +71,18 @@ export const contractApprovals = approvedKind({
 
 // Carrying out
 
-const executionSearch =
-  (executeType: ExecuteType) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const departments = choices(crmCustomerVisit.getDepartNameDown, 'departName', 'departId', () => withRel({ executeType }, perSearchRel));
-    const customers = choices(crmCustomerVisit.getApproveContractCustomerDown, 'companyName', 'companyId', () =>
-      withRel({ executeType, workflowFlag: 'Approval_Agree' }, perSearchRel),
-    );
-    return [
-      choiceField('部门名称', 'departmentName', 'departName', departments, byCurrent),
-      choiceField('客户名称', 'customerName', 'companyName', customers, byCurrent),
-      periodField,
-    ];
-  };
+const executionSearch = (executeType: ExecuteType) => (): FormField[] => {
+  const departments = choices(crmCustomerVisit.getDepartNameDown, 'departName', 'departId', { executeType });
+  const customers = choices(crmCustomerVisit.getApproveContractCustomerDown, 'companyName', 'companyId', {
+    executeType,
+    workflowFlag: 'Approval_Agree',
+  });
+  return [
+    choiceField('部门名称', 'departmentName', 'departName', departments, byCurrent),
+    choiceField('客户名称', 'customerName', 'companyName', customers, byCurrent),
+    periodField,
+  ];
+};
 
 /** Nothing as long as nobody knows. */
 function progress({ contractMoney, executedMoney }: CustomerContract): string {

@@ -9,7 +9,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
-import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { loadRegions } from '@/core/regions';
@@ -33,9 +32,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
       '客户',
       'customerName',
       'customerName',
-      choices(crmCustomerVisit.getCustomerInfo, 'customerName', 'customerName', () =>
-        withRel({ customerQueryType: this.type }, this.perSearchRel),
-      ),
+      choices(crmCustomerVisit.getCustomerInfo, 'customerName', 'customerName', () => ({ customerQueryType: this.type })),
     ),
   ];
 

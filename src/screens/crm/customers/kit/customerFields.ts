@@ -3,35 +3,24 @@ import { call } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { choices, type Named, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { customerSources } from '@/vocabulary/customerSources';
 
 /*
- * Rows that the entries of customers and leads share. `rel` is the page's permission to search. The recommender belongs to one
+ * Rows that the entries of customers and leads share. The recommender belongs to one
  * source only, `introduced`: a dialog unlocks that row, and empties it, as the source changes.
  */
 
-export const marketField = (rel: PermissionRecord): Named<'supermarket'> =>
-  select(
-    '所在市场',
-    'supermarket',
-    'marketName',
-    choices(crmCustomerVisit.getMarketNameForPage, 'marketName', 'marketName', () => withRel({}, rel)),
-  );
+export const marketField = (): Named<'supermarket'> =>
+  select('所在市场', 'supermarket', 'marketName', choices(crmCustomerVisit.getMarketNameForPage, 'marketName', 'marketName'));
 
-export const industryField = (rel: PermissionRecord): Named<'business'> => ({
-  ...select(
-    '行业细分',
-    'business',
-    'industryName',
-    choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industryName', () => withRel({}, rel)),
-  ),
+export const industryField = (): Named<'business'> => ({
+  ...select('行业细分', 'business', 'industryName', choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industryName')),
   required: true,
 });
 
 /** Somebody of the sales departments. */
-export const sellerField = (rel: PermissionRecord): Named<'manager'> =>
-  staffField('销售主管', 'manager', rel, {
+export const sellerField = (): Named<'manager'> =>
+  staffField('销售主管', 'manager', {
     from: call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' }),
     placeholder: '请选择销售主管',
   });
@@ -44,7 +33,7 @@ export const sourceField = (): Named<'source'> => ({
   attr: { items: customerSources, placeholder: '请选择来源' },
 });
 
-export const recommenderField = (rel: PermissionRecord): Named<'recommendPerson'> =>
+export const recommenderField = (): Named<'recommendPerson'> =>
   select(
     '推荐人',
     'recommendPerson',
@@ -53,6 +42,5 @@ export const recommenderField = (rel: PermissionRecord): Named<'recommendPerson'
       crmCustomerVisit.getrecommendPersonPageList,
       (name) => name,
       (name) => name,
-      () => withRel({}, rel),
     ),
   );

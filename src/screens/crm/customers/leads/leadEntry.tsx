@@ -6,7 +6,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { phoneField } from '@/components/form/phoneField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
@@ -41,13 +40,13 @@ export interface LeadForm {
 }
 
 /** Some rows belong to one category, or to one source, only. */
-export function leadFields({ customerType, source }: Partial<LeadForm>, rel: PermissionRecord): FormField<LeadForm>[] {
+export function leadFields({ customerType, source }: Partial<LeadForm>): FormField<LeadForm>[] {
   const isCompany = customerType?.value === company;
   const identities = choices(
     crmCustomer.getIdentityByCustomerType,
     (name) => name,
     (name) => name,
-    () => withRel({ crmCustomerType: customerType?.label }, rel),
+    { crmCustomerType: customerType?.label },
   );
   return [
     { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: customerCategories } },
@@ -64,10 +63,10 @@ export function leadFields({ customerType, source }: Partial<LeadForm>, rel: Per
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
     { ...phoneField('联系电话', 'phone'), required: true },
     sourceField(),
-    { ...recommenderField(rel), disabled: source?.value !== introduced },
-    industryField(rel),
-    marketField(rel),
-    { ...sellerField(rel), required: false },
+    { ...recommenderField(), disabled: source?.value !== introduced },
+    industryField(),
+    marketField(),
+    { ...sellerField(), required: false },
     { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
     { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },
   ];
@@ -83,20 +82,18 @@ function LeadPlace({ held }: { held: Partial<LeadForm> }): React.ReactNode {
 }
 
 /** Asks for a new lead. */
-export const askForLead =
-  (rel: PermissionRecord): Question<LeadForm> =>
-  (asked: Asked<LeadForm>) => (
-    <LinkedForm<LeadForm>
-      {...asked}
-      title="新增线索"
-      fields={(held) => leadFields(held, rel)}
-      follow={({ item: { name }, itemValues }, fill) => {
-        if (name === 'customerType') fill({ clientType: undefined, ...(itemValues.customerType?.value !== company && { creditCode: '' }) });
-        if (name === 'source' && itemValues.source?.value !== introduced) fill({ recommendPerson: undefined });
-      }}
-      below={(held) => <LeadPlace held={held} />}
-    />
-  );
+export const askForLead = (): Question<LeadForm> => (asked: Asked<LeadForm>) => (
+  <LinkedForm<LeadForm>
+    {...asked}
+    title="新增线索"
+    fields={(held) => leadFields(held)}
+    follow={({ item: { name }, itemValues }, fill) => {
+      if (name === 'customerType') fill({ clientType: undefined, ...(itemValues.customerType?.value !== company && { creditCode: '' }) });
+      if (name === 'source' && itemValues.source?.value !== introduced) fill({ recommendPerson: undefined });
+    }}
+    below={(held) => <LeadPlace held={held} />}
+  />
+);
 
 /** A lead as the server takes it. Throws what is wrong. */
 export function leadOf(entered: LeadForm): LeadEntry {

@@ -5,11 +5,10 @@ import type { Lead, LeadState } from '@/api/records/crm/leads';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { switchPoints } from '@/components/page/permissions';
 import { customerOwner, phoneText } from '../kit/CustomerCard';
@@ -48,14 +47,14 @@ const assigning = (title: '分配' | '变更') =>
   operation({
     point: '修改',
     title,
-    ask: (lead: Lead, { permissions: { perSearchRel } }) => {
+    ask: (lead: Lead) => {
       const current =
         title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
       const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
       const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
       const isWhole = staffId && String(staffId) === String(lead.saleSupervisorId);
       const rows: FormField<Assignment>[] = [
-        sellerField(perSearchRel),
+        sellerField(),
         {
           type: 'input',
           title: '跟踪期限',
@@ -81,17 +80,15 @@ const assigning = (title: '分配' | '变更') =>
     },
   });
 
-const search =
-  (clueCustomerType: LeadState) =>
-  ({ permissions: { perSearchRel } }: Page) => {
-    const inState = () => withRel({ clueCustomerType }, perSearchRel);
-    const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
-    const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
-    return [
-      choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
-      choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
-    ];
-  };
+const search = (clueCustomerType: LeadState) => () => {
+  const inState = () => ({ clueCustomerType });
+  const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
+  const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
+  return [
+    choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
+    choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
+  ];
+};
 
 export const placeOf = ({ province, city, area, address }: Lead): string => [...regionNames(province, city, area), address].join('');
 
@@ -119,10 +116,7 @@ const inState = (title: string, state: LeadState, operations: Operation<Lead>[])
 export const leads: Kind<Lead> = {
   title: '线索客户',
   prepare: () => loadRegions(),
-  add: adding({
-    ask: ({ permissions }) => askForLead(permissions.perSearchRel),
-    send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)),
-  }),
+  add: adding({ ask: () => askForLead(), send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)) }),
   tabs: [
     inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assigning('分配')]),
     inState('跟踪中', 'TRACKING', [moving('终止', '您确定终止吗', 'TERMINATED'), assigning('变更')]),

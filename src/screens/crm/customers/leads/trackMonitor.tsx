@@ -7,11 +7,9 @@ import { KtComCard } from '@/components/card/KtComCard';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { byCurrent } from '../kit/paging';
 
 const badges = { SELF_CUSTOMER: { text: '个人', color: role.action }, COMPANY_CUSTOMER: { text: '企业', color: role.amount } };
@@ -38,13 +36,11 @@ function MonitorCard({ doc }: CardProps<MonitoredLead>): React.ReactNode {
   );
 }
 
-const search = ({ permissions: { perSearchRel } }: Page) => {
-  const departments = choices(crmCustomerVisit.getClueTrackDepartmentDown, 'saleSupervisorDepartName', 'saleSupervisorDepartId', () =>
-    withRel({ customerType: 'SELF_CUSTOMER' }, perSearchRel),
-  );
-  const supervisors = choices(crmCustomerVisit.getClueTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', () =>
-    withRel({ status: 0 }, perSearchRel),
-  );
+const search = () => {
+  const departments = choices(crmCustomerVisit.getClueTrackDepartmentDown, 'saleSupervisorDepartName', 'saleSupervisorDepartId', {
+    customerType: 'SELF_CUSTOMER',
+  });
+  const supervisors = choices(crmCustomerVisit.getClueTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', { status: 0 });
   return [
     choiceField('部门名称', 'departmentName', 'saleSupervisorDepartName', departments, byCurrent),
     choiceField('销售主管', 'saleSupervisor', 'saleSupervisor', supervisors, byCurrent),

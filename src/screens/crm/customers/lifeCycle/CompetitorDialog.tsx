@@ -8,7 +8,6 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addCompetitor, type CompetitorValues, customerSizes } from './definitions';
 
@@ -21,10 +20,7 @@ export interface Competitors {
   products: CompetingProduct[];
 }
 
-interface Props extends Asked<Competitors> {
-  /** The permission to search. */
-  rel: PermissionRecord;
-}
+interface Props extends Asked<Competitors> {}
 
 /** The look-up lists products, of which many are of one class. */
 function classesAmong(load: ChoiceLoader): ChoiceLoader {
@@ -44,10 +40,9 @@ const columns: TableColumn<CompetingProduct>[] = [
 ];
 
 /** How large a customer is, and what competitors sell to them. */
-export function CompetitorDialog({ rel, onSubmit, close }: Props): React.ReactNode {
-  const granted = (): object => withRel({}, rel);
-  const suppliers = choices(crmCompany.getCustomerSupplierForPage, 'customerSupplierName', 'customerSupplierName', granted);
-  const [classes] = React.useState(() => classesAmong(choices(productApi.getDealListPlus, 'className', 'classId', granted)));
+export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
+  const suppliers = choices(crmCompany.getCustomerSupplierForPage, 'customerSupplierName', 'customerSupplierName');
+  const [classes] = React.useState(() => classesAmong(choices(productApi.getDealListPlus, 'className', 'classId')));
   return (
     <LinesDialog<Head, CompetingProduct, CompetitorValues>
       title="新增竞品分析"

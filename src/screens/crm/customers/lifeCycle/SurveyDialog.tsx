@@ -4,7 +4,6 @@ import type { UploadEntry } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addSurveyed, type SurveyLine, type SurveyValues } from './definitions';
@@ -20,14 +19,11 @@ export interface Survey {
   lines: SurveyLine[];
 }
 
-interface Props extends Asked<Survey> {
-  /** The permission to search. */
-  rel: PermissionRecord;
-}
+interface Props extends Asked<Survey> {}
 
 /** Which products a customer wants, when, and for how much. */
-export function SurveyDialog({ rel, onSubmit, close }: Props): React.ReactNode {
-  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId', () => withRel({}, rel));
+export function SurveyDialog({ onSubmit, close }: Props): React.ReactNode {
+  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId');
   return (
     <LinesDialog<Head, SurveyLine, SurveyValues>
       title="新增需求调研"

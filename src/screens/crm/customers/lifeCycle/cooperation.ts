@@ -195,10 +195,8 @@ interface PlanValues {
   activityPlan?: Choice;
 }
 
-const planRows = (customerId: string | number | undefined, { permissions }: Page): FormField<PlanValues>[] => {
-  const leaders = choices(crmCompany.pageQueryExchangesCustomerLeader, 'leaderName', 'leaderId', () =>
-    withRel({ ...(customerId && { customerId }) }, permissions.perSearchRel),
-  );
+const planRows = (customerId: string | number | undefined): FormField<PlanValues>[] => {
+  const leaders = choices(crmCompany.pageQueryExchangesCustomerLeader, 'leaderName', 'leaderId', { ...(customerId && { customerId }) });
   return [
     { ...choiceField('客户高层', 'leaderName', 'leaderName', leaders), required: true },
     { type: 'input', title: '活动计划', name: 'activityPlan', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
@@ -212,15 +210,15 @@ const planOf = ({ leaderName, activityPlan }: PlanValues): InteractionEntry => (
 });
 
 const addPlan = adding({
-  ask: (page) => form<PlanValues>('新增', planRows(openedFor(page).companyId, page)),
+  ask: (page) => form<PlanValues>('新增', planRows(openedFor(page).companyId)),
   send: (values: PlanValues, page) =>
     call(crmCompany.saveExecutiveInteractionInfo, { customerId: openedFor(page).companyId, ...planOf(values) }),
 });
 
 const changePlan = editing({
   buttonPoint: ['修改', '新增'],
-  ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction, page) =>
-    form<PlanValues>('修改', planRows(crmCompanyId, page), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
+  ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction) =>
+    form<PlanValues>('修改', planRows(crmCompanyId), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
   send: ({ id, crmCompanyId: customerId }, values: PlanValues, { permissions }) =>
     call(crmCompany.modifyExecutiveInteractionInfo, withRel({ id, customerId, ...planOf(values) }, permissions.perAddRel)),
 });
@@ -249,11 +247,11 @@ const keepInTouch = (title: '交往' | '修改') =>
   operation({
     point: '新增',
     title,
-    ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction, { permissions }) => {
+    ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction) => {
       const from = call(vodidiHuman.getAllStaffByDepartmentId, departId ? { departmentId: departId } : {});
       const rows: FormField<ContactValues>[] = [
         { type: 'date', title: '开始时间', name: 'contactStartTime', required: true },
-        staffField('交往人', 'contactPerson', permissions.perSearchRel, { from }),
+        staffField('交往人', 'contactPerson', { from }),
         { type: 'input', title: '交往结果', name: 'contactResult', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
       ];
       return form(title, rows, title === '修改' ? { contactStartTime, contactPerson: namedChoice(contactPerson), contactResult } : {});

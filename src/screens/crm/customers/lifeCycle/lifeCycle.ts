@@ -5,11 +5,10 @@ import type { LifeCustomer } from '@/api/records/crm/lifeCycle';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { customerOwner } from '../kit/CustomerCard';
 import { byCurrentPage } from '../kit/paging';
 import { supervisorFact } from '../kit/saleManager';
@@ -18,15 +17,13 @@ import { changeTargets, confirmTargets } from './targets';
 
 const unsigned = { signType: 'UNSIGNED', customerLifeStatus: 'TARGET_CUSTOMER' } as const;
 
-function seedSearch({ permissions }: Page): FormField[] {
-  const customers = choices(crmCompany.pageQueryLifeCustomer, 'companyName', 'companyName', () =>
-    withRel({ customerLifeStatus: 'SEED_CUSTOMER' }, permissions.perSearchRel),
-  );
+function seedSearch(): FormField[] {
+  const customers = choices(crmCompany.pageQueryLifeCustomer, 'companyName', 'companyName', { customerLifeStatus: 'SEED_CUSTOMER' });
   return [choiceField('客户信息', 'seedCustomer', 'customerName', customers), periodField];
 }
 
-function targetSearch({ permissions }: Page): FormField[] {
-  const granted = (): typeof unsigned => withRel(unsigned, permissions.perSearchRel);
+function targetSearch(): FormField[] {
+  const granted = () => unsigned;
   const departments = choices(crmCompany.pageQueryDepartmentName, 'departmentName', 'departmentId', granted);
   const customers = choices(crmCompany.pageQueryTargetCustomer, 'customerName', 'customerId', granted);
   return [
@@ -36,14 +33,10 @@ function targetSearch({ permissions }: Page): FormField[] {
   ];
 }
 
-const cooperationSearch =
-  (customerLifeStatus: LifeStage) =>
-  ({ permissions }: Page): FormField[] => {
-    const customers = choices(crmCompany.getCustomerProductForPage, 'companyName', 'crmCompanyId', () =>
-      withRel({ customerLifeStatus }, permissions.perSearchRel),
-    );
-    return [choiceField('客户名称', 'customerName', 'customerName', customers)];
-  };
+const cooperationSearch = (customerLifeStatus: LifeStage) => (): FormField[] => {
+  const customers = choices(crmCompany.getCustomerProductForPage, 'companyName', 'crmCompanyId', { customerLifeStatus });
+  return [choiceField('客户名称', 'customerName', 'customerName', customers)];
+};
 
 /** What a card says of a customer, and the records about a target customer above them. */
 export const customerFacts = (customer: LifeCustomer): Fact[] => [

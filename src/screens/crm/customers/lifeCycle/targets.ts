@@ -5,11 +5,10 @@ import { textChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 import { form, type Question } from '@/documents/ask';
 import { firstOf } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { refusePast, wanted } from './definitions';
 
 const intentions = ['强烈', '一般', '较低'].map(textChoice);
@@ -31,13 +30,8 @@ interface TargetValues {
 }
 
 /** What a customer can be offered. The server leaves gaps. */
-function productsFor({ crmCompanyId }: LifeCustomer, { permissions }: Page): ChoiceLoader {
-  const load = choices(
-    crmCompany.getProductForPage,
-    getFullProductName,
-    (product) => product?.productId,
-    () => withRel({ customerId: crmCompanyId }, permissions.perSearchRel),
-  );
+function productsFor({ crmCompanyId }: LifeCustomer): ChoiceLoader {
+  const load = choices(crmCompany.getProductForPage, getFullProductName, (product) => product?.productId, { customerId: crmCompanyId });
   return async (params) => {
     if (!crmCompanyId) return [];
     const { rows, page, pages } = readPage(await load(params));
@@ -47,11 +41,11 @@ function productsFor({ crmCompanyId }: LifeCustomer, { permissions }: Page): Cho
 
 const askForTargets =
   (title: string) =>
-  (customer: LifeCustomer, page: Page): Question<TargetValues> => {
+  (customer: LifeCustomer): Question<TargetValues> => {
     const rows: FormField<TargetValues>[] = [
       { type: 'date', title: '预计下单时间', name: 'date', required: true },
       intentionField,
-      { ...choiceField('目标商品', 'target', 'productName', productsFor(customer, page), { multiple: true }), required: true },
+      { ...choiceField('目标商品', 'target', 'productName', productsFor(customer), { multiple: true }), required: true },
     ];
     const { estimatedOrderTime, purchaseIntention, targetProductList } = customer;
     const target = targetProductList?.map((product) => ({ ...product, label: getFullProductName(product), value: product.productId }));

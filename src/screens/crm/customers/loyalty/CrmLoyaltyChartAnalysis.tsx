@@ -50,9 +50,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   override searchList = ringSearch;
   /** Only the answer to the last request counts. */
   private request = 0;
-  private customers = choices(crmSatisfaction.getComprehensiveValueCustomerPage, 'customerName', 'customerId', () =>
-    withRel({}, this.perSearchRel),
-  );
+  private customers = choices(crmSatisfaction.getComprehensiveValueCustomerPage, 'customerName', 'customerId');
   private lineSearch: FormField[] = [
     typeField,
     choiceField('客户名称', 'customer', 'customerName', this.customers),
@@ -62,7 +60,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   override componentDidMount(): void {
     void this.load();
     // Without them the line has nobody until somebody is chosen.
-    this.customers({}).then(
+    this.customers(withRel({}, this.perSearchRel)).then(
       (answer) => {
         const [first] = readPage(answer).rows;
         if (!first) return;

@@ -7,7 +7,6 @@ import { namedChoice } from '@/components/form/entries';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { memberLevels } from './members';
@@ -16,8 +15,6 @@ import { addBeneficiary, type BeneficiaryValues, type WelfareHead, welfareOf } f
 interface Props extends Asked<MemberWelfare> {
   /** The one that is changed. */
   welfare?: MemberWelfare;
-  /** The permission to search. */
-  rel: PermissionRecord;
 }
 
 const columns: TableColumn<Beneficiary>[] = [
@@ -39,12 +36,10 @@ const givenOf = (welfare: MemberWelfare) => ({
 });
 
 /** A product for people of a member. Once somebody gets it, the member and the product are settled. */
-export function WelfareDialog({ welfare, rel, onSubmit, close }: Props): React.ReactNode {
-  const granted = (): object => withRel({}, rel);
-  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId', granted);
-  const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId', granted);
-  const peopleOf = (customerId?: string | number) =>
-    choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', () => withRel({ customerId }, rel));
+export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactNode {
+  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId');
+  const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId');
+  const peopleOf = (customerId?: string | number) => choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', { customerId });
   return (
     <LinesDialog<WelfareHead, Beneficiary, BeneficiaryValues>
       title={welfare ? '修改' : '新增'}

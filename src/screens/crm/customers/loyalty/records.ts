@@ -6,10 +6,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, type Owner, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { byCurrentPage } from '../kit/paging';
 
 const customer = ({ purchaserName, logoUrl, createDate }: PointRecord | PointExchange): Owner => ({
@@ -21,8 +19,8 @@ const view = <Row>(title: '汇总' | '明细', type: RecordView, own: Omit<Tab<R
 
 // Points
 
-const pointSearch = ({ permissions }: Page): FormField[] => {
-  const staff = choices(crmCustomerVisit.getCostStaffName, 'staffName', 'staffId', () => withRel({}, permissions.perSearchRel));
+const pointSearch = (): FormField[] => {
+  const staff = choices(crmCustomerVisit.getCostStaffName, 'staffName', 'staffId');
   return [choiceField('员工名称', 'staffName', 'staffName', staff), periodField];
 };
 
@@ -59,15 +57,11 @@ export const loyaltyPoints: Kind<PointRecord> = {
 
 // What they have given them for
 
-const exchangeSearch =
-  (type: RecordView) =>
-  ({ permissions }: Page): FormField[] => {
-    const customers = choices(vodidiOrder.getCustomerPointForPageToCrm, 'purchaserName', 'purchaserId', () =>
-      withRel({ type }, permissions.perSearchRel),
-    );
-    const paging = { currentPageName: 'pageIndex' };
-    return [choiceField('客户名称', 'customer', 'purchaserName', customers, paging), periodField];
-  };
+const exchangeSearch = (type: RecordView) => (): FormField[] => {
+  const customers = choices(vodidiOrder.getCustomerPointForPageToCrm, 'purchaserName', 'purchaserId', { type });
+  const paging = { currentPageName: 'pageIndex' };
+  return [choiceField('客户名称', 'customer', 'purchaserName', customers, paging), periodField];
+};
 
 const exchanges = (type: RecordView): Omit<Tab<PointExchange>, 'title' | 'detail'> => ({
   list: call(crmSatisfaction.getLoyaltyPointExchangePage, { type }),

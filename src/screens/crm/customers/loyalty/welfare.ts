@@ -15,12 +15,12 @@ import { memberLevels } from './members';
 import { WelfareDialog } from './WelfareDialog';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(WelfareDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(WelfareDialog, {}),
   send: (welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
 });
 
 const edit = editing({
-  ask: (welfare: MemberWelfare, { permissions }) => dialog(WelfareDialog, { welfare, rel: permissions.perSearchRel }),
+  ask: (welfare: MemberWelfare) => dialog(WelfareDialog, { welfare }),
   send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
 });
 

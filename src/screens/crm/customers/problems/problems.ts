@@ -21,9 +21,9 @@ interface HandlingValues {
 const handle = operation({
   point: '修改',
   title: '处理',
-  ask: (_customer: ProblemCustomer, { permissions }) =>
+  ask: (_customer: ProblemCustomer) =>
     form<HandlingValues>('处理', [
-      staffField('处理人', 'handler', permissions.perSearchRel),
+      staffField('处理人', 'handler'),
       { type: 'input', title: '处理办法', name: 'result', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
     ]),
   send: ({ id }, { handler, result }: HandlingValues) =>

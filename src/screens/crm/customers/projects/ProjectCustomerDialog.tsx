@@ -6,33 +6,28 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addCustomer, customerRoles, type CustomerValues, roleName } from './projectEntry';
 
 interface Props extends Asked<CrmProjectCustomer[]> {
   /** Those who are there already. */
   data: CrmProjectCustomer[];
-  rel: PermissionRecord;
 }
 
 /** A customer of ours. */
-export const customerField = <Name extends string>(name: Name, rel: PermissionRecord) =>
-  choiceField(
-    '客户名称',
-    name,
-    'customerName',
-    choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId', () => withRel({}, rel)),
-    { placeholder: '请选择', params: { currentPage: 1, pageSize: 20, isLogis: true } },
-  );
+export const customerField = <Name extends string>(name: Name) =>
+  choiceField('客户名称', name, 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId'), {
+    placeholder: '请选择',
+    params: { currentPage: 1, pageSize: 20, isLogis: true },
+  });
 
 export const customerColumns: TableColumn<CrmProjectCustomer>[] = [
   { name: '客户名称/客户角色', render: ({ row }) => [row.customerName, roleName(row)].filter(Boolean).join('\n') },
   { name: '联系人/手机号/角色', render: ({ row }) => [row.staffName, row.staffPhone, row.staffRole].filter(Boolean).join('\n') },
 ];
 
-const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
-  { ...customerField('customerName', rel), required: true },
+const fields = (): FormField<CustomerValues>[] => [
+  { ...customerField('customerName'), required: true },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人姓名', name: 'staffName', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
   { type: 'input', title: '手机号', name: 'staffPhone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
@@ -40,11 +35,11 @@ const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
 ];
 
 /** The customers of a project, each with people to ask. */
-export const ProjectCustomerDialog = ({ data, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ProjectCustomerDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, CrmProjectCustomer, CustomerValues>
     title="客户信息"
     head={() => []}
-    fields={() => fields(rel)}
+    fields={() => fields()}
     add={addCustomer}
     given={{ head: {}, lines: data }}
     renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}

@@ -7,8 +7,9 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import type { Position } from '@/core/services/geography';
-import { type Asked, askFor, dialog } from '@/documents/ask';
+import { askedUnder, type Asked, askFor, dialog } from '@/documents/ask';
 import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
 import {
   basicOf,
@@ -24,7 +25,6 @@ import { ProjectProductDialog } from './ProjectProductDialog';
 interface Props extends Asked<EnteredProject> {
   /** The one that is to be changed. */
   project?: CrmProject;
-  rel: PermissionRecord;
 }
 
 interface State {
@@ -50,6 +50,7 @@ const proposalFields: FormField<ProposalValues>[] = [
 
 /** Enters a customer's project: whose it is and where, who has to do with it, and what it is about. */
 export class ProjectInitiationDialog extends React.Component<Props, State> {
+  static override contextType = SearchPermission;
   override state: State = {
     customers: this.props.project?.projectCustomerList ?? [],
     products: this.props.project?.projectProductList ?? [],
@@ -70,12 +71,16 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
 
   private editCustomers = (): void => {
     const { customers: data } = this.state;
-    void askFor(dialog(ProjectCustomerDialog, { data, rel: this.props.rel }), (customers) => this.setState({ customers }));
+    void askFor(askedUnder(this.context as PermissionRecord, dialog(ProjectCustomerDialog, { data })), (customers) =>
+      this.setState({ customers }),
+    );
   };
 
   private editProducts = (): void => {
     const { products: data } = this.state;
-    void askFor(dialog(ProjectProductDialog, { data, rel: this.props.rel }), (products) => this.setState({ products }));
+    void askFor(askedUnder(this.context as PermissionRecord, dialog(ProjectProductDialog, { data })), (products) =>
+      this.setState({ products }),
+    );
   };
 
   private submit = (): void => {
@@ -87,14 +92,14 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { project, rel, close } = this.props;
+    const { project, close } = this.props;
     const { customers, products, sought } = this.state;
     return (
       <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}
-          list={basicFields({ department: '负责部门', staff: '负责人', maxLen: 100 }, rel)}
+          list={basicFields({ department: '负责部门', staff: '负责人', maxLen: 100 })}
           itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />

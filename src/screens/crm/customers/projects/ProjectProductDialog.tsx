@@ -3,24 +3,24 @@ import { product } from '@/api/product';
 import type { CrmProjectProduct } from '@/api/records/crm/projects';
 import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
+import { withRel } from '@/components/page/permissions';
 import { Select } from '@/components/picker/Select';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<CrmProjectProduct[]> {
   /** Those that are there already. */
   data: CrmProjectProduct[];
-  rel: PermissionRecord;
 }
 
 /** The products that a project is about. */
-export const ProjectProductDialog = ({ data, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ProjectProductDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <Select
     title="商品信息"
     multiple
     searchName="productName"
-    params={{ pageSize: 20 }}
-    list={choices(product.getDealListPlus, 'productName', 'productId', () => withRel({}, rel))}
+    params={withRel({ pageSize: 20 }, React.use(SearchPermission))}
+    list={choices(product.getDealListPlus, 'productName', 'productId')}
     defaultValue={data.map((entry) => ({ ...entry, label: entry.productName ?? '', value: entry.productId }))}
     onPress={(chosen: Chosen<CrmProjectProduct>[]) =>
       onSubmit(chosen.map(({ productId, productName, unitName }) => ({ productId, productName, unitName })))

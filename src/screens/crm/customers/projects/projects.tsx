@@ -4,11 +4,9 @@ import { call } from '@/api/endpoint';
 import type { CrmProject } from '@/api/records/crm/projects';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '@/components/viewer/FileItem';
@@ -18,23 +16,20 @@ import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ProjectInitiationDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ProjectInitiationDialog, {}),
   send: (entered) => call(crmCustomerVisit.addCrmProject, projectEntry(entered)),
 });
 
 const edit = editing({
-  ask: (project: CrmProject, { permissions }) => dialog(ProjectInitiationDialog, { project, rel: permissions.perSearchRel }),
+  ask: (project: CrmProject) => dialog(ProjectInitiationDialog, { project }),
   send: (project, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered, project), projectId: project.projectId }),
 });
 
-const projectField = ({ permissions }: Page) =>
-  choiceField(
-    '项目名称',
-    'projectName',
-    'projectName',
-    choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId', () => withRel({}, permissions.perSearchRel)),
-    { placeholder: '请选择', params: { currentPage: 1, pageSize: 20, isLogis: true } },
-  );
+const projectField = () =>
+  choiceField('项目名称', 'projectName', 'projectName', choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId'), {
+    placeholder: '请选择',
+    params: { currentPage: 1, pageSize: 20, isLogis: true },
+  });
 
 /** The document that somebody has applied with. */
 function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.ReactNode {
@@ -51,7 +46,7 @@ export const projects: Kind = {
     tab<CrmProject>({
       title: '客户项目',
       list: call(crmCustomerVisit.getCrmProjectPage, {}),
-      search: (page) => [customerField('customerName', page.permissions.perSearchRel), projectField(page), periodField],
+      search: () => [customerField('customerName'), projectField(), periodField],
       searchNames: { customerName: 'customerId', projectName: 'projectId' },
       detail: noDetail,
       caption: ({ projectName, createDate }) => ({ left: projectName ?? '', right: unit.formatDate(createDate) }),

@@ -7,7 +7,6 @@ import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList
 import { choices, select } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { phoneField } from '@/components/form/phoneField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { introduced } from '@/vocabulary/customerSources';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
@@ -36,7 +35,7 @@ const company = '企业客户';
 const categories = [company, '个人客户'].map(textChoice);
 
 /** Who it is, as far as it depends on whether it is a company. */
-const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
+const categoryFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[] => {
   const isCompany = held.category?.value === company;
   return [
     { type: 'picker', title: '客户类别', name: 'category', required: true, attr: { items: categories, placeholder: '请选择客户类别' } },
@@ -49,7 +48,6 @@ const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): F
           crmCustomer.getIdentityByCustomerType,
           (identity) => identity,
           (identity) => identity,
-          () => withRel({}, rel),
         ),
       ),
       required: true,
@@ -66,21 +64,21 @@ const categoryFields = (held: Partial<CustomerValues>, rel: PermissionRecord): F
 };
 
 /** Where it is found, what it does, and who sells to it. */
-const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): FormField<CustomerValues>[] => {
+const commonFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[] => {
   const isIntroduced = held.source?.value === introduced;
-  const recommender = recommenderField(rel);
+  const recommender = recommenderField();
   return [
     { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
     { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
     { ...phoneField('联系方式', 'phone', { placeholder: '请输入' }), required: true },
-    marketField(rel),
-    industryField(rel),
+    marketField(),
+    industryField(),
     sourceField(),
     {
       ...recommender,
       attr: { ...recommender.attr, disabled: !isIntroduced, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
     },
-    { ...sellerField(rel), required: false },
+    { ...sellerField(), required: false },
     { type: 'city', title: '所在地区', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },
     { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen: 100 } },
     { type: 'upload', title: '图片', name: 'image', attr: { fileType: 'image', num: 1 } },
@@ -89,14 +87,14 @@ const commonFields = (held: Partial<CustomerValues>, rel: PermissionRecord): For
 
 /** Of companies alone. */
 export const companyFields =
-  (rel: PermissionRecord) =>
+  () =>
   (held: Partial<CustomerValues>): FormField<CustomerValues>[] =>
-    commonFields(held, rel);
+    commonFields(held);
 
 /** Of companies and persons. */
 export const customerFields =
-  (rel: PermissionRecord) =>
-  (held: Partial<CustomerValues>): FormField<CustomerValues>[] => [...categoryFields(held, rel), ...commonFields(held, rel)];
+  () =>
+  (held: Partial<CustomerValues>): FormField<CustomerValues>[] => [...categoryFields(held), ...commonFields(held)];
 
 /** What belonged to the last choice goes with it. */
 export function follow({ item }: FormChange<CustomerValues>, fill: (values: GivenValues<CustomerValues>) => void): void {

@@ -9,14 +9,13 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { adding } from '@/documents/usual';
 import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
@@ -24,13 +23,8 @@ import { supervisorFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
 import { companyFields, customerEntry, customerFields, type CustomerValues, follow } from './customerEntry';
 
-const customerSearch = (look: typeof crmCustomer.getCustomerPageDown, { permissions }: Page): FormField[] => [
-  select(
-    '客户名称',
-    'companyId',
-    'companyName',
-    choices(look, 'companyName', 'companyId', () => withRel({}, permissions.perSearchRel)),
-  ),
+const customerSearch = (look: typeof crmCustomer.getCustomerPageDown): FormField[] => [
+  select('客户名称', 'companyId', 'companyName', choices(look, 'companyName', 'companyId')),
 ];
 
 /** Of some it was never said. */
@@ -65,10 +59,10 @@ const placeOf = ({ address, detailAddress }: Partial<CustomerValues>): DefinedCu
 };
 
 const addCustomer = adding({
-  ask: ({ permissions }) =>
+  ask: () =>
     dialog(LinkedForm<CustomerValues>, {
       title: '新增客户',
-      fields: customerFields(permissions.perSearchRel),
+      fields: customerFields(),
       follow,
       below: (held) => held.detailAddress?.value && <CustomerPlace customer={placeOf(held)} />,
     }),
@@ -92,7 +86,7 @@ export const basicInfo: Kind = {
     tab<CustomerDetail>({
       title: '客户基本信息',
       list: call(crmCustomerVisit.getCrmCompanyPage, {}),
-      search: (page) => customerSearch(crmCustomer.getCustomerPageDown, page),
+      search: () => customerSearch(crmCustomer.getCustomerPageDown),
       detail: customerDetail,
       owner,
       facts: (customer) => [categoryFact(customer), ...contactFacts(customer)],
@@ -104,8 +98,7 @@ export const basicInfo: Kind = {
 // Companies, with what they were defined to be and who serves them
 
 const addCompany = adding({
-  ask: ({ permissions }) =>
-    dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields(permissions.perSearchRel), follow }),
+  ask: () => dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields(), follow }),
   send: (values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
 });
 
@@ -118,13 +111,11 @@ const define = operation({
   point: '新增',
   title: '定义',
   stays: true,
-  ask: ({ crmCustomerType, customerIdentityType }: CustomerDetail, { permissions }) => {
-    const more = (): object => withRel({}, permissions.perSearchRel);
+  ask: ({ crmCustomerType, customerIdentityType }: CustomerDetail) => {
     const identities = choices(
       crmCustomerVisit.getCustomerIdentityTypeAll,
       (identity) => identity,
       (identity) => identity,
-      more,
     );
     return form<Definition>(
       '定义',
@@ -134,7 +125,7 @@ const define = operation({
             '客户类型',
             'crmCustomerType',
             'crmCustomerType',
-            choices(crmCustomerVisit.getCustomerType, 'crmCustomerType', 'crmCustomerType', more),
+            choices(crmCustomerVisit.getCustomerType, 'crmCustomerType', 'crmCustomerType'),
           ),
           required: true,
         },
@@ -199,7 +190,7 @@ export const companies: Kind = {
     tab<CustomerDetail>({
       title: '企业客户',
       list: call(crmCustomerVisit.getCrmCompanyPage, { customerType: 'COMPANY_CUSTOMER' }),
-      search: (page) => customerSearch(crmCustomer.getCrmCustomerListDown, page),
+      search: () => customerSearch(crmCustomer.getCrmCustomerListDown),
       detail: customerDetail,
       owner,
       facts: (customer) => [['客户类型', customer.crmCustomerType], ['客户身份', customer.customerIdentityType], ...contactFacts(customer)],

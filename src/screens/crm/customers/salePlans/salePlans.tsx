@@ -8,11 +8,9 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { byCurrent, byCurrentPage } from '../kit/paging';
 import { PlaceMark } from '../kit/PlaceMark';
 import { periodWith } from './planPeriods';
@@ -39,18 +37,15 @@ function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSale
 }
 
 /** The look-up counts its pages as the tab's list does. */
-const customerField = ({ permissions }: Page, paging: FieldSettings = byCurrent): FormField =>
-  choiceField(
-    '客户名称',
-    'customerName',
-    'customerName',
-    choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerName', () => withRel({}, permissions.perSearchRel)),
-    { placeholder: '请选择', ...paging },
-  );
+const customerField = (paging: FieldSettings = byCurrent): FormField =>
+  choiceField('客户名称', 'customerName', 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerName'), {
+    placeholder: '请选择',
+    ...paging,
+  });
 
 const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'facts' | 'search'> & Partial<Tab<CustomerSales>>) =>
   tab<CustomerSales>({
-    search: (page) => [customerField(page)],
+    search: () => [customerField()],
     detail: asListed,
     owner: ({ customerName, logoUrl }) => ({ company: { name: customerName || '-', avatar: logoUrl } }),
     Card: SalesCard,
@@ -93,14 +88,14 @@ export const salePlans: Kind<CustomerSales> = {
       value: '2',
       facts: planFacts,
       list: monthPlans,
-      search: (page) => [customerField(page), { type: 'month', title: '起止时间', name: 'date' }],
+      search: () => [customerField(), { type: 'month', title: '起止时间', name: 'date' }],
     }),
     sales({
       title: '销售数据',
       value: '3',
       list: call(crmCustomerVisit.getSaleCustomerDataList, {}),
       paging: byCurrentPage,
-      search: (page) => [customerField(page, {})],
+      search: () => [customerField({})],
       facts: ({ recMoney }) => [['销售额', inTenThousands(recMoney)]],
     }),
     sales({
@@ -108,7 +103,7 @@ export const salePlans: Kind<CustomerSales> = {
       value: '4',
       list: call(crmCustomerVisit.getSaleCustomerInvoiceDataList, {}),
       paging: byCurrentPage,
-      search: (page) => [customerField(page, {}), periodField],
+      search: () => [customerField({}), periodField],
       facts: ({ saleTotalMoney }) => [['开票金额', inTenThousands(saleTotalMoney)]],
     }),
   ],

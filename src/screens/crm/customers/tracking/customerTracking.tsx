@@ -5,17 +5,15 @@ import type { CustomerTerms, DueCustomer } from '@/api/records/crm/leads';
 import { KtTextList } from '@/components/card/KtTextList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { BodyProps, Kind } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { toRow } from '@/documents/facts';
 import { byCurrent } from '../kit/paging';
 import { CustomerCard } from '../kit/CustomerCard';
 import { dueTabs, trackingRecords } from './dueTabs';
 
-const search = ({ permissions: { perSearchRel } }: Page) => {
-  const inUse = () => withRel({ status: '0' }, perSearchRel);
+const search = () => {
+  const inUse = () => ({ status: '0' });
   const customers = choices(crmCustomerVisit.getCustomerTrackCustomerDown, 'companyName', 'companyId', inUse);
   const supervisors = choices(crmCustomerVisit.getCustomerTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', inUse);
   return [

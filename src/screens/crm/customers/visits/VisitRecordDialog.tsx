@@ -14,9 +14,10 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { ask, type Asked, form } from '@/documents/ask';
+import { ask, askedUnder, type Asked, form } from '@/documents/ask';
 import { PersonDialog } from './PersonDialog';
 import {
   entryFacts,
@@ -162,6 +163,7 @@ interface Props extends Asked<VisitReport> {
 
 /** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */
 export class VisitRecordDialog extends React.Component<Props, { entries: VisitDetail[]; held: RecordForm }> {
+  static override contextType = SearchPermission;
   private first = toForm(this.props.record);
   override state = { entries: this.props.record.visitDetailDTOS ?? [], held: this.first };
   private form: KtDialogPageList<RecordForm> | null = null;
@@ -216,7 +218,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   };
 
   private enter = (section: Section): void => {
-    const { rel, customerId: companyId } = this.props;
+    const { customerId: companyId } = this.props;
     if (section.kind === 'text') {
       const content: FormField<TextForm> = { type: 'input', title: '内容', name: 'content', required: true };
       const question = form<TextForm>('填写', [{ ...content, attr: { placeholder: '请填写内容', numberOfLines: 5, maxLen: 200 } }]);
@@ -224,25 +226,25 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
     } else if (section.kind === 'plan') {
       const question = form<PlanForm>(section.label, [
         { type: 'input', title: '待办事项', name: 'todoContent', required: true, attr: { maxLen: 50 } },
-        staffField('负责人', 'staffName', rel),
+        staffField('负责人', 'staffName'),
         { type: 'date', title: '计划完成时间', name: 'planCompletionTime', required: true },
         { type: 'picker', title: '优先级', name: 'priority', required: true, attr: { items: priorities } },
         { type: 'input', title: '内容', name: 'content', attr: { numberOfLines: 3, maxLen: 200 } },
       ]);
-      void ask(question, async (values) => this.add(section, () => planOf(values)));
+      void ask(askedUnder(this.context as PermissionRecord, question), async (values) => this.add(section, () => planOf(values)));
     } else {
       const isOwn = section.name === participants;
       const from = isOwn ? undefined : call(crmCustomerVisit.getCustomerStaffRole, { companyId: companyId ?? undefined, flag: true });
       const question = (asked: Asked<void>) => (
         <PersonDialog
           title={section.label}
-          name={staffField('姓名', 'staffName', rel, { ...(from && { from }), showAdd: true, placeholder: '请选择或输入' })}
+          name={staffField('姓名', 'staffName', { ...(from && { from }), showAdd: true, placeholder: '请选择或输入' })}
           canGoOn={isOwn}
           add={(read) => this.add(section, read)}
           close={asked.close}
         />
       );
-      void ask(question, async () => true);
+      void ask(askedUnder(this.context as PermissionRecord, question), async () => true);
     }
   };
 

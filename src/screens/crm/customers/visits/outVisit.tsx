@@ -7,7 +7,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { phoneField } from '@/components/form/phoneField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
 import type { Asked, Question } from '@/documents/ask';
@@ -24,15 +23,12 @@ export interface OutVisitForm {
   purpose?: Choice;
 }
 
-const fieldsFor = (rel: PermissionRecord): FormField<OutVisitForm>[] => [
+const fieldsFor = (): FormField<OutVisitForm>[] => [
   {
-    ...choiceField(
-      '客户名称',
-      'customerName',
-      'companyName',
-      choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId', () => withRel({}, rel)),
-      { showAdd: true, placeholder: '请选择或输入客户名称' },
-    ),
+    ...choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId'), {
+      showAdd: true,
+      placeholder: '请选择或输入客户名称',
+    }),
     required: true,
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
@@ -55,34 +51,32 @@ async function knownOf({ concatName, phone, address, province, city, area }: Cho
 }
 
 /** Asks for a visit outside of a business trip, and shows where it will be. */
-export const askForVisit =
-  (rel: PermissionRecord): Question<OutVisitForm> =>
-  (asked: Asked<OutVisitForm>) => {
-    /** What stands there was known of a customer. What the user has typed stays, unless the next one's record says something else. */
-    let isKnown = false;
-    return (
-      <LinkedForm<OutVisitForm>
-        {...asked}
-        title="新增"
-        fields={() => fieldsFor(rel)}
-        follow={async ({ item, itemValues: { customerName } }, fill) => {
-          if (item.name !== 'customerName') return;
-          const wasKnown = isKnown;
-          isKnown = Boolean(customerName?.companyId);
-          const known = await knownOf(customerName);
-          fill(wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value)));
-        }}
-        below={({ address, detailAddress }) => (
-          <AddressMapView
-            keywords={mapText(
-              (address?.value ?? []).map(({ label = '' }) => label),
-              textOf(detailAddress),
-            )}
-          />
-        )}
-      />
-    );
-  };
+export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitForm>) => {
+  /** What stands there was known of a customer. What the user has typed stays, unless the next one's record says something else. */
+  let isKnown = false;
+  return (
+    <LinkedForm<OutVisitForm>
+      {...asked}
+      title="新增"
+      fields={() => fieldsFor()}
+      follow={async ({ item, itemValues: { customerName } }, fill) => {
+        if (item.name !== 'customerName') return;
+        const wasKnown = isKnown;
+        isKnown = Boolean(customerName?.companyId);
+        const known = await knownOf(customerName);
+        fill(wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value)));
+      }}
+      below={({ address, detailAddress }) => (
+        <AddressMapView
+          keywords={mapText(
+            (address?.value ?? []).map(({ label = '' }) => label),
+            textOf(detailAddress),
+          )}
+        />
+      )}
+    />
+  );
+};
 
 /** A visit as the server takes it. Throws what is wrong. */
 export function outVisitOf({ customerName, concatPerson, phone, address, detailAddress, purpose }: OutVisitForm): OutVisit {

@@ -128,7 +128,7 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
 const add = adding({
   ...ofVisits,
   title: '新增',
-  ask: ({ permissions }) => askForVisit(permissions.perSearchRel),
+  ask: () => askForVisit(),
   send: (entered, { routeParams }) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
     const { since }: Message = routeParams;

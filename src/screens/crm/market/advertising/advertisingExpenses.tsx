@@ -7,7 +7,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { Alert } from '@/components/overlay/alert';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { form, type Question } from '@/documents/ask';
@@ -21,21 +20,11 @@ import { expenseOf, type ExpenseValues, expenseValues, payments } from './expens
 
 // Look-ups
 
-const subjectField = (rel: PermissionRecord) =>
-  choiceField(
-    '费用科目',
-    'subjectName',
-    'subjectName',
-    choices(crmMarket.getCostSubjectDown, 'subjectName', 'subjectId', () => withRel({}, rel)),
-  );
+const subjectField = () =>
+  choiceField('费用科目', 'subjectName', 'subjectName', choices(crmMarket.getCostSubjectDown, 'subjectName', 'subjectId'));
 
-const customerField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): Named<Name> =>
-  choiceField(
-    title,
-    name,
-    'companyName',
-    choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId', () => withRel({}, rel)),
-  );
+const customerField = <Name extends string>(title: string, name: Name): Named<Name> =>
+  choiceField(title, name, 'companyName', choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId'));
 
 // What is done while an application waits. No page of customer relations has a permission for it.
 
@@ -51,10 +40,10 @@ const amountOf = (title: string) => ({
   attr: { type: 'number', suffix: '元', placeholder: '请输入' } as const,
 });
 
-export const expenseRows = (rel: PermissionRecord): FormField<ExpenseValues>[] => [
-  { ...subjectField(rel), required: true },
-  { ...customerField('客户名称', 'customerName', rel), required: true },
-  customerField('关联业务客户', 'relevancyName', rel),
+export const expenseRows = (): FormField<ExpenseValues>[] => [
+  { ...subjectField(), required: true },
+  { ...customerField('客户名称', 'customerName'), required: true },
+  customerField('关联业务客户', 'relevancyName'),
   { type: 'input', title: '金额', name: 'money', required: true, ...amountOf('金额') },
   ...payments.flatMap(({ title, time, money }): FormField<ExpenseValues>[] => [
     { type: 'datetime', title: `${title}时间`, name: time, attr: { format: 'YYYY/MM/DD HH:mm' } },
@@ -64,8 +53,7 @@ export const expenseRows = (rel: PermissionRecord): FormField<ExpenseValues>[] =
 
 const edit = editing({
   ...whileWaiting,
-  ask: (expense: AdvertisingExpense, { permissions }) =>
-    form<ExpenseValues>('修改', expenseRows(permissions.perSearchRel), expenseValues(expense)),
+  ask: (expense: AdvertisingExpense) => form<ExpenseValues>('修改', expenseRows(), expenseValues(expense)),
   send: ({ id }, values: ExpenseValues) => call(crmMarket.updateCost, { ...expenseOf(values), id }),
 });
 
@@ -114,11 +102,7 @@ const inState = (title: string, status: ExpenseState) =>
     list: call(crmMarket.getSupervise, { status }),
     detail: ({ id, tabValue = 'WAIT_APPROVAL' }) =>
       call(crmMarket.getSuperviseDetails, { currentPage: 1, pageSize: 20, status: tabValue, detailsId: id ?? '' }),
-    search: ({ permissions: { perSearchRel } }) => [
-      customerField('客户名称', 'customerName', perSearchRel),
-      subjectField(perSearchRel),
-      periodField,
-    ],
+    search: () => [customerField('客户名称', 'customerName'), subjectField(), periodField],
     searchNames: { customerName: 'customerId', subjectName: 'subjectId' },
     total: (count) => `共有${count}条信息`,
     owner: ({ subjectName, time, createDate }) => companyOwner(subjectName, time || createDate, 'YYYY.MM.DD HH:mm'),

@@ -57,13 +57,9 @@ const categories: ((portrait: Portrait) => [label: string, text?: string | null]
 export class CrmAnalysisBehaviorPortrait extends BasePage<object, State> {
   override state: State = { portrait: {}, radar: emptyRadar };
   override searchList: FormField[] = [
-    choiceField(
-      '客户名称',
-      'customer',
-      'customerName',
-      choices(crmCustomer.getPageListDown, 'customerName', 'customerId', () => withRel({}, this.perSearchRel)),
-      { showAll: false },
-    ),
+    choiceField('客户名称', 'customer', 'customerName', choices(crmCustomer.getPageListDown, 'customerName', 'customerId'), {
+      showAll: false,
+    }),
     { type: 'picker', title: '时间', name: 'period', attr: { items: periods, showAll: false, placeholder: '上个月' } },
   ];
   private asked?: Asked;

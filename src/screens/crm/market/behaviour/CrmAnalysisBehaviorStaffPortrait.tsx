@@ -60,7 +60,7 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
   }
 
   private customers: ChoiceLoader = async (params) => {
-    const load = choices(crmCustomer.getCustomerList, 'companyName', 'companyId', () => withRel({}, this.perSearchRel));
+    const load = choices(crmCustomer.getCustomerList, 'companyName', 'companyId');
     const answer = await load(params);
     this.setState({ listed: readPage<Choice>(answer).rows });
     return answer;

@@ -19,7 +19,6 @@ import type {
 import { labelOf } from '@/components/form/entries';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { asListed, type CardProps, type Drawing, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
@@ -34,11 +33,11 @@ import { FrequencyHead, FrequencyRow } from './FrequencyTable';
  * it offers those alone of whom it has figures.
  */
 
-type Row = (rel: PermissionRecord) => Named<string>;
+type Row = () => Named<string>;
 
 const search =
   (...rows: Row[]): NonNullable<Tab<any>['search']> =>
-  ({ permissions: { perSearchRel } }) => [...rows.map((row) => row(perSearchRel)), periodField];
+  () => [...rows.map((row) => row()), periodField];
 
 const searchNames = { customerName: 'customerId' };
 
@@ -71,13 +70,8 @@ const summed = <Answer extends Summed>(
 
 const buyerField =
   (more: { analyseSource?: 'BRAND_VALUE' } = {}): Row =>
-  (rel) =>
-    choiceField(
-      '客户名称',
-      'customerName',
-      'condition',
-      choices(crmCustomer.getCustomer, 'customerShortName', 'customerId', () => withRel({ ...more }, rel)),
-    );
+  () =>
+    choiceField('客户名称', 'customerName', 'condition', choices(crmCustomer.getCustomer, 'customerShortName', 'customerId', { ...more }));
 
 export const frequencies: Kind = {
   title: '采购频率分析',
@@ -130,26 +124,16 @@ const soldBy = (title: string, queryType: '0' | '1', own: Partial<Tab<ChannelFig
     ...own,
   });
 
-const channelField: Row = (rel) =>
+const channelField: Row = () =>
   choiceField(
     '渠道名称',
     'className',
     'className',
-    choices(
-      crmCustomer.getCustomerChannel,
-      ({ channel }) => channelName(channel),
-      'channel',
-      () => withRel({ queryType: '0' as const }, rel),
-    ),
+    choices(crmCustomer.getCustomerChannel, ({ channel }) => channelName(channel), 'channel', { queryType: '0' as const }),
   );
 
-export const categoryField = <Name extends string>(name: Name, rel: PermissionRecord): Named<Name> =>
-  choiceField(
-    '品类名称',
-    name,
-    'className',
-    choices(crmCustomer.getCustomerChannel, 'className', 'classId', () => withRel({ queryType: '1' as const }, rel)),
-  );
+export const categoryField = <Name extends string>(name: Name): Named<Name> =>
+  choiceField('品类名称', name, 'className', choices(crmCustomer.getCustomerChannel, 'className', 'classId', { queryType: '1' as const }));
 
 export const salesChannels: Kind<ChannelFigure> = {
   title: '销售渠道及品类分析',
@@ -161,7 +145,7 @@ export const salesChannels: Kind<ChannelFigure> = {
       caption: ({ channel }) => ({ left: channelName(channel) }),
     }),
     soldBy('品类分析', '1', {
-      search: search((rel) => categoryField('className', rel)),
+      search: search(() => categoryField('className')),
       searchNames: { className: 'classId' },
       caption: ({ className }) => ({ left: className || '-' }),
     }),
@@ -181,13 +165,8 @@ type CustomerLookUp = Endpoint<PageQuery & { customerName?: string }, Rows<OfCus
 
 const customerField =
   (method: CustomerLookUp, more: object = {}): Row =>
-  (rel) =>
-    choiceField(
-      '客户名称',
-      'customerName',
-      'customerName',
-      choices(method, 'customerName', 'customerId', () => withRel({ ...more }, rel)),
-    );
+  () =>
+    choiceField('客户名称', 'customerName', 'customerName', choices(method, 'customerName', 'customerId', { ...more }));
 
 export const saleRanks = single<SaleRank>('客户销售排名', {
   list: call(crmCustomer.getSaleRankPage, {}),
@@ -212,13 +191,8 @@ export const purchases = single<CustomerPurchase>('客户购买分析', {
   ],
 });
 
-const brandField: Row = (rel) =>
-  choiceField(
-    '品牌名称',
-    'brandName',
-    'brandName',
-    choices(crmCustomer.getSearchBrand, 'brandName', 'brandName', () => withRel({}, rel)),
-  );
+const brandField: Row = () =>
+  choiceField('品牌名称', 'brandName', 'brandName', choices(crmCustomer.getSearchBrand, 'brandName', 'brandName'));
 
 export const brands = single<CustomerBrand>('客户品牌分析', {
   list: call(crmCustomer.getCustomerBrandPage, {}),

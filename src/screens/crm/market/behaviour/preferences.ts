@@ -4,11 +4,9 @@ import type { BuyPreference } from '@/api/records/crm/behaviour';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { categoryField } from './analyses';
 
@@ -20,22 +18,17 @@ export interface PreferenceValues {
   preferences?: { value?: Chosen<Preferred>[] };
 }
 
-const customerField = (rel: PermissionRecord) =>
-  choiceField(
-    '客户名称',
-    'customerName',
-    'companyName',
-    choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId', () => withRel({}, rel)),
-  );
+const customerField = () =>
+  choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId'));
 
 /** Whose preferences they are, and of what, is settled once they have been entered. */
-const fields = (rel: PermissionRecord, disabled = false): FormField<PreferenceValues>[] => {
-  const settled = [customerField(rel), categoryField('className', rel)].map((field) => ({
+const fields = (disabled = false): FormField<PreferenceValues>[] => {
+  const settled = [customerField(), categoryField('className')].map((field) => ({
     ...field,
     required: true,
     attr: { ...field.attr, disabled },
   }));
-  const offered = choices(crmCustomer.getPreferenceDown, 'preferences', 'preferences', () => withRel({}, rel));
+  const offered = choices(crmCustomer.getPreferenceDown, 'preferences', 'preferences');
   return [
     ...settled,
     {
@@ -56,14 +49,14 @@ export const preferenceOf = ({ customerName, className, preferences }: Preferenc
 
 const add = adding({
   needed: 'never',
-  ask: ({ permissions }) => form('新增购买偏好', fields(permissions.perSearchRel)),
+  ask: () => form('新增购买偏好', fields()),
   send: (values: PreferenceValues) => call(crmCustomer.getBuyPreferenceAdd, preferenceOf(values)),
 });
 
 const edit = editing({
   needed: 'never',
-  ask: (preference: BuyPreference, { permissions }) =>
-    form<PreferenceValues>('修改', fields(permissions.perSearchRel, true), {
+  ask: (preference: BuyPreference) =>
+    form<PreferenceValues>('修改', fields(true), {
       customerName: namedChoice(preference.customerName, preference.customerId),
       className: namedChoice(preference.className, preference.classId),
       preferences: {
@@ -88,7 +81,7 @@ export const preferences: Kind<BuyPreference> = {
       detail: noDetail,
       operations: [edit],
       list: call(crmCustomer.getListBuyPreference, {}),
-      search: ({ permissions: { perSearchRel } }: Page) => [customerField(perSearchRel), categoryField('className', perSearchRel)],
+      search: () => [customerField(), categoryField('className')],
       searchNames: { customerName: 'customerId', className: 'classId' },
       total: (count) => `共有${count}个客户信息`,
       owner: ({ customerName, logoUrl, time, createDate }) => ({

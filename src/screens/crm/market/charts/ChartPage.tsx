@@ -36,7 +36,7 @@ interface Props {
 /** A chart with what it is of above it, and its figures below. The table `chart` says all that differs. */
 class ChartPage extends BasePage<Props, State> {
   override state: State = { phase: 'before', ...this.begin() };
-  override searchList = this.props.chart.search(this.perSearchRel);
+  override searchList = this.props.chart.search();
   /** Only the answer to the last request counts. */
   private request = 0;
 

@@ -4,7 +4,6 @@ import type { AreaPoint, KeyFigures } from '@/api/records/crm/statistics';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { chart, type Read } from './chart';
 import { givenCells } from './figures';
@@ -53,13 +52,13 @@ async function regionNames(read: Read): Promise<Map<string, string>> {
 export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
   title: '地区分布',
   first: () => ({ measure: measures[0] }),
-  search: (rel) => [
+  search: () => [
     {
       type: 'select',
       title: '地区',
       name: 'area',
       required: true,
-      attr: { showSearchBar: false, list: choices(common.getProvinceList, 'provinceName', 'provinceCode', () => withRel({}, rel)) },
+      attr: { showSearchBar: false, list: choices(common.getProvinceList, 'provinceName', 'provinceCode') },
     },
     {
       type: 'picker',

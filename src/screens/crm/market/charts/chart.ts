@@ -1,7 +1,6 @@
 import type React from 'react';
 import type { Call } from '@/api/endpoint';
 import type { FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import type { BarAxes } from './CrmStatisticsBarChart';
 import type { Cell, Slice } from './figures';
@@ -21,7 +20,7 @@ export interface Chart<Asked = any, Values = any> {
   name?: string;
   /** What is asked for before anybody has searched. */
   first: () => Asked;
-  search: (rel: PermissionRecord) => FormField<Values>[];
+  search: () => FormField<Values>[];
   /** What a confirmed search asks for. */
   searched: (values: Values, before: Asked) => Asked;
   /** Above the chart: what it shows, and of when. */

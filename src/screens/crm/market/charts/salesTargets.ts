@@ -3,7 +3,6 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { Period, SalesPoint, TargetSales } from '@/api/records/crm/statistics';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { type Chart, chart } from './chart';
@@ -42,7 +41,7 @@ interface View {
   name: string;
   /** What it is of, besides a year. */
   label: string;
-  subject: (rel: PermissionRecord) => FormField<Values>;
+  subject: () => FormField<Values>;
   ask: (period: Required<Period>, id?: string | number) => Call<TargetSales | undefined>;
   isAslant?: boolean;
   nameOf: (point: SalesPoint) => string;
@@ -56,7 +55,7 @@ const targets = ({ name, label, subject, ask, isAslant, nameOf, plan, reality }:
     name,
     legend: ['计划', '实际'],
     first: () => ({ year: thisYear() }),
-    search: (rel) => [subject(rel), yearField()],
+    search: () => [subject(), yearField()],
     searched: ({ className, company, time }) => {
       const chosen = company ?? className;
       return { subject: chosen?.value ? chosen : undefined, year: time?.value || thisYear() };
@@ -79,14 +78,10 @@ const targets = ({ name, label, subject, ask, isAslant, nameOf, plan, reality }:
 const ofCustomer: Omit<View, 'name' | 'ask'> = {
   label: '客户名称',
   isAslant: true,
-  subject: (rel) =>
-    choiceField(
-      '客户名称',
-      'company',
-      'customerName',
-      choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId', () => withRel({}, rel)),
-      { placeholder: '请选择' },
-    ),
+  subject: () =>
+    choiceField('客户名称', 'company', 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId'), {
+      placeholder: '请选择',
+    }),
   nameOf: ({ className, brandName }) => className || brandName || '',
   plan: ({ classPlanSales, brandPlanSales }) => classPlanSales || brandPlanSales,
   reality: ({ classRealitySales, brandRealitySales }) => classRealitySales || brandRealitySales,
@@ -99,14 +94,12 @@ export const salesTargets: [Chart, ...Chart[]] = [
   targets({
     name: '月度统计分析图',
     label: '品类',
-    subject: (rel) =>
+    subject: () =>
       choiceField(
         '品类名称',
         'className',
         'condition',
-        choices(crmCustomerVisit.getSearchDown, 'className', 'classId', () =>
-          withRel({ dateTypeEnum: 'YEAR', attributeTypeEnum: 'CATEGORY' }, rel),
-        ),
+        choices(crmCustomerVisit.getSearchDown, 'className', 'classId', { dateTypeEnum: 'YEAR', attributeTypeEnum: 'CATEGORY' }),
         { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } },
       ),
     ask: (period, classId) => call(crmCustomerVisit.getCompanyClassSalesByCondition, { ...period, ...(classId && { classId }) }),

@@ -3,7 +3,6 @@ import { crmMarket } from '@/api/crmMarket';
 import type { Attribute, MarketSurvey, SurveyShare } from '@/api/records/crm/statistics';
 import type { Chosen } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { chart } from './chart';
@@ -30,22 +29,14 @@ export const surveyChart = chart<Asked, Asked>({
   isBoxed: true,
   emptyText: '请在搜索中选择市场调查和品类',
   first: () => ({}),
-  search: (rel) => [
-    choiceField(
-      '市场调查',
-      'survey',
-      'surveyName',
-      choices(crmMarket.getSurveyManagementDown, 'surveyName', 'surveyManagementId', () => withRel({}, rel)),
-      { placeholder: '请选择' },
-    ),
+  search: () => [
+    choiceField('市场调查', 'survey', 'surveyName', choices(crmMarket.getSurveyManagementDown, 'surveyName', 'surveyManagementId'), {
+      placeholder: '请选择',
+    }),
     {
-      ...choiceField(
-        '品类',
-        'category',
-        'className',
-        choices(crmMarket.getSurveyClassDown, 'className', 'classId', () => withRel({}, rel)),
-        { placeholder: '请选择' },
-      ),
+      ...choiceField('品类', 'category', 'className', choices(crmMarket.getSurveyClassDown, 'className', 'classId'), {
+        placeholder: '请选择',
+      }),
       within: { row: 'survey', as: 'surveyManagementId', isNeeded: true },
     },
   ],

@@ -33,14 +33,15 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
   const { perSearchRel, perAddRel } = permissions;
   const [packings, setPackings] = React.useState<PackingChoice[]>([]);
 
-  const customers = choices(crmCustomerVisit.getAddCustomer, 'companyName', 'companyId', () =>
-    withRel({ projectId, ...(campaignAim && { campaignAim }) }, perSearchRel),
-  );
+  const customers = choices(crmCustomerVisit.getAddCustomer, 'companyName', 'companyId', {
+    projectId,
+    ...(campaignAim && { campaignAim }),
+  });
 
   const productsFor =
     (customerId?: string): ChoiceLoader =>
     async (params) => {
-      const asked = withRel({ ...params, projectId, customerId }, perSearchRel);
+      const asked = { ...params, projectId, customerId };
       const { rows, page, pages, total } = readPage(await crmCustomerVisit.pageQueryCustomerActivityProduct(asked));
       const itemList = rows.map(({ product, packingUnitDTO }) => {
         const packing = packageText(packingUnitDTO ?? undefined);

@@ -42,13 +42,13 @@ const countedIn = (
 
 /** Goods that are bought for an activity, from a supplier that isn't connected. */
 export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, close }: Props): React.ReactNode {
-  const { perSearchRel, perAddRel } = permissions;
-  const suppliers = choices(productApi.getNoLinkSupplier, 'companyName', 'companyId', () => withRel({}, perSearchRel));
+  const { perAddRel } = permissions;
+  const suppliers = choices(productApi.getNoLinkSupplier, 'companyName', 'companyId');
 
   const productsOf =
     (supplierId?: string): ChoiceLoader =>
     async (params) => {
-      const answer = await productApi.queryNoConneAuthorizedProductInfo(withRel({ ...params, supplierId }, perSearchRel));
+      const answer = await productApi.queryNoConneAuthorizedProductInfo({ ...params, supplierId });
       const { rows, page, pages, total } = readPage(answer);
       const itemList = rows.map((product) => {
         const packing = packageText(product.packingUnitDTO ?? undefined);
@@ -75,7 +75,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         attr: { placeholder: '请选择付款条件', items: conditions },
       },
       {
-        ...staffField('垫付人', 'staffName', perSearchRel, {
+        ...staffField('垫付人', 'staffName', {
           from: call(vodidiHuman.staffListSearchByName, {}),
           placeholder: isAdvanced ? '请选择垫付人' : '付款条件为垫付时选择',
         }),

@@ -5,7 +5,6 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -16,14 +15,11 @@ const columns: TableColumn<ActivityLine>[] = [
   { name: '数量', render: ({ row }) => withUnitName(row.quantity, row.baseUnitName) },
 ];
 
-interface Props extends Asked<ActivityLine[]> {
-  /** The page's permission to search. */
-  rel: PermissionRecord;
-}
+interface Props extends Asked<ActivityLine[]> {}
 
 /** Goods of the company that an activity needs. */
-export function UseDialog({ rel, onSubmit, close }: Props): React.ReactNode {
-  const products = choices(productApi.getTradableGoods, getFullProductName, 'productId', () => withRel({}, rel));
+export function UseDialog({ onSubmit, close }: Props): React.ReactNode {
+  const products = choices(productApi.getTradableGoods, getFullProductName, 'productId');
   return (
     <LinesDialog<object, ActivityLine, UseForm>
       title="新增物品领用"

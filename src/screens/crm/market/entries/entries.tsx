@@ -42,18 +42,16 @@ const activityOf = ({ activityType }: TaskKind, page: Page) => {
 export const addLead = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
-    ask:
-      ({ permissions }) =>
-      (asked: Asked<LeadForm>) => (
-        <LinkedForm<LeadForm>
-          {...asked}
-          title="新增线索信息"
-          fields={leadFields(permissions.perSearchRel, task.source !== 'MARKET_DEVELOPMENT')}
-          follow={({ item }, fill) => {
-            if (item.name === 'customerType') fill({ creditCode: undefined });
-          }}
-        />
-      ),
+    ask: () => (asked: Asked<LeadForm>) => (
+      <LinkedForm<LeadForm>
+        {...asked}
+        title="新增线索信息"
+        fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')}
+        follow={({ item }, fill) => {
+          if (item.name === 'customerType') fill({ creditCode: undefined });
+        }}
+      />
+    ),
     send: (entered: LeadForm, page) =>
       call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),
   });
@@ -75,7 +73,7 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
 /** Business that may come of a marketing activity. */
 export const addOpportunity: Operation<undefined> = adding({
   ...recording,
-  ask: ({ permissions }) => askForOpportunity('新增商机信息', permissions.perSearchRel),
+  ask: () => askForOpportunity('新增商机信息'),
   send: (entered: OpportunityForm, page) =>
     call(crmCustomerVisit.addOpportunity, opportunityEntry(entered, taskOf(page).marketingCampaignId)),
 });
@@ -112,7 +110,7 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
     ask:
-      ({ permissions, read }) =>
+      ({ read }) =>
       ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
         const submit = async (entered: ExpenseForm): Promise<void> => {
           const depart = entered.staffName.departmentProperty;
@@ -122,9 +120,10 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
           );
           onSubmit({ ...claim, ...subject });
         };
-        return form<ExpenseForm>('新增费用报销', expenseFields(permissions.perSearchRel), {
-          staffName: staffChoice(appStore.getState().account.staffInfo),
-        })({ onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)), close });
+        return form<ExpenseForm>('新增费用报销', expenseFields(), { staffName: staffChoice(appStore.getState().account.staffInfo) })({
+          onSubmit: (entered) => void waitFor('正在核对费用科目...', () => submit(entered)),
+          close,
+        });
       },
     send: (claim: ActivityExpenseEntry, page) => call(crmCustomerVisit.savaExpenseReimbursement, { ...claim, ...activityOf(task, page) }),
   });

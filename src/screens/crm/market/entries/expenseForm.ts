@@ -6,7 +6,6 @@ import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isExempt } from '@/screens/vodidi/administration/expenses/costForm';
 import { type Counterparty, counterpartyField, partyEntry } from '@/screens/vodidi/administration/expenses/counterparty';
 
@@ -18,15 +17,10 @@ export interface ExpenseForm {
   staffName: Chosen<StaffRecord & { departmentProperty?: string }>;
 }
 
-export const expenseFields = (rel: PermissionRecord): FormField<ExpenseForm>[] => [
-  { ...counterpartyField('unitName', rel), title: '单位名称', required: true },
+export const expenseFields = (): FormField<ExpenseForm>[] => [
+  { ...counterpartyField('unitName'), title: '单位名称', required: true },
   {
-    ...choiceField(
-      '费用名称',
-      'costName',
-      'costName',
-      choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel)),
-    ),
+    ...choiceField('费用名称', 'costName', 'costName', choices(vodidiControl.costNameListByUnit, 'label', 'value')),
     required: true,
     within: { row: 'unitName', as: 'unitId', isNeeded: true },
   },
@@ -46,7 +40,7 @@ export const expenseFields = (rel: PermissionRecord): FormField<ExpenseForm>[] =
     number: { decimals: 4, fault: '金额请输入最多保留四位小数的正数' },
     attr: { type: 'number', placeholder: '请填写', suffix: '元' },
   },
-  staffField('发起人', 'staffName', rel),
+  staffField('发起人', 'staffName'),
 ];
 
 /** The claim as the server takes it, but for the activity and the subject. Throws what is wrong. */

@@ -4,7 +4,6 @@ import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { companyCategory, customerCategories } from '../../customers/kit/categories';
 import { industryField, marketField, recommenderField, sourceField } from '../../customers/kit/customerFields';
@@ -29,7 +28,7 @@ export interface LeadForm {
 
 /** The rows for somebody met during a task. In some tasks it is asked which colleague has named them. */
 export const leadFields =
-  (rel: PermissionRecord, hasProvider: boolean) =>
+  (hasProvider: boolean) =>
   ({ customerType }: Partial<LeadForm>): FormField<LeadForm>[] => {
     const isCompany = customerType?.value === companyCategory;
     return [
@@ -53,10 +52,10 @@ export const leadFields =
       { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
       { type: 'input', title: '公司电话', name: 'telephone', attr: { placeholder: '例如 0571-88886666' } },
       sourceField(),
-      recommenderField(rel),
-      { ...industryField(rel), required: false },
-      marketField(rel),
-      ...(hasProvider ? [{ ...staffField('线索推荐人', 'providerName', rel, { placeholder: '请选择线索推荐人' }), required: false }] : []),
+      recommenderField(),
+      { ...industryField(), required: false },
+      marketField(),
+      ...(hasProvider ? [{ ...staffField('线索推荐人', 'providerName', { placeholder: '请选择线索推荐人' }), required: false }] : []),
       { type: 'city', title: '地址信息', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },
       { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
       { type: 'upload', title: '公司标志', name: 'image', attr: { fileType: 'image', num: 1 } },

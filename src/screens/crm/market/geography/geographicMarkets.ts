@@ -4,7 +4,6 @@ import { crmMarket } from '@/api/crmMarket';
 import type { GeographicMarket } from '@/api/records/crm/markets';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -12,13 +11,13 @@ import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { marketOf, type MarketValues, marketValues, nowhere, placeOf } from './markets';
 
-const fields = (rel: PermissionRecord): FormField<MarketValues>[] => [
+const fields = (): FormField<MarketValues>[] => [
   { type: 'input', title: '市场名称', name: 'marketName', required: true, attr: { placeholder: '请输入市场名称', maxLen: 50 } },
   choiceField(
     '行业细分',
     'industryName',
     'industryName',
-    choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industrySubdivisionId', () => withRel({}, rel)),
+    choices(crmCustomerVisit.getIndustryForPage, 'industryName', 'industrySubdivisionId'),
     { multiple: true },
   ),
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
@@ -38,14 +37,14 @@ const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, 
 const add = adding({
   needed: 'never',
   isSilent: true,
-  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
+  ask: () => form('新增', fields()),
   send: (values: MarketValues) => saving(crmMarket.addGeographicMarket, values),
 });
 
 const edit = editing({
   needed: 'never',
   isSilent: true,
-  ask: (market: GeographicMarket, { permissions }) => form('修改', fields(permissions.perSearchRel), marketValues(market)),
+  ask: (market: GeographicMarket) => form('修改', fields(), marketValues(market)),
   send: (market, values: MarketValues) => saving(crmMarket.updateGeographicMarket, values, market),
 });
 

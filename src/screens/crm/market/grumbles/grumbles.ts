@@ -3,7 +3,6 @@ import type { Grumble } from '@/api/records/crm/grumbles';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { asListed, type Kind, tab } from '@/documents/kind';
 import { GrumbleCard } from './GrumbleCard';
 
@@ -19,12 +18,12 @@ export const grumbles: Kind<Grumble> = {
       detail: asListed,
       Card: GrumbleCard,
       list: call(vodidiOrder.queryComplaintInformationComplain, answerable),
-      search: ({ permissions: { perSearchRel } }) => [
+      search: () => [
         choiceField(
           '客户名称',
           'customerName',
           'condition',
-          choices(vodidiOrder.queryComplainCustomerName, 'costomerName', 'costomerId', () => withRel({ ...answerable }, perSearchRel)),
+          choices(vodidiOrder.queryComplainCustomerName, 'costomerName', 'costomerId', { ...answerable }),
           { currentPageName: 'pageIndex' },
         ),
         periodField,

@@ -30,7 +30,7 @@ const remove = operation({
 const change = editing({
   needed: 'never',
   type: 'white',
-  ask: (opportunity: Opportunity, { permissions }) => askForOpportunity('修改', permissions.perSearchRel, opportunity),
+  ask: (opportunity: Opportunity) => askForOpportunity('修改', opportunity),
   send: ({ id }, entered: OpportunityForm) => call(crmMarket.updateOpportunity, { id, ...changedOpportunity(entered) }),
 });
 
@@ -39,10 +39,10 @@ const use = operation({
   point: '修改',
   title: '使用',
   allows: ({ opportunityType }: Opportunity) => Boolean(uses[opportunityType ?? '']),
-  ask: (opportunity, { permissions: { perSearchRel } }) =>
+  ask: (opportunity) =>
     isIndustry(opportunity)
-      ? form<IndustryForm & BuyerForm>('使用', industryFields(perSearchRel))
-      : form<IndustryForm & BuyerForm>('使用', buyerFields(perSearchRel)),
+      ? form<IndustryForm & BuyerForm>('使用', industryFields())
+      : form<IndustryForm & BuyerForm>('使用', buyerFields()),
   send: (opportunity, entered: IndustryForm & BuyerForm) =>
     call(crmMarket.useOpportunity, isIndustry(opportunity) ? industryUse(opportunity, entered) : buyerUse(opportunity, entered)),
 });
@@ -79,7 +79,7 @@ export const opportunities: Kind<Opportunity> = {
   paging: byCurrentPage,
   add: adding({
     needed: 'never',
-    ask: ({ permissions }) => askForOpportunity('新增', permissions.perSearchRel),
+    ask: () => askForOpportunity('新增'),
     send: (entered: OpportunityForm) => call(crmCustomerVisit.addOpportunity, opportunityEntry(entered)),
   }),
   tabs: [inState('已发布', 'RELEASED', { operations: [use, change, remove] }), inState('已使用', 'USED', {})],

@@ -5,7 +5,6 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { staffField } from '@/components/business/staffFields';
 import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { opportunitySources, opportunityTypes, recommended } from '@/vocabulary/opportunities';
@@ -20,10 +19,10 @@ export interface OpportunityForm {
 }
 
 const fields =
-  (rel: PermissionRecord) =>
+  () =>
   ({ source }: Partial<OpportunityForm>): FormField<OpportunityForm>[] => {
     const isRecommended = source?.value === recommended;
-    const recommender = recommenderField(rel);
+    const recommender = recommenderField();
     const placeholder = isRecommended ? '请选择推荐人' : '来源为客户介绍时选择';
     return [
       {
@@ -35,7 +34,7 @@ const fields =
       },
       { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
       { ...recommender, name: 'recommendPeopleName', disabled: !isRecommended, attr: { ...recommender.attr, placeholder } },
-      staffField('添加人', 'addPeopleName', rel, { placeholder: '请选择添加人' }),
+      staffField('添加人', 'addPeopleName', { placeholder: '请选择添加人' }),
       { type: 'input', title: '商机内容', name: 'opportunityContent', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
     ];
   };
@@ -46,12 +45,12 @@ const codeChoice = (offered: Choice[], code?: string | null): Choice | undefined
 
 /** Asks for an opportunity: a new one, or what is to become of one. */
 export const askForOpportunity =
-  (title: string, rel: PermissionRecord, opportunity?: Opportunity): Question<OpportunityForm> =>
+  (title: string, opportunity?: Opportunity): Question<OpportunityForm> =>
   (asked: Asked<OpportunityForm>) => (
     <LinkedForm<OpportunityForm>
       {...asked}
       title={title}
-      fields={fields(rel)}
+      fields={fields()}
       values={
         opportunity && {
           opportunityType: codeChoice(opportunityTypes, opportunity.opportunityType),

@@ -7,7 +7,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { industryField } from '../../customers/kit/customerFields';
 
 /** What is known of an industry, for a department that can do with it. */
@@ -22,10 +21,10 @@ export interface IndustryForm {
 /** A row with a hint of its own. */
 const hinted = <Row extends FormField>(row: Row, placeholder: string): Row => ({ ...row, attr: { ...row.attr, placeholder } });
 
-export const industryFields = (rel: PermissionRecord): FormField<IndustryForm>[] => [
+export const industryFields = (): FormField<IndustryForm>[] => [
   { type: 'input', title: '单位名称', name: 'unitName', required: true, attr: { maxLen: 50 } },
-  { ...hinted(industryField(rel), '请选择关联行业'), title: '关联行业', name: 'industry', required: false },
-  { ...hinted(departmentField('分享部门', 'department', rel), '请选择分享部门'), required: false, isMarked: true },
+  { ...hinted(industryField(), '请选择关联行业'), title: '关联行业', name: 'industry', required: false },
+  { ...hinted(departmentField('分享部门', 'department'), '请选择分享部门'), required: false, isMarked: true },
   { type: 'input', title: '业务内容', name: 'business', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
   { type: 'upload', title: '图片', name: 'picture', attr: { fileType: 'image', num: 1 } },
 ];
@@ -44,17 +43,12 @@ export interface BuyerForm {
   logoUrl?: UploadEntry[];
 }
 
-export const buyerFields = (rel: PermissionRecord): FormField<BuyerForm>[] => [
+export const buyerFields = (): FormField<BuyerForm>[] => [
   { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
   { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   { type: 'input', title: '公司电话', name: 'companyMobile', isMarked: true, attr: { placeholder: '例如 0571-88886666' } },
-  choiceField(
-    '商品类别',
-    'classId',
-    'className',
-    choices(product.pageQueryClassSubject, 'className', 'classId', () => withRel({}, rel)),
-  ),
+  choiceField('商品类别', 'classId', 'className', choices(product.pageQueryClassSubject, 'className', 'classId')),
   { type: 'input', title: '品牌', name: 'brandName', attr: { maxLen: 20 } },
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
   { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },

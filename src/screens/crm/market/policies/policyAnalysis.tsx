@@ -6,7 +6,6 @@ import type { PromotionFigure } from '@/api/records/crm/markets';
 import { labelOf } from '@/components/form/entries';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { asListed, type CardProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { amountOf } from '../../customers/kit/amount';
 import { byCurrentPage } from '../../customers/kit/paging';
@@ -50,14 +49,9 @@ export const policyAnalysis: Kind<PromotionFigure> = {
       title: '政策分析',
       ...analysed('1'),
       list: call(crmMarket.getPolicyCompeteAnalysisToCrm, { integer: '1' }),
-      search: ({ permissions: { perSearchRel } }) => [
+      search: () => [
         { type: 'picker', title: '政策类型', name: 'policyType', attr: { items: policyTypes } },
-        choiceField(
-          '客户名称',
-          'customerName',
-          'customerName',
-          choices(crmCustomer.getPageListDown, 'customerName', 'customerId', () => withRel({}, perSearchRel)),
-        ),
+        choiceField('客户名称', 'customerName', 'customerName', choices(crmCustomer.getPageListDown, 'customerName', 'customerId')),
         periodField,
       ],
       searchNames: { customerName: 'customerId' },

@@ -2,7 +2,6 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { call } from '@/api/endpoint';
 import type { AttributeSales, AttributeType, DateType } from '@/api/records/crm/statistics';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
@@ -38,15 +37,13 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
       title: period,
       value: dateTypeEnum,
       list: call(crmCustomerVisit.getBrandClassStatisticsPage, asked),
-      search: ({ permissions }) => [
+      search: () => [
         {
           ...choiceField(
             '品牌名称',
             'brandName',
             'condition',
-            choices(crmCustomerVisit.getSearchDown, name, id, () =>
-              withRel({ ...asked, ...yearOf(dateTypeEnum) }, permissions.perSearchRel),
-            ),
+            choices(crmCustomerVisit.getSearchDown, name, id, () => ({ ...asked, ...yearOf(dateTypeEnum) })),
             { placeholder: '请选择', ...byCurrent },
           ),
           required: true,

@@ -2,34 +2,28 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { type Amount, currency, isKnown, math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { noDetail, type Owner, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 
 export const periodRow: FormField = { ...periodField, attr: { placeholder: '请选择' } };
 
-export const customerRow = ({ permissions }: Page): FormField => ({
+export const customerRow = (): FormField => ({
   ...choiceField(
     '客户名称',
     'customerName',
     'customerName',
-    choices(crmCustomerVisit.getAnalyzeCustomerName, 'customerName', 'customerId', () => withRel({}, permissions.perSearchRel)),
+    choices(crmCustomerVisit.getAnalyzeCustomerName, 'customerName', 'customerId'),
     { placeholder: '请选择' },
   ),
   required: true,
 });
 
 /** `searchName` is what the server calls the typed text: that differs from screen to screen. */
-export const staffRow = ({ permissions }: Page, searchName: 'condition' | 'staffName' = 'staffName'): FormField => ({
-  ...choiceField(
-    '员工名称',
-    'staffName',
-    searchName,
-    choices(crmCustomerVisit.getAnalyzeStaffName, 'staffName', 'staffId', () => withRel({}, permissions.perSearchRel)),
-    { placeholder: '请选择' },
-  ),
+export const staffRow = (searchName: 'condition' | 'staffName' = 'staffName'): FormField => ({
+  ...choiceField('员工名称', 'staffName', searchName, choices(crmCustomerVisit.getAnalyzeStaffName, 'staffName', 'staffId'), {
+    placeholder: '请选择',
+  }),
   required: true,
 });
 

@@ -28,7 +28,7 @@ export const analyzedVisits: Kind = {
     figures<VisitRecord & Person>({
       title: '拜访记录',
       list: call(crmCustomerVisit.getAnalyzeVisitRecordPage, {}),
-      search: (page) => [staffRow(page, 'condition'), periodRow],
+      search: () => [staffRow('condition'), periodRow],
       searchNames: chosenIds,
       owner: ({ staffName, time }) => person({ staffName, createDate: time }),
       facts: ({ customerName, recordNumber, interviewee, dataStr, timeStr, result, info }) => [
@@ -50,7 +50,7 @@ export const visitEfficiency: Kind = {
     figures<VisitEfficiency>({
       title: '拜访效率',
       list: call(crmCustomerVisit.getVisitEfficiencyPage, {}),
-      search: (page) => [staffRow(page), customerRow(page), periodRow],
+      search: () => [staffRow(), customerRow(), periodRow],
       searchNames: chosenIds,
       owner: person,
       facts: ({ customerName, visitTimes, visitMinutes, concludeTimes, orderMoney }) => [
@@ -72,7 +72,7 @@ const expenses = (title: string, value: StatisticsView, facts: (row: ExpenseCoun
     owner: person,
     searchNames: chosenIds,
     list: call(crmCustomerVisit.getExpenseStatisticsPage, { type: value }),
-    search: (page) => [staffRow(page), periodRow],
+    search: () => [staffRow(), periodRow],
   });
 
 /** What people have claimed. */
@@ -98,7 +98,7 @@ export const tripStatistics: Kind = {
     figures<TripCount>({
       title: '出差统计',
       list: call(crmCustomerVisit.getTripStatisticsPage, {}),
-      search: (page) => [staffRow(page), periodRow],
+      search: () => [staffRow(), periodRow],
       searchNames: chosenIds,
       owner: person,
       facts: ({ tripTimes, tripDays, money }) => [

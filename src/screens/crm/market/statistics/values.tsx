@@ -123,7 +123,7 @@ const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts
     owner: customerOwner,
     Body: customerBody(linesOf),
     list: call(list, {}),
-    search: (page) => [customerRow(page), periodRow],
+    search: () => [customerRow(), periodRow],
     searchNames: chosenIds,
     opens: ({ customerId, customerName, ranking }, { listed, routeParams: { authorityId, pointList } }) => {
       const { startTime: statisticalStart, endTime: statisticalEnd } = (listed?.searchParams ?? {}) as Period;
@@ -241,7 +241,7 @@ export const rfmValues: Kind = {
       value: '1',
       owner: customerOwner,
       list: call(crmCustomerVisit.getRfmValuePage, { type: '1' }),
-      search: (page) => [customerRow(page), typeRow],
+      search: () => [customerRow(), typeRow],
       searchNames: chosenIds,
       facts: (value) => [
         rfmFact(value),

@@ -4,7 +4,6 @@ import type { OrderAim, TaskLead, TaskOrder, TaskPurchase, TaskPurchaseLine } fr
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
@@ -100,9 +99,7 @@ export const buyerSearch =
     const more = task.activityType
       ? { marketingActivityId: projectId, ...(task.activityType === 'CUSTOMER_ACTIVITY' && { activitySource: task.source }) }
       : { campaignAim };
-    const list = choices(crmCustomerVisit.getOrderCustomer, 'customerName', 'customerId', () =>
-      withRel({ projectId, ...more }, page.permissions.perSearchRel),
-    );
+    const list = choices(crmCustomerVisit.getOrderCustomer, 'customerName', 'customerId', { projectId, ...more });
     return [choiceField('客户名称', 'customerId', 'customerName', list, { placeholder: '请选择客户名称' })];
   };
 
@@ -142,8 +139,7 @@ const purchaseSearch =
       crmCustomerVisit.getApproveCustomerDown,
       ({ approveNo, supplierName }) => unit.getFormatShowName([approveNo, supplierName]),
       'approveNo',
-      () =>
-        withRel({ activityNo, taskType: 'Sample_Buy' as const, marketingActivityId: taskIdOf(page, task) }, page.permissions.perSearchRel),
+      () => ({ activityNo, taskType: 'Sample_Buy' as const, marketingActivityId: taskIdOf(page, task) }),
     );
     return [choiceField('申购单号', 'approveNo', 'approveNo', list, { placeholder: '请选择申购单号' })];
   };

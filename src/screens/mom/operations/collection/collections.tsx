@@ -6,7 +6,6 @@ import type { CollectedItem, Collection, CollectState } from '@/api/records/mom/
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -92,12 +91,12 @@ const cancel = operation({
 
 const remove = operation({ ...deleting, send: ({ id }: Collection) => call(momProduction.removeRejectsCollect, { id }) });
 
-const collectionSearch = (collectState: CollectState) => (page: Page) => [
+const collectionSearch = (collectState: CollectState) => () => [
   choiceField(
     '加工件信息',
     'product',
     'productName',
-    choices(momProduction.selectProductName, 'productName', 'productId', () => withRel({ collectState }, page.permissions.perSearchRel)),
+    choices(momProduction.selectProductName, 'productName', 'productId', { collectState }),
     { ...byIndex, placeholder: '请选择加工件信息' },
   ),
   periodField,

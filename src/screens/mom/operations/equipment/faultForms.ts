@@ -7,9 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { math } from '@/core/unit/money';
-import type { Page } from '@/documents/operation';
 import {
   causeField,
   type ChosenProjects,
@@ -30,13 +28,11 @@ export interface FaultForm {
   errorInfo?: Choice;
 }
 
-export const faultFields = (page: Page, held: FaultForm, onScan: () => void): FormField<FaultForm>[] => {
+export const faultFields = (held: FaultForm, onScan: () => void): FormField<FaultForm>[] => {
   const lineId = held.lineName?.value as unknown;
-  const devices = choices(momProduction.getEquiInfoList, deviceLabel, deviceLabel, () =>
-    withRel({ lineMasterIdList: [lineId] }, page.permissions.perSearchRel),
-  );
+  const devices = choices(momProduction.getEquiInfoList, deviceLabel, deviceLabel, { lineMasterIdList: [lineId] });
   return [
-    { ...lineField('生产线名称', 'lineName', page.permissions.perSearchRel, allAtOnce), required: true },
+    { ...lineField('生产线名称', 'lineName', allAtOnce), required: true },
     {
       ...choiceField('设备名称', 'equiName', 'equiName', async (asked) => (lineId ? devices(asked) : none), {
         ...allAtOnce,
@@ -88,24 +84,23 @@ export const handlings: { label: string; value: FaultHandling }[] = [
 const idsOf = (chosen?: { value?: Choice[] }): string[] => (chosen?.value ?? []).map(({ value }) => String(value));
 
 /** What is repaired is asked only if something is. */
-export function handlingFields(fault: EquipmentFault, page: Page, held: HandlingForm): FormField<HandlingForm>[] {
-  const { perSearchRel } = page.permissions;
+export function handlingFields(fault: EquipmentFault, held: HandlingForm): FormField<HandlingForm>[] {
   const { equiId, lineMasterId } = fault;
   const required = held.handle?.value !== 'MAINTENANCE_FREE';
   const mainIds = idsOf(held.mainComponent);
-  const parts = choices(momEquipment.getPartsComponentPage, 'partsComponent', 'partsComponentId', () =>
-    withRel({ equiId, lineMasterId, mainComponentIdList: mainIds }, perSearchRel),
-  );
+  const parts = choices(momEquipment.getPartsComponentPage, 'partsComponent', 'partsComponentId', {
+    equiId,
+    lineMasterId,
+    mainComponentIdList: mainIds,
+  });
   const rows: FormField<HandlingForm>[] = [
-    { ...causeField(perSearchRel, fault), required },
+    { ...causeField(fault), required },
     {
       ...choiceField(
         '主要部件',
         'mainComponent',
         'mainComponent',
-        choices(momEquipment.getMainComponentPage, 'mainComponent', 'mainComponentId', () =>
-          withRel({ equiId, lineMasterId }, perSearchRel),
-        ),
+        choices(momEquipment.getMainComponentPage, 'mainComponent', 'mainComponentId', { equiId, lineMasterId }),
         { ...allAtOnce, multiple: true },
       ),
       required,
@@ -118,12 +113,7 @@ export function handlingFields(fault: EquipmentFault, page: Page, held: Handling
       within: { row: 'mainComponent', as: 'mainComponentIdList', isNeeded: true },
     },
     { type: 'daterange', title: '计划维修时间', name: 'daterange', required },
-    {
-      ...projectField(perSearchRel, { ...fault, ...held.faultCause }),
-      name: 'repair',
-      required,
-      within: { row: 'faultCause', as: 'repairHitchReason' },
-    },
+    { ...projectField({ ...fault, ...held.faultCause }), name: 'repair', required, within: { row: 'faultCause', as: 'repairHitchReason' } },
     { type: 'input', title: '备注', name: 'remarks', attr: { numberOfLines: 2, maxLen: 200 } },
   ];
   return [

@@ -5,7 +5,6 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { labelOf } from '@/components/form/entries';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
@@ -39,7 +38,7 @@ export const reportFault = adding({
     dialog(LinkedForm<FaultForm>, {
       title: '故障报修',
       fields: (held, fill) =>
-        faultFields(page, held, () => {
+        faultFields(held, () => {
           const take = async (code: string): Promise<void> =>
             fill(scannedDevice(await page.read(call(vodidiProduction.findDeviceInfo, { code }))));
           scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => take(barcodeNum)));
@@ -52,12 +51,12 @@ const handle = operation({
   point: '查询',
   title: '处理',
   isFor: ({ repairStatus }: EquipmentFault) => repairStatus === 'REPORT',
-  ask: (fault, page) =>
+  ask: (fault) =>
     dialog(LinkedForm<HandlingForm>, {
       title: '故障处理',
       values: { handle: 'INTERNAL_MAINTENANCE' },
       follow: followHandling,
-      fields: (held) => handlingFields(fault, page, held),
+      fields: (held) => handlingFields(fault, held),
     }),
   send: (fault, entered) => call(momEquipment.handleEquiRepairReport, handledBody(fault, entered)),
 });
@@ -83,14 +82,8 @@ export const equipmentFaults: Kind<EquipmentFault> = {
       detail: noDetail,
       operations: [handle],
       list: call(momEquipment.searchEquiRepairReportPage, {}),
-      search: (page) => [
-        choiceField(
-          '设备名称',
-          'equiId',
-          'equiName',
-          choices(momEquipment.searchEquipInfoResultDtoPage, deviceLabel, 'equiId', () => withRel({}, page.permissions.perSearchRel)),
-          allAtOnce,
-        ),
+      search: () => [
+        choiceField('设备名称', 'equiId', 'equiName', choices(momEquipment.searchEquipInfoResultDtoPage, deviceLabel, 'equiId'), allAtOnce),
         timeSearch,
       ],
       owner: ({ equipmentName, equipmentNo, createDate }) =>

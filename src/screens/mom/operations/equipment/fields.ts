@@ -2,8 +2,6 @@ import type { Endpoint, Page as Rows } from '@/api/endpoint';
 import type { CheckResult, LineDevice } from '@/api/records/mom/equipment';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
-import type { Page } from '@/documents/operation';
 
 /** What the screens of equipment ask for alike. */
 
@@ -16,19 +14,13 @@ export const allAtOnce = { currentPageName: 'pageIndex', params: { pageIndex: 1,
 export const deviceField = <Name extends string, Asked extends { equiName?: string }>(
   name: Name,
   load: Endpoint<Asked, Rows<LineDevice> | undefined>,
-  page: Page,
   asked: NoInfer<Partial<Asked>>,
 ): Named<Name> =>
   choiceField(
     '设备名称',
     name,
     'equiName',
-    choices(
-      load,
-      deviceLabel,
-      ({ equiNo }) => equiNo ?? '',
-      () => withRel(asked, page.permissions.perSearchRel),
-    ),
+    choices(load, deviceLabel, ({ equiNo }) => equiNo ?? '', asked),
     { ...allAtOnce, placeholder: '请选择' },
   );
 

@@ -66,7 +66,7 @@ const inState = (title: string, status: OverhaulState, operations: Operation<Ove
     complete: withMakers,
     CardExtra: Pictures,
     list: call(momEquipment.equiOverHaulManageSearch, { status }),
-    search: (page) => [lineField('生产线名称', 'prodLineId', page.permissions.perSearchRel, allAtOnce), timeSearch],
+    search: () => [lineField('生产线名称', 'prodLineId', allAtOnce), timeSearch],
     searchNames: { prodLineId: 'lineMasterId' },
     owner: ({ staffName, staff, createDate }) => ({
       person: { staffName: staffName || '-', avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') },

@@ -73,7 +73,7 @@ function preventiveWork({
       detail: noDetail,
       CardExtra,
       list: call(list, { status }),
-      search: (page) => [deviceField('equiName', devices, page, { status }), timeSearch],
+      search: () => [deviceField('equiName', devices, { status }), timeSearch],
       searchNames: { equiName: 'equiNo' },
       owner: ({ equiComponentName, prodLineImgUrl, lineMasterName, ...device }) => ({
         company: {

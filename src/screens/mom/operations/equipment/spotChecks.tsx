@@ -59,7 +59,7 @@ const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenChe
   });
 
 const searchIn = (state: SpotCheckState): Partial<Tab<OpenCheck>> => ({
-  search: (page) => [deviceField('prodLineName', momProduction.selectEqui, page, { spotCheckEnum: state }), timeSearch],
+  search: () => [deviceField('prodLineName', momProduction.selectEqui, { spotCheckEnum: state }), timeSearch],
   searchNames: { prodLineName: 'equiNo' },
 });
 

@@ -22,7 +22,7 @@ const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord>
       value: '1',
       detail: noDetail,
       list: call(momScan.selectAlreadyLoading, { scanCodeType }),
-      search: (page) => [...lineSearch(page), timeSearch],
+      search: () => [...lineSearch(), timeSearch],
       searchNames: timeNames,
       total: (count) => `共有${count}条信息`,
       caption: ({ productName }) => ({ left: productName || '-' }),

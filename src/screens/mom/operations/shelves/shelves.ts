@@ -5,7 +5,6 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { PageAnswer } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
 import { form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
@@ -137,10 +136,10 @@ export const workShelves = shelvesOf({
     ['库位', warehouseLocation],
     ['待转出量', withUnitName(waitPutawayQuantity ?? 0, unitName)],
   ],
-  target: ({ permissions: { perSearchRel } }) => {
-    const procedures = choices(momCommon.selectNextProcedure, nextProcedureText, 'id', () => withRel({}, perSearchRel));
+  target: () => {
+    const procedures = choices(momCommon.selectNextProcedure, nextProcedureText, 'id');
     return [
-      lineField('下一生产线', 'prodLineId', perSearchRel),
+      lineField('下一生产线', 'prodLineId'),
       {
         ...choiceField('下一工序', 'procedureName', 'procedureName', procedures, byIndex),
         within: { row: 'prodLineId', as: 'prodLineId', isNeeded: true },

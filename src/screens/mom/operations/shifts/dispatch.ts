@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineDispatch } from '@/api/records/mom/lineShifts';
 import { unit } from '@/core/unit';
-import { dialog } from '@/documents/ask';
+import { askedUnder, dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { adding } from '@/documents/usual';
@@ -13,7 +13,7 @@ import { dispatchFields, type DispatchForm } from './dispatchForm';
 
 const add = adding({
   ask: ({ permissions: { perAddRel } }) =>
-    dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: (held) => dispatchFields(held, perAddRel) }),
+    askedUnder(perAddRel, dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: dispatchFields })),
   send: ({ product, target, team }) =>
     call(momProduction.dispatchProdLine, {
       prodLineSchedulingId: product?.prodLineSchedulingId,

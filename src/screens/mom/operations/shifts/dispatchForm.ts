@@ -3,7 +3,6 @@ import type { ScheduledItem } from '@/api/records/mom/lineShifts';
 import type { LineTeam } from '@/api/records/mom/rework';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { byIndex, lineField } from '../../kit/search';
 
@@ -20,7 +19,7 @@ export interface DispatchForm {
 const today = (): string => unit.formatDate(Date.now(), 'YYYY-MM-DD');
 
 /** The rows of a dispatch. Each offers what those above it leave, or says which of them comes first. */
-export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecord): FormField<DispatchForm>[] {
+export function dispatchFields(held: Partial<DispatchForm>): FormField<DispatchForm>[] {
   const { line, manufacture, order, product, target } = held;
   const prodLineId: string | undefined = line?.value;
   const manufactureSn = manufacture?.manufactureSn;
@@ -29,19 +28,15 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
   const noLine = prodLineId ? undefined : '请先选择生产线名称';
   const noManufacture = manufactureSn ? undefined : '请先选择制令单号';
   const noOrder = orderSn ? undefined : '请先选择订单号';
-  const more =
-    <Body extends object>(body: Body) =>
-    (): Body =>
-      withRel(body, rel);
   const once = { showSearchBar: false };
   const rows: FormField<DispatchForm>[] = [
-    lineField('生产线名称', 'line', rel),
+    lineField('生产线名称', 'line'),
     {
       ...choiceField(
         '制令单号',
         'manufacture',
         'manufactureSn',
-        choices(momProduction.getAppProdLineSchedulingNew, 'manufactureSn', 'manufactureId', more({ prodLineId, jobDate: today() })),
+        choices(momProduction.getAppProdLineSchedulingNew, 'manufactureSn', 'manufactureId', { prodLineId, jobDate: today() }),
         { ...byIndex, refusal: () => noLine },
       ),
       within: { row: 'line', as: 'prodLineId' },
@@ -51,7 +46,7 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
         '订单号',
         'order',
         'orderSn',
-        choices(momProduction.getAppProdLineSchedulingByZl, 'orderSn', 'orderSn', more({ manufactureSn })),
+        choices(momProduction.getAppProdLineSchedulingByZl, 'orderSn', 'orderSn', { manufactureSn }),
         { ...once, refusal: () => noManufacture },
       ),
       within: { row: 'manufacture', as: 'manufactureSn' },
@@ -61,7 +56,7 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
         '产品名称',
         'product',
         'productName',
-        choices(momProduction.getProductList, 'productName', 'productId', more({ prodLineId, manufactureSn, orderSn })),
+        choices(momProduction.getProductList, 'productName', 'productId', { prodLineId, manufactureSn, orderSn }),
         { ...once, refusal: () => noLine ?? noManufacture ?? noOrder },
       ),
       within: { row: 'order', as: 'orderSn' },
@@ -71,7 +66,7 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
         '调度至生产线名称',
         'target',
         'prodLineName',
-        choices(momProduction.getSameDayProdLineLineschedulingId, 'prodLineName', 'prodLineId', more({ prodLineSchedulingId })),
+        choices(momProduction.getSameDayProdLineLineschedulingId, 'prodLineName', 'prodLineId', { prodLineSchedulingId }),
         { ...once, refusal: () => (prodLineSchedulingId ? undefined : '请先选择产品名称'), emptyText: '当日没有其他生产线可以生产该产品' },
       ),
       within: { row: 'product', as: 'productId' },
@@ -81,12 +76,11 @@ export function dispatchFields(held: Partial<DispatchForm>, rel: PermissionRecor
         '班组',
         'team',
         'groupName',
-        choices(
-          momProduction.getSameDayGroupIdAdnScheduingId,
-          'groupName',
-          'groupId',
-          more({ prodLineSchedulingId, prodLineId: target?.value, orderDate: today() }),
-        ),
+        choices(momProduction.getSameDayGroupIdAdnScheduingId, 'groupName', 'groupId', {
+          prodLineSchedulingId,
+          prodLineId: target?.value,
+          orderDate: today(),
+        }),
         { ...once, refusal: () => (target?.value && prodLineSchedulingId ? undefined : '请先选择调度至生产线名称') },
       ),
       within: { row: 'target', as: 'prodLineId' },

@@ -4,13 +4,12 @@ import type { LineFault } from '@/api/records/mom/lineShifts';
 import type { FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { lineSearch } from '../../kit/search';
 
 const faultLevels: Record<string, string | undefined> = { General: '一般', IMPORTANT: '重要', Urgent: '非常重要' };
 
-const faultSearch = (page: Page): FormField[] => [
-  ...lineSearch(page),
+const faultSearch = (): FormField[] => [
+  ...lineSearch(),
   {
     type: 'picker',
     title: '故障等级',

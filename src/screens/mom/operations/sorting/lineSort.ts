@@ -3,7 +3,6 @@ import { momProduction } from '@/api/momProduction';
 import type { ScheduledProduct, SortedOrder } from '@/api/records/mom/lineSorting';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -69,13 +68,13 @@ const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
   };
 };
 
-const feedingDepartments = ({ permissions }: Page): FormField[] => [
+const feedingDepartments = (): FormField[] => [
   {
     ...choiceField(
       '部门名称',
       'department',
       'departmentName',
-      choices(momProduction.sameProductSortDepartmentPull, 'departmentName', 'departmentId', () => withRel({}, permissions.perSearchRel)),
+      choices(momProduction.sameProductSortDepartmentPull, 'departmentName', 'departmentId'),
       byIndex,
     ),
     required: true,

@@ -3,11 +3,11 @@ import { momTooling } from '@/api/momTooling';
 import type { DueTool, ToolReplacement } from '@/api/records/mom/cuttingTools';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { DateValue } from '@/core/unit/dates';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { byIndex } from '../../kit/search';
 
@@ -18,14 +18,8 @@ const shiftFact = ({ startWorkTime, endWorkTime }: DueTool): Fact => ['班次', 
 const minutesFact = ({ useTime }: DueTool): Fact => ['使用时长', `${useTime || 0}分钟`];
 
 /** Those that a list has. */
-const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull, page: Page) =>
-  choiceField(
-    '刀具名称',
-    'toolingName',
-    'toolingName',
-    choices(load, 'toolingName', 'toolingName', () => withRel({}, page.permissions.perSearchRel)),
-    byIndex,
-  );
+const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull) =>
+  choiceField('刀具名称', 'toolingName', 'toolingName', choices(load, 'toolingName', 'toolingName'), byIndex);
 
 const replace = operation({
   point: switchPoints,
@@ -56,7 +50,7 @@ export const dueTools: Kind<DueTool> = {
       detail: noDetail,
       total,
       list: call(momTooling.waitReplacePageList, {}),
-      search: (page) => [toolSearch(momTooling.waitReplaceCuttingToolPull, page)],
+      search: () => [toolSearch(momTooling.waitReplaceCuttingToolPull)],
       owner: ({ toolingName }) => companyOwner(toolingName, undefined),
       facts: (tool) => [
         deviceFact(tool),
@@ -79,7 +73,7 @@ export const toolReplacements: Kind<ToolReplacement> = {
       detail: noDetail,
       total,
       list: call(momTooling.replacedLogPageList, {}),
-      search: (page) => [toolSearch(momTooling.replacedLogCuttingToolPull, page), periodField],
+      search: () => [toolSearch(momTooling.replacedLogCuttingToolPull), periodField],
       caption: ({ toolingName }) => ({ left: toolingName || '-' }),
       facts: (tool) => [
         deviceFact(tool),

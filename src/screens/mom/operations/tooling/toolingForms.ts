@@ -3,7 +3,6 @@ import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from '@/
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { byIndex } from '../../kit/search';
 
@@ -44,13 +43,11 @@ export const changeOf = ({ id }: ToolingTask, { current, change, toolName }: Too
 });
 
 /** What lies ready. */
-const pieces = ({ id }: ToolingTask, { permissions }: Page, toolingType?: string | null) =>
-  choices(
-    momTooling.addToolingPull,
-    (tooling) => toolingChoice(tooling).label,
-    valueOf,
-    () => withRel({ toolingReplaceId: id, ...(toolingType && { toolingType }) }, permissions.perSearchRel),
-  );
+const pieces = ({ id }: ToolingTask, toolingType?: string | null) =>
+  choices(momTooling.addToolingPull, (tooling) => toolingChoice(tooling).label, valueOf, {
+    toolingReplaceId: id,
+    ...(toolingType && { toolingType }),
+  });
 
 /** The ways in which a code gets into a dialog, and what stands there at first. */
 export interface ToolingDialog {
@@ -73,7 +70,7 @@ export const replacing: ToolingDialog = {
       attr: { multiple: true, list: (task.currentItemList ?? []).map(toolingChoice) },
     },
     {
-      ...choiceField('更换工装', 'change', 'toolingName', pieces(task, page, task.toolingType), { ...byIndex, multiple: true }),
+      ...choiceField('更换工装', 'change', 'toolingName', pieces(task, task.toolingType), { ...byIndex, multiple: true }),
       required: true,
       onScan,
     },
@@ -86,17 +83,11 @@ export const replacing: ToolingDialog = {
 export const installing: ToolingDialog = {
   fields: (task, page, onScan) => [
     {
-      ...choiceField(
-        '工装类型',
-        'type',
-        'toolingType',
-        choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', () => withRel({}, page.permissions.perSearchRel)),
-        byIndex,
-      ),
+      ...choiceField('工装类型', 'type', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType'), byIndex),
       required: true,
     },
     {
-      ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task, page), { ...byIndex, multiple: true }),
+      ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task), { ...byIndex, multiple: true }),
       required: true,
       onScan,
       within: { row: 'type', as: 'toolingType' },

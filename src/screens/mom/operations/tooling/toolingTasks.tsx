@@ -8,7 +8,6 @@ import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -59,17 +58,16 @@ const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...p
   return { company: { name: equipmentName || '-', avatar: equipmentImage, date } };
 };
 
-const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
-  const more = () => withRel({}, perSearchRel);
+const search = (): FormField[] => {
   return [
     choiceField(
       '生产线名称',
       'prodLineId',
       'productionLineName',
-      choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId', more),
+      choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId'),
       byIndex,
     ),
-    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType', more), byIndex),
+    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType'), byIndex),
   ];
 };
 

@@ -14,7 +14,7 @@ import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { isSpan, verdictOf } from '../../kit/inspection/judging';
 import { judgmentRow, recordRows, RecordView } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
-import { lineField, timeNames, timeSearch } from '../../kit/search';
+import { byIndex, lineField, timeNames, timeSearch } from '../../kit/search';
 
 const itemsOf = async ({ id }: PatrolInspection, page: Page): Promise<PatrolItem[]> =>
   (await page.read(call(momQuality.getPatrolInspectionItem, { id }))) ?? [];
@@ -82,7 +82,7 @@ const drawing: Drawing<PatrolInspection> = {
 
 /** A line and a time. */
 const search = ({ permissions }: Page): FormField[] => [
-  lineField('生产线名称', 'produceName', permissions.perAddRel),
+  lineField('生产线名称', 'produceName', { ...byIndex, permission: permissions.perAddRel }),
   { ...timeSearch, title: '起止时间' },
 ];
 

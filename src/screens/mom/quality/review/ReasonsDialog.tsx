@@ -7,7 +7,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -62,12 +61,11 @@ export class ReasonsDialog extends React.Component<Props, State> {
   };
 
   private get reasonFields(): FormField<ReasonForm>[] {
-    const { review, page } = this.props;
+    const { review } = this.props;
     const reasons = choices(
       momQuality.selectReasonCode,
       ({ rejectsReasonCode, rejectsReason }) => [rejectsReasonCode, rejectsReason].filter(Boolean).join(' '),
       'rejectsReasonCode',
-      () => withRel({}, page.permissions.perSearchRel),
     );
     return [
       { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons, byIndex), isMarked: true },

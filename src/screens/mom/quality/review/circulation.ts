@@ -3,8 +3,6 @@ import type { Circulation, CirculationBody } from '@/api/records/mom/reviews';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
-import type { Page } from '@/documents/operation';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
 import { byIndex } from '../../kit/search';
@@ -24,19 +22,14 @@ export interface CirculationForm {
 /** Their numbers, if they have any. */
 export const numbersOf = ({ sortNo }: Pick<Circulation, 'sortNo'>): string[] => (sortNo ?? '').split(',').filter(Boolean);
 
-export function circulationFields(entry: Circulation, { permissions: { perSearchRel } }: Page): FormField<CirculationForm>[] {
-  const more = () => withRel({ circulationState: 'WAIT_CIRCULATION', productId: entry.productId }, perSearchRel);
+export function circulationFields(entry: Circulation): FormField<CirculationForm>[] {
+  const more = () => ({ circulationState: 'WAIT_CIRCULATION', productId: entry.productId });
   const onLine = { row: 'prodLineName', as: 'prodLineId', isNeeded: true };
   const numbers = numbersOf(entry);
   const lines = choices(momQuality.getCirculationProdLine, 'prodLineName', 'prodLineId', more);
   const orders = choices(momQuality.getCirculationOrderSn, 'orderSn', 'orderSn', more);
   const procedures = choices(momQuality.getCirculationProcedureName, procedureOf, 'procedureAttributeId', more);
-  const staff = choices(
-    momQuality.getCirculationStaffName,
-    'staffName',
-    ({ staffId }) => String(staffId),
-    () => withRel({ groupId: entry.groupId }, perSearchRel),
-  );
+  const staff = choices(momQuality.getCirculationStaffName, 'staffName', ({ staffId }) => String(staffId), { groupId: entry.groupId });
   return [
     { ...choiceField('生产线', 'prodLineName', 'prodLineName', lines, byIndex), required: true },
     { ...choiceField('订单编号', 'order', 'orderSn', orders, byIndex), within: onLine },

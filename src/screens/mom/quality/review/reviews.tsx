@@ -10,7 +10,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { OneTick } from '@/components/list/oneTick';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';
@@ -105,7 +104,7 @@ const scanBox = adding({
 const passOn = operation({
   ...withoutRel,
   title: '流转',
-  ask: (entry: Circulation, page): Question<CirculationForm> => form('流转', circulationFields(entry, page)),
+  ask: (entry: Circulation): Question<CirculationForm> => form('流转', circulationFields(entry)),
   send: (entry, values) => call(momQuality.rejectApprovalCirculation, circulationOf(entry, values)),
 });
 
@@ -149,19 +148,17 @@ const positionFact = (review: Review, page: Page, canLook: boolean): Fact => ({
   ),
 });
 
-const search =
-  (approvalStatus: string) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => [
-    periodField,
-    { type: 'input', title: '工序名称', name: 'procedureName', attr: { placeholder: '请输入' } },
-    choiceField(
-      '产品名称',
-      'productName',
-      'procedureProductName',
-      choices(momQuality.selectProductName, 'procedureProductName', 'procedureProductId', () => withRel({ approvalStatus }, perSearchRel)),
-      byIndex,
-    ),
-  ];
+const search = (approvalStatus: string) => (): FormField[] => [
+  periodField,
+  { type: 'input', title: '工序名称', name: 'procedureName', attr: { placeholder: '请输入' } },
+  choiceField(
+    '产品名称',
+    'productName',
+    'procedureProductName',
+    choices(momQuality.selectProductName, 'procedureProductName', 'procedureProductId', { approvalStatus }),
+    byIndex,
+  ),
+];
 
 const listed = (title: string, value: string) => ({
   title,

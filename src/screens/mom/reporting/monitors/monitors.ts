@@ -10,7 +10,6 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { DocumentPage } from '@/documents/DocumentPage';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
 import { timeSearch } from '../../kit/search';
 import { OeeCard, ProgressCard, QualityCard, TasksCard } from './cards';
@@ -41,8 +40,8 @@ interface Monitor<Row> {
 
 const departments = call(vodidiHuman.selectDepartmentListByType, { sysId: 1, departmentPropertyEnum: 'product' });
 
-function department({ permissions }: Page): FormField {
-  const field = departmentTreeField('部门名称', 'departmentId', permissions.perSearchRel, departments);
+function department(): FormField {
+  const field = departmentTreeField('部门名称', 'departmentId', departments);
   return { ...field, attr: { ...field.attr, placeholder: '请选择部门' } };
 }
 
@@ -63,7 +62,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
       detail: noDetail,
       list: { method: read, body: {} },
       complete: async (rows) => rows.filter(shows),
-      search: (page) => (isPast ? [department(page), timeSearch] : [department(page)]),
+      search: () => (isPast ? [department(), timeSearch] : [department()]),
       total: (count, _figure, _isSearched, _page, rows) => `当前共有${count}${noun}${isPast && hasPeriod ? periodOf(rows) : ''}`,
     });
   return {

@@ -48,7 +48,7 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
     <>
       <LinkedForm<LineReportValues>
         title="请填写报产信息"
-        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held, page)]}
+        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held)]}
         values={{ quantity: '合格品' }}
         onSubmit={submit}
         close={close}
@@ -56,7 +56,7 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
       {pending && (
         <KtDialog<{ staffSelect?: Choice }>
           title="请选择生产员工"
-          list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
+          list={[{ ...groupStaffField('生产员工', 'staffSelect', row), required: true }]}
           values={{ staffSelect: chosen }}
           onSubmit={({ staffSelect }) => {
             setChosen(staffSelect);

@@ -3,7 +3,6 @@ import type { ProductionReport } from '@/api/records/mom/productionReports';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { math } from '@/core/unit/money';
-import type { Page } from '@/documents/operation';
 import { type ProductQuality, productQualities } from '@/vocabulary/manufacturing';
 import { chosenGrades } from '../../kit/gradeFields';
 import { groupStaffField } from '../../kit/groupStaff';
@@ -24,7 +23,6 @@ export const lineReportFields = (
   row: LineProcedureRow,
   packageNames: string[],
   { packageName }: LineReportValues,
-  page: Page,
 ): FormField<LineReportValues>[] => [
   { type: 'picker', title: '产品类型', name: 'quantity', required: true, attr: { items: productQualities.map(textChoice) } },
   {
@@ -38,7 +36,7 @@ export const lineReportFields = (
   ...(packageNames.length
     ? [{ ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const), attr: { items: packageNames.map(textChoice) } }]
     : []),
-  ...(hasManyStations(row) ? [groupStaffField('生产员工', 'replaceStaffId2', row, page, { multiple: true })] : []),
+  ...(hasManyStations(row) ? [groupStaffField('生产员工', 'replaceStaffId2', row, { multiple: true })] : []),
 ];
 
 /** What is sent. Throws what is wrong with what was entered. */

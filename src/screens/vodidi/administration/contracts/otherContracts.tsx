@@ -10,7 +10,6 @@ import type { Choice, ChoiceLoader, FormField } from '@/components/form/formFiel
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -38,19 +37,14 @@ const parties: Choice[] = [
 const currencies: Choice[] = ['元', '美元', '欧元', '英镑', '日元', '港元'].map((name) => ({ label: name, value: name }));
 
 /** Who is offered depends on the kind of the other side. */
-const counterparties = (rel: PermissionRecord): ChoiceLoader => {
-  const staff = choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffId', () => withRel({}, rel));
-  const companies = choices(
-    account.getCustomerSupplierByCompanyId,
-    'companyName',
-    ({ companyId }: ContractCompany) => companyId,
-    () => withRel({}, rel),
-  );
+const counterparties = (): ChoiceLoader => {
+  const staff = choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffId');
+  const companies = choices(account.getCustomerSupplierByCompanyId, 'companyName', ({ companyId }: ContractCompany) => companyId);
   return ({ kind, name, ...asked }) =>
     kind === 'INSIDE' ? staff({ ...asked, staffName: name }) : companies({ ...asked, companyName: name });
 };
 
-export const contractRows = (codes: ContractCodes, hasNumber: boolean, rel: PermissionRecord): FormField<OtherContractForm>[] => [
+export const contractRows = (codes: ContractCodes, hasNumber: boolean): FormField<OtherContractForm>[] => [
   { type: 'input', title: '合同名称', name: 'contractName', required: true, attr: { maxLen: 50 } },
   {
     type: 'input',
@@ -70,7 +64,7 @@ export const contractRows = (codes: ContractCodes, hasNumber: boolean, rel: Perm
   },
   { type: 'picker', title: '往来类型', name: 'transactionsType', required: true, attr: { items: parties } },
   {
-    ...choiceField('往来单位', 'transactions', 'name', counterparties(rel)),
+    ...choiceField('往来单位', 'transactions', 'name', counterparties()),
     required: true,
     within: { row: 'transactionsType', as: 'kind', isNeeded: true },
   },
@@ -125,7 +119,7 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
     <KtDialog<OtherContractForm>
       ref={(shown) => void (dialog = shown)}
       title={contract ? '修改' : '新增'}
-      list={contractRows(codes, Boolean(contract?.contractCode), rel)}
+      list={contractRows(codes, Boolean(contract?.contractCode))}
       values={given}
       onSubmit={(values) => onSubmit({ values, codes, renew })}
       close={close}

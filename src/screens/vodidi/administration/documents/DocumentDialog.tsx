@@ -57,8 +57,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   private positions = tickingAll(this.loadPositions());
 
   private departmentRow(): FormField<DocumentForm> {
-    const { rel } = this.props;
-    const field = departmentField('适用部门', 'depart', rel, call(vodidiHuman.getMainDepartmentInOrganizationStructure, {}));
+    const field = departmentField('适用部门', 'depart', call(vodidiHuman.getMainDepartmentInOrganizationStructure, {}));
     return { ...field, attr: { ...field.attr, ...tickingAll(field.attr?.list as ChoiceLoader) } };
   }
 
@@ -66,7 +65,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   private loadPositions(): ChoiceLoader {
     return async ({ departmentIdList, ...asked }) => {
       const ids = (departmentIdList as Choice[]).map(({ value }) => value);
-      const answer = await vodidiHuman.getPositionListByDepartmentId(withRel({ ...asked, departmentIdList: ids }, this.props.rel));
+      const answer = await vodidiHuman.getPositionListByDepartmentId({ ...asked, departmentIdList: ids });
       return { ...answer, itemList: positionChoices(readPage(answer).rows) };
     };
   }
@@ -142,14 +141,12 @@ export class DocumentDialog extends React.Component<Props, State> {
   // Drawing
 
   private nameRow(): FormField<DocumentForm> {
-    const { family: managementType, noun, isChange, rel } = this.props;
+    const { family: managementType, noun, isChange } = this.props;
     if (!isChange) return { type: 'input', title: `${noun}名称`, name: 'docName', required: true, attr: { maxLen: 50 } };
-    const published = choices(
-      vodidiControl.listDocumentManagementPage,
-      'documentName',
-      ({ managementId }) => String(managementId),
-      () => withRel({ managementType, documentStatus: 'ALREADY_RELEASE' }, rel),
-    );
+    const published = choices(vodidiControl.listDocumentManagementPage, 'documentName', ({ managementId }) => String(managementId), {
+      managementType,
+      documentStatus: 'ALREADY_RELEASE',
+    });
     return { ...select(`变更${noun}`, 'docName', 'documentName', published), required: true };
   }
 
@@ -159,9 +156,9 @@ export class DocumentDialog extends React.Component<Props, State> {
   }
 
   private fields(): FormField<DocumentForm>[] {
-    const { noun, isChange, rel } = this.props;
+    const { noun, isChange } = this.props;
     // Documents know their type by its name alone.
-    const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName', () => withRel({}, rel));
+    const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName');
     const upload: FormField<DocumentForm>[] = [
       { type: 'upload', title: `${noun}附件`, name: 'uploadValue', required: true, attr: documentUpload },
       ...(isChange
@@ -178,7 +175,7 @@ export class DocumentDialog extends React.Component<Props, State> {
         within: { row: 'depart', as: 'departmentIdList', isNeeded: true },
       },
       this.numberRow('版本号', 'versionNumber', `选择${noun}类型后自动生成`),
-      staffField('发布人', 'publisherName', rel),
+      staffField('发布人', 'publisherName'),
       this.numberRow(`${noun}编号`, 'documentCode', '选择发布人后自动生成'),
       { type: 'picker', title: '保密级别', name: 'confidentialityLevel', required: true, attr: { items: levels } },
       { type: 'picker', title: `${noun}来源`, name: 'sourceType', required: true, attr: { items: sources } },

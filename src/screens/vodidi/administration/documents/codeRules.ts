@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { labelOf } from '@/components/form/entries';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -82,14 +81,12 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
       value: codeStatus,
       list: call(vodidiControl.listCodeRulePage, { codeType, codeStatus }),
       complete: withMakers,
-      search: ({ permissions }) => [
+      search: () => [
         select(
           category,
           'codeCategoryName',
           'codeCategoryName',
-          choices(vodidiControl.listCodeRuleByTypeNamePage, 'codeCategoryName', 'codeCategoryName', () =>
-            withRel({ codeType, codeStatus }, permissions.perSearchRel),
-          ),
+          choices(vodidiControl.listCodeRuleByTypeNamePage, 'codeCategoryName', 'codeCategoryName', { codeType, codeStatus }),
         ),
         { ...periodField, title: '时间' },
       ],

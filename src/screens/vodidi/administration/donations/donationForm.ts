@@ -4,7 +4,6 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
@@ -28,13 +27,12 @@ export interface DonationForm {
   type: (typeof taxTypes)[number];
 }
 
-export function donationFields(rel: PermissionRecord, unitName?: string | null): FormField<DonationForm>[] {
-  const units = choices(vodidiControl.donationForeignUnitList, 'unitName', 'unitId', () => withRel({}, rel));
+export function donationFields(unitName?: string | null): FormField<DonationForm>[] {
+  const units = choices(vodidiControl.donationForeignUnitList, 'unitName', 'unitId');
   const products = choices(
     vodidiControl.donationForeignProductList,
     ({ productName, specificationName }) => getProductShowName([productName, specificationName]),
     'productId',
-    () => withRel({}, rel),
   );
   return [
     { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },

@@ -8,26 +8,18 @@ import { dialog } from '@/documents/ask';
 import { firstOf, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { donatedLines, donationEntry, donationFields, type DonationForm, givenDonation, taxTypeOf } from './donationForm';
 
 /** What is given away is counted as the product is. */
-const ask = ({ permissions }: Page, title: string, values?: Partial<DonationForm>) =>
-  dialog(LinkedForm<DonationForm>, {
-    title,
-    values,
-    fields: ({ productName }) => donationFields(permissions.perSearchRel, productName?.unitName),
-  });
+const ask = (title: string, values?: Partial<DonationForm>) =>
+  dialog(LinkedForm<DonationForm>, { title, values, fields: ({ productName }) => donationFields(productName?.unitName) });
 
-const add = adding({
-  ask: (page) => ask(page, '新增'),
-  send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
-});
+const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)) });
 
 const edit = editing({
-  ask: (donation: Donation, page) => ask(page, '修改', givenDonation(donation)),
+  ask: (donation: Donation) => ask('修改', givenDonation(donation)),
   send: ({ donationId }, values, page) => call(vodidiControl.donationForeignUpdate, { ...donationEntry(values, page), donationId }),
 });
 

@@ -11,7 +11,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -40,29 +39,23 @@ export const carriersOf = async (subjectName: string, { read }: Page): Promise<s
  * under which subject it is booked.
  */
 export function CostDialog({ title, page, given, onSubmit, close }: Props): React.ReactNode {
-  const { read, permissions } = page;
-  const rel = permissions.perSearchRel;
+  const { read } = page;
   const dialog = React.useRef<KtDialog<CostForm>>(null);
   const [{ customerName, type }, setChosen] = React.useState<Partial<CostForm>>(given?.values ?? {});
   const [carriers, setCarriers] = React.useState(given?.carriers ?? []);
   const subject = React.useRef(given?.subject);
 
   const departments: ChoiceLoader = async (query) => {
-    const load = choices(vodidiHuman.selectAllMainDepartment, 'departmentName', 'departmentId', () => withRel({}, rel));
+    const load = choices(vodidiHuman.selectAllMainDepartment, 'departmentName', 'departmentId');
     const { rows, page: currentPage, pages: totalPage, total: totalNum } = readPage(await load(query));
     const itemList = rows.map((each) => ({ ...each, disabled: !mayCarry(each.departmentProperty, carriers) }));
     return { itemList, currentPage, totalPage, totalNum };
   };
 
   const list: FormField<CostForm>[] = [
-    { ...counterpartyField('customerName', rel), required: true },
+    { ...counterpartyField('customerName'), required: true },
     {
-      ...choiceField(
-        '费用类别',
-        'costName',
-        'costName',
-        choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel)),
-      ),
+      ...choiceField('费用类别', 'costName', 'costName', choices(vodidiControl.costNameListByUnit, 'label', 'value')),
       required: true,
       within: { row: 'customerName', as: 'unitId', isNeeded: true },
     },
@@ -76,7 +69,7 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
       number: payment('价税合计额'),
       attr: { type: 'number', suffix: '元' },
     },
-    { ...staffField('垫付款人', 'staffName', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
+    { ...staffField('垫付款人', 'staffName', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
     { type: 'upload', title: '附件', name: 'file', attr: documentUpload },
   ];
 

@@ -90,7 +90,7 @@ export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props)
     <KtDialog<PrepaymentForm>
       ref={dialog}
       title={title}
-      list={prepaymentFields(chosen, kinds, suffix, page)}
+      list={prepaymentFields(chosen, kinds, suffix)}
       values={given?.values}
       onChange={change}
       onSubmit={(values) => onSubmit({ values, currency })}

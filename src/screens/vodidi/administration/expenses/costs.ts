@@ -6,7 +6,6 @@ import { departmentField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -76,19 +75,17 @@ const facts =
 
 // What is searched for
 
-const search =
-  (auditState: ExpenseState) =>
-  ({ permissions: { perSearchRel: rel } }: Page): FormField[] => {
-    const more = () => withRel({ auditState }, rel);
-    const customers = choices(innerPage(vodidiControl.customerSearch), 'lable', 'value', more);
-    const applicants = choices(innerPage(vodidiControl.costStaffSearch), staffLabel, 'staffId', more);
-    return [
-      choiceField('往来单位', 'customer', 'customerName', customers),
-      choiceField('员工姓名', 'staff', 'staffName', applicants),
-      { ...departmentField('部门名称', 'depart', rel, call(vodidiHuman.selectAllMainDepartment, {})), required: false },
-      periodField,
-    ];
-  };
+const search = (auditState: ExpenseState) => (): FormField[] => {
+  const more = () => ({ auditState });
+  const customers = choices(innerPage(vodidiControl.customerSearch), 'lable', 'value', more);
+  const applicants = choices(innerPage(vodidiControl.costStaffSearch), staffLabel, 'staffId', more);
+  return [
+    choiceField('往来单位', 'customer', 'customerName', customers),
+    choiceField('员工姓名', 'staff', 'staffName', applicants),
+    { ...departmentField('部门名称', 'depart', call(vodidiHuman.selectAllMainDepartment, {})), required: false },
+    periodField,
+  ];
+};
 
 const inState = (title: string, value: ExpenseState) =>
   tab<CostApplication>({

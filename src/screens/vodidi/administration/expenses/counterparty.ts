@@ -4,7 +4,6 @@ import { namedChoice } from '@/components/form/entries';
 import type { ChoiceLoader, Chosen } from '@/components/form/formField';
 import { choiceField, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 /** Somebody whom the company pays. `label` marks those abroad, `unitName` is the name itself. */
 export type Counterparty = Chosen<{ unitName: string; customerType?: string | null }>;
@@ -15,9 +14,9 @@ export const partyChoice = ({ label, value, customerType }: CostUnit): Counterpa
   return named && { ...named, label: `${label}${customerType === 'INTERNATIONAL' ? '(G)' : ''}`, unitName: label ?? '', customerType };
 };
 
-export function counterpartyField<Name extends string>(name: Name, rel: PermissionRecord): Named<Name> {
+export function counterpartyField<Name extends string>(name: Name): Named<Name> {
   const load: ChoiceLoader = async (query) => {
-    const { rows, page, pages, total } = readPage(await account.unitListSearchAccordingTypesPage(withRel(query, rel)));
+    const { rows, page, pages, total } = readPage(await account.unitListSearchAccordingTypesPage(query));
     const itemList = rows.flatMap((unit) => partyChoice(unit) ?? []);
     return { itemList, currentPage: page, totalPage: pages, totalNum: total };
   };

@@ -21,7 +21,7 @@ const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
   dialog(LinkedForm<FreightForm>, {
     title,
     values,
-    fields: () => freightFields(page.permissions.perSearchRel),
+    fields: () => freightFields(),
     follow: async ({ item, itemValues: { deliveryApplyNo: document, transportType } }, fill) => {
       if (item.name !== 'deliveryApplyNo' || !document?.value) return;
       const { id, remoteTypeEnum, driverName, numberPlate: plateNumber } = document;

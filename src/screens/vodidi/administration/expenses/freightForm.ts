@@ -5,7 +5,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import type { Page } from '@/documents/operation';
 import { payment } from '../kit/money';
@@ -27,9 +26,9 @@ const transportTypes: Chosen<{ value: TransportType }>[] = [
 
 export const transportName = (type?: TransportType): string => labelOf(transportTypes, type);
 
-export function freightFields(rel: PermissionRecord): FormField<FreightForm>[] {
-  const carriers = choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({ cost: '运费' }, rel));
-  const documents = choices(vodidiControl.costTransportNoSearch, 'deliveryApplyNo', 'deliveryApplyNo', () => withRel({}, rel));
+export function freightFields(): FormField<FreightForm>[] {
+  const carriers = choices(account.getFeeUnitList, 'unitName', 'unitId', { cost: '运费' });
+  const documents = choices(vodidiControl.costTransportNoSearch, 'deliveryApplyNo', 'deliveryApplyNo');
   return [
     { ...choiceField('承运单位', 'unitName', 'unitName', carriers), required: true },
     { type: 'picker', title: '运输类型', name: 'transportType', required: true, attr: { items: transportTypes } },

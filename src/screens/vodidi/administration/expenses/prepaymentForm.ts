@@ -6,7 +6,6 @@ import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { givenLinked, linkedEntry, linkedFields, type LinkedRows } from '../kit/linkedRows';
@@ -62,12 +61,11 @@ export const balanceText = (balance: number): string => `应付账款余额：${
 export const isForTrip = (kind?: Choice): boolean => kind?.label === '差旅费';
 
 /** Plain costs are chosen by the name that the counterparty has for them, all others among those of the company. */
-function categoryField(kind: Choice | undefined, { permissions }: Page): FormField<PrepaymentForm> {
-  const rel = permissions.perSearchRel;
+function categoryField(kind: Choice | undefined): FormField<PrepaymentForm> {
   const named = { title: '费用类别', name: 'costCategory', required: true } as const;
   if (kind?.value !== 'CostMoney')
-    return { ...named, type: 'cascader', attr: { data: async () => (await vodidiFinance.getCostCategoryCascade(withRel({}, rel))) ?? [] } };
-  const names = choices(vodidiControl.costNameListByUnit, 'label', 'value', () => withRel({}, rel));
+    return { ...named, type: 'cascader', attr: { data: async ({ rel }) => (await vodidiFinance.getCostCategoryCascade({ rel })) ?? [] } };
+  const names = choices(vodidiControl.costNameListByUnit, 'label', 'value');
   return { ...choiceField('费用类别', 'costCategory', 'costName', names), ...named, within: { row: 'customerName', as: 'unitId' } };
 }
 
@@ -75,13 +73,12 @@ export function prepaymentFields(
   { customerName, prePayState, type }: Partial<PrepaymentForm>,
   kinds: Choice[],
   suffix: React.ReactElement | string,
-  page: Page,
 ): FormField<PrepaymentForm>[] {
   const refusal = (): string | undefined => (customerName?.value ? undefined : '请先选择往来单位');
   return [
-    { ...counterpartyField('customerName', page.permissions.perSearchRel), required: true },
+    { ...counterpartyField('customerName'), required: true },
     { type: 'picker', title: '付款类别', name: 'prePayState', required: true, attr: { items: kinds, refusal } },
-    categoryField(prePayState, page),
+    categoryField(prePayState),
     ...linkedFields({ type: type?.value, unitId: customerName?.value, isForTrip: isForTrip(prePayState) }),
     { type: 'input', title: '金额', name: 'money', required: true, number: payment('金额'), attr: { type: 'number', suffix } },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },

@@ -52,7 +52,7 @@ const inState = (title: string, value: ExpenseState) =>
     facts,
     owner: makerOf,
     complete: withMakers,
-    search: ({ permissions: { perSearchRel: rel } }) => [counterpartyField('customerId', rel), periodField],
+    search: () => [counterpartyField('customerId'), periodField],
     list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownStaff(page) }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),

@@ -46,8 +46,8 @@ const inState = (title: string, value: ExpenseState) =>
     facts: claimFacts(value),
     owner: makerOf,
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      { ...staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
+    search: () => [
+      { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,
     ],
     list: call(vodidiControl.travelCostApprovalList, { status: value }),

@@ -6,7 +6,7 @@ import { departmentTreeField, staffField } from '@/components/business/staffFiel
 import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -15,13 +15,12 @@ import { addSupply, type AskedSupply, type RecipientForm, type SupplyForm, toEnt
 interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
   /** The one that is changed. It stays with its department and its employee. */
   request?: SupplyRequest;
-  rel: PermissionRecord;
 }
 
 const products = choices(vodidiStorage.getProductSelect, getFullProductName, 'productId');
 
 const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
-  { ...select('用品', 'product', 'productName', products), required: true },
+  { ...select('用品', 'product', 'productName', products, { permission: ungranted }), required: true },
   {
     type: 'input',
     title: '数量',
@@ -34,12 +33,13 @@ const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
 const show = ({ productName, picture }: AskedSupply) => ({ className: productName, picture: unit.getUploadUrl(picture) });
 
 /** Asks for safety supplies for one of a department's staff. */
-export function SupplyDialog({ request, rel, onSubmit, close }: Props): React.ReactNode {
+export function SupplyDialog({ request, onSubmit, close }: Props): React.ReactNode {
   const [given] = React.useState(() => request && toEntered(request));
   const [head] = React.useState(() =>
-    [departmentTreeField('部门', 'department', rel), staffField('员工姓名', 'staffName', rel, { department: 'department' })].map(
-      (field) => ({ ...field, disabled: Boolean(given?.head[field.name]?.value) }),
-    ),
+    [departmentTreeField('部门', 'department'), staffField('员工姓名', 'staffName', { department: 'department' })].map((field) => ({
+      ...field,
+      disabled: Boolean(given?.head[field.name]?.value),
+    })),
   );
   return (
     <LinesDialog<RecipientForm, AskedSupply, SupplyForm>

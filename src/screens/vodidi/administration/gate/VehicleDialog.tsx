@@ -7,46 +7,41 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addVehicleLine, type GoodsForm, type VehicleForm, type VehicleLine, wayRules } from './vehicleLines';
 
 interface Props extends Asked<Entered<VehicleForm, VehicleLine>> {
   way: VehicleWay;
-  /** The permission to add. */
-  rel: PermissionRecord;
 }
 
 /** From where the plans and their goods come. `goodsBy` is what the look-up for goods calls the plan. */
 const lookUps = {
   ARRIVAL: {
-    plans: (rel: PermissionRecord, customerId?: string | number) =>
+    plans: (customerId?: string | number) =>
       choices(
         vodidiStorage.getConnectOrderAddIn,
         ({ type, sourceRelationOrderSn, warehousingPlanSn }) =>
           type === 'IN_REWORK_WAREHOUSE' ? sourceRelationOrderSn : warehousingPlanSn,
         'storageInputPlanId',
-        () => withRel({ customerId }, rel),
+        { customerId },
       ),
-    goods: (rel: PermissionRecord) =>
+    goods: () =>
       choices(
         vodidiStorage.getGoodMessInAdd,
         getFullProductName,
         ({ sourceProductId, storageInputPlanItemId }) => sourceProductId ?? storageInputPlanItemId,
-        () => withRel({}, rel),
       ),
     goodsBy: 'storageInputPlanId',
   },
   DEPARTURE: {
-    plans: (rel: PermissionRecord, customerId?: string | number) =>
-      choices(vodidiStorage.getConnectOrderAddOut, 'sourceFromNumber', 'storageOutPlanId', () => withRel({ customerId }, rel)),
-    goods: (rel: PermissionRecord) =>
+    plans: (customerId?: string | number) =>
+      choices(vodidiStorage.getConnectOrderAddOut, 'sourceFromNumber', 'storageOutPlanId', { customerId }),
+    goods: () =>
       choices(
         vodidiStorage.getGoodMessOutAdd,
         getFullProductName,
         ({ goodsId, sourceProductId, itemId = '' }) => `${goodsId ?? sourceProductId ?? ''} ${itemId}`,
-        () => withRel({}, rel),
       ),
     goodsBy: 'stockOutPlanId',
   },
@@ -59,7 +54,7 @@ const columns = (noun: string): TableColumn<VehicleLine>[] => [
 ];
 
 /** Asks which vehicle brings or collects goods, and which. */
-export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.ReactNode {
+export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode {
   const { noun, plannedOf, isWhole } = wayRules[way];
   const { plans, goods, goodsBy } = lookUps[way];
   const [customers] = React.useState(() =>
@@ -67,7 +62,6 @@ export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.React
       tarvixSafe.getConnectCustomerAdd,
       ({ label, customerType }) => `${label ?? ''}${customerType === 'INTERNATIONAL' ? ' (G)' : ''}`,
       'value',
-      () => withRel({}, rel),
     ),
   );
 
@@ -82,7 +76,7 @@ export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.React
 
   const fields = (customerId: string | number | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
     {
-      ...choiceField('单号', 'connectOrder', 'orderNo', plans(rel, customerId), {
+      ...choiceField('单号', 'connectOrder', 'orderNo', plans(customerId), {
         showSearchBar: false,
         placeholder: customerId ? '请选择单号' : '请先选择客户名称',
       }),
@@ -90,7 +84,7 @@ export function VehicleDialog({ way, rel, onSubmit, close }: Props): React.React
       disabled: !customerId,
     },
     {
-      ...choiceField('商品信息', 'goodMess', 'productName', goods(rel), { showSearchBar: false }),
+      ...choiceField('商品信息', 'goodMess', 'productName', goods(), { showSearchBar: false }),
       required: true,
       within: { row: 'connectOrder', as: goodsBy, isNeeded: true },
     },

@@ -6,7 +6,6 @@ import type { Choice, FormField, UploadEntry } from '@/components/form/formField
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -96,18 +95,16 @@ export const safetyEvents = approvedKind({
     isOfMaker: true,
     facts,
     tabs: approvalTabs('RATIFY'),
-    search:
-      (status) =>
-      ({ permissions }) => {
-        const asked = { type, ...(status !== 'total' && { status }) } as const;
-        const names = choices(
-          tarvixSafe.safeEventSearch,
-          (name) => name,
-          (name) => name,
-          () => withRel(asked, permissions.perSearchRel),
-        );
-        return [choiceField('事件名称', 'event', 'incidentName', names, { currentPageName: 'pageIndex' }), periodField];
-      },
+    search: (status) => () => {
+      const asked = { type, ...(status !== 'total' && { status }) } as const;
+      const names = choices(
+        tarvixSafe.safeEventSearch,
+        (name) => name,
+        (name) => name,
+        asked,
+      );
+      return [choiceField('事件名称', 'event', 'incidentName', names, { currentPageName: 'pageIndex' }), periodField];
+    },
     searchNames: { event: 'incidentName' },
   }),
   state: ({ status }: SafetyEvent) => status,

@@ -7,7 +7,6 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -30,21 +29,16 @@ interface PassForm extends Ride {
   fileUrl?: UploadEntry[];
 }
 
-const rideRows = (rel: PermissionRecord): FormField<Ride>[] => [
-  choiceField(
-    '车牌号',
-    'driverNo',
-    'carSn',
-    choices(tarvixSafe.getTurnoverCarSelect, 'carSn', 'carId', () => withRel({}, rel)),
-  ),
-  { ...anybodyField('driverName', rel), title: '驾驶员', required: false },
+const rideRows = (): FormField<Ride>[] => [
+  choiceField('车牌号', 'driverNo', 'carSn', choices(tarvixSafe.getTurnoverCarSelect, 'carSn', 'carId')),
+  { ...anybodyField('driverName'), title: '驾驶员', required: false },
 ];
 
-function passRows(rel: PermissionRecord, multiple: boolean): FormField<PassForm>[] {
-  const staff = anybodyField('staffName', rel);
+function passRows(multiple: boolean): FormField<PassForm>[] {
+  const staff = anybodyField('staffName');
   return [
     { ...staff, attr: { ...staff.attr, multiple } },
-    ...rideRows(rel),
+    ...rideRows(),
     { type: 'input', title: '出厂事由', name: 'reason', required: true, attr: { numberOfLines: 2, maxLen: 50 } },
     { type: 'upload', title: '上传附件', name: 'fileUrl', attr: documentUpload },
   ];
@@ -90,7 +84,7 @@ const comeBack = operation({
   needed: 'never',
   point: '停启用',
   title: '已回',
-  ask: (_pass: StaffPass, { permissions }) => form<Ride>('员工返厂', rideRows(permissions.perSearchRel)),
+  ask: (_pass: StaffPass) => form<Ride>('员工返厂', rideRows()),
   send: (pass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),
 });
 
@@ -120,14 +114,14 @@ export const staffPasses = approvedKind({
   states: { waiting: 'PENDING', passed: 'STAY_OUT', failed: 'EXPIRED' },
   add: adding({
     needed: 'never',
-    ask: ({ permissions }) => form<PassForm>('新增', passRows(permissions.perSearchRel, true)),
+    ask: () => form<PassForm>('新增', passRows(true)),
     send: (entered, { pageId }) =>
       call(tarvixSafe.getTurnoverStaffAdd, { ...factsOf(entered), staffList: staffOf(entered), moduleId: pageId }),
   }),
   edit: editing({
     needed: 'never',
-    ask: (pass: StaffPass, { permissions }) =>
-      form<PassForm>('修改', passRows(permissions.perSearchRel, false), {
+    ask: (pass: StaffPass) =>
+      form<PassForm>('修改', passRows(false), {
         staffName: staffChoice(pass),
         driverNo: namedChoice(pass.carSn, pass.carId),
         reason: pass.remarks,

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { SupplyRequest } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { askedUnder, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { gateRules, gateVerdicts } from './gateRules';
@@ -28,12 +28,12 @@ export const supplies = approvedKind({
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add: adding({
     needed: 'never',
-    ask: ({ permissions }) => dialog(SupplyDialog, { rel: permissions.perAddRel }),
+    ask: ({ permissions }) => askedUnder(permissions.perAddRel, dialog(SupplyDialog, {})),
     send: (entered, { pageId }) => call(tarvixSafe.getUseSafetyAdd, { ...supplyBody(entered), moduleId: pageId }),
   }),
   edit: editing({
     needed: 'never',
-    ask: (request: SupplyRequest, { permissions }) => dialog(SupplyDialog, { request, rel: permissions.perAddRel }),
+    ask: (request: SupplyRequest, { permissions }) => askedUnder(permissions.perAddRel, dialog(SupplyDialog, { request })),
     send: (request, entered, { pageId }) =>
       call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), moduleId: pageId }),
   }),

@@ -4,9 +4,8 @@ import { tarvixSafe } from '@/api/tarvixSafe';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { dialog } from '@/documents/ask';
+import { askedUnder, dialog } from '@/documents/ask';
 import type { Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
@@ -64,17 +63,15 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
       owner: customer,
       lines: goodsOf,
       tabs: { 待到厂: 'WAITING_ARRIVE', 已到厂: 'ARRIVED', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
-      search:
-        (status) =>
-        ({ permissions }) => {
-          const plates = choices(
-            tarvixSafe.safeTurnoverCarSnSearch,
-            (plate) => plate,
-            (plate) => plate,
-            () => withRel({ status, type }, permissions.perSearchRel),
-          );
-          return [choiceField('车牌号', 'carSn', 'carSn', plates), periodField];
-        },
+      search: (status) => () => {
+        const plates = choices(
+          tarvixSafe.safeTurnoverCarSnSearch,
+          (plate) => plate,
+          (plate) => plate,
+          { status, type },
+        );
+        return [choiceField('车牌号', 'carSn', 'carSn', plates), periodField];
+      },
       numberOf: ({ billNo }) => ['登记单号', billNo],
       facts: ({ carSn, driverName, driverMobile, driveIn }: GateVehicle) => [
         ['车牌号', carSn],
@@ -88,7 +85,7 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
   stateOf: ({ status }) => status,
   add: adding({
     needed: 'never',
-    ask: ({ permissions }) => dialog(VehicleDialog, { way: type, rel: permissions.perAddRel }),
+    ask: ({ permissions }) => askedUnder(permissions.perAddRel, dialog(VehicleDialog, { way: type })),
     send: (entered, { pageId }) => call(tarvixSafe.getTurnoverCarAdd, { ...vehicleOf(entered), type, moduleId: pageId }),
   }),
 });

@@ -1,7 +1,6 @@
 import React from 'react';
 import type { Insurance, InsuredAsset } from '@/api/records/administration/insurance';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addAsset, assetFields, type AssetForm, insuranceFields, type InsuranceForm, toForm } from './insuranceEntry';
@@ -9,16 +8,15 @@ import { addAsset, assetFields, type AssetForm, insuranceFields, type InsuranceF
 interface Props extends Asked<Entered<InsuranceForm, InsuredAsset>> {
   /** The one that is changed: all of it can be corrected. */
   insurance?: Insurance;
-  rel: PermissionRecord;
 }
 
 /** Asks for an insurance, and for the assets that it covers. */
-export const InsuranceDialog = ({ insurance, rel, onSubmit, close }: Props): React.ReactNode => (
+export const InsuranceDialog = ({ insurance, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<InsuranceForm, InsuredAsset, AssetForm>
     title={insurance ? '修改' : '新增'}
-    head={({ lines }) => insuranceFields(rel, !insurance && lines.length > 0)}
+    head={({ lines }) => insuranceFields(!insurance && lines.length > 0)}
     decisive={[]}
-    fields={() => assetFields(rel)}
+    fields={() => assetFields()}
     given={insurance && { head: toForm(insurance), lines: insurance.assetsList ?? [] }}
     add={addAsset}
     repeated="不能重复添加"

@@ -7,7 +7,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
@@ -26,12 +25,12 @@ const idOf = ({ insuranceManageId }: Insurance) => ({ insuranceManageId });
 // Entering
 
 const add = adding({
-  ask: ({ permissions }) => dialog(InsuranceDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(InsuranceDialog, {}),
   send: ({ head, lines }, { pageId }) => call(vodidiControl.insuranceManagerAdd, insuranceOf(head, lines, pageId)),
 });
 
 const edit = editing({
-  ask: (insurance: Insurance, { permissions }) => dialog(InsuranceDialog, { insurance, rel: permissions.perSearchRel }),
+  ask: (insurance: Insurance) => dialog(InsuranceDialog, { insurance }),
   send: (insurance, { head, lines }, { pageId }) =>
     call(vodidiControl.insuranceManagerUpdate, { ...insuranceOf(head, lines, pageId), ...idOf(insurance) }),
 });
@@ -126,14 +125,12 @@ const inState = (title: string, state: InsuranceState) =>
     value: state,
     list: call(vodidiControl.insuranceManagerList, { state }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }): FormField[] => {
-      const names = choices(vodidiControl.getInsuranceNameSelect, 'insuranceName', 'insuranceManageId', () =>
-        withRel({ state }, perSearchRel),
-      );
+    search: (): FormField[] => {
+      const names = choices(vodidiControl.getInsuranceNameSelect, 'insuranceName', 'insuranceManageId', { state });
       const departments = call(vodidiHuman.getMainDepartmentInOrganizationStructure, {});
       return [
         choiceField('保险名称', 'insuranceManageId', 'insuranceName', names),
-        { ...departmentField('部门', 'deptId', perSearchRel, departments), required: false },
+        { ...departmentField('部门', 'deptId', departments), required: false },
         periodField,
       ];
     },

@@ -5,7 +5,6 @@ import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { money } from '../kit/money';
 
@@ -32,24 +31,16 @@ export const moneyRow = <Name extends string>(name: Name, title = '保险费'): 
 });
 
 /** `isSettled`: the assets that are listed were meant for this insurance. */
-export const insuranceFields = (rel: PermissionRecord, isSettled: boolean): FormField<InsuranceForm>[] =>
+export const insuranceFields = (isSettled: boolean): FormField<InsuranceForm>[] =>
   [
     { type: 'input', title: '保险名称', name: 'insuranceName', required: true, attr: { maxLen: 50 } } as const,
     { type: 'input', title: '保险类别', name: 'insuranceType', attr: { maxLen: 50 } } as const,
-    {
-      ...choiceField(
-        '保险公司',
-        'unitName',
-        'unitName',
-        choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel)),
-      ),
-      required: true,
-    },
+    { ...choiceField('保险公司', 'unitName', 'unitName', choices(account.feeUnitListByCost, 'unitName', 'unitId')), required: true },
     periodRow,
     { ...moneyRow('money'), required: true, number: { ...money, fault: '非法金额' } },
   ].map((row) => ({ ...row, disabled: isSettled }) as FormField<InsuranceForm>);
 
-export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
+export const assetFields = (): FormField<AssetForm>[] => [
   {
     ...choiceField(
       '资产信息',
@@ -60,7 +51,6 @@ export const assetFields = (rel: PermissionRecord): FormField<AssetForm>[] => [
         ({ assetsNo, assetsName }) => unit.getFormatShowName([assetsNo, assetsName], ' - '),
         // Some have no number.
         ({ assetsNo, assetsName }) => assetsNo || assetsName,
-        () => withRel({}, rel),
       ),
     ),
     required: true,

@@ -7,7 +7,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { waitFor } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
@@ -35,12 +34,12 @@ interface PurchaseForm extends AssetForm {
   money?: Choice;
 }
 
-const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<PurchaseForm>[] => [
-  unitField('出售方', 'customer', ['Supplier'], rel),
+const rows = (subject: IntangibleSubject): FormField<PurchaseForm>[] => [
+  unitField('出售方', 'customer', ['Supplier']),
   nameField(subject),
   ...typeFields(subject),
   // Only a brand has to be registered anew under its owner's name.
-  ...(subject.value === 'Brand' ? [bodyField('代理机构', rel)] : []),
+  ...(subject.value === 'Brand' ? [bodyField('代理机构')] : []),
   { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { type: 'number', suffix: '元' } },
 ];
 
@@ -59,7 +58,7 @@ interface BuyForm extends Validity {
   periods?: Choice;
 }
 
-function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangiblePurchase, rel: PermissionRecord): FormField<BuyForm>[] {
+function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangiblePurchase): FormField<BuyForm>[] {
   if (value !== 'Software') {
     const number: FormField<BuyForm> = {
       type: 'input',
@@ -70,9 +69,10 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
     };
     return [...(value === 'Goodwill' ? [] : [number]), ...validityRows('有效期')];
   }
-  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () =>
-    withRel({ customerId, contractTypeEnum: 'Purchase_Contract' }, rel),
-  );
+  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', {
+    customerId,
+    contractTypeEnum: 'Purchase_Contract',
+  });
   return [
     choiceField('关联合同号', 'contractNo', 'contractNo', contracts, { placeholder: '请选择' }),
     {
@@ -101,7 +101,7 @@ const buy = (subject: IntangibleSubject) =>
   operation({
     point: '修改',
     title: '购买',
-    ask: (asset: IntangiblePurchase, { permissions }) => form<BuyForm>('购买', buyRows(subject, asset, permissions.perSearchRel)),
+    ask: (asset: IntangiblePurchase) => form<BuyForm>('购买', buyRows(subject, asset)),
     send: (asset, values) => call(vodidiControl.propertyRightBuyBuy, boughtBody(subject, asset, values)),
   });
 
@@ -155,14 +155,12 @@ const facts =
 const search =
   ({ name, value: type }: IntangibleSubject) =>
   (state: string) =>
-  ({ permissions }: Page): FormField[] => [
+  (): FormField[] => [
     choiceField(
       `${name}名称`,
       'brandName',
       'selectData',
-      choices(vodidiControl.getPropertyRightNameSelectGm, 'propertyRightName', 'propertyRightId', () =>
-        withRel({ type, state }, permissions.perSearchRel),
-      ),
+      choices(vodidiControl.getPropertyRightNameSelectGm, 'propertyRightName', 'propertyRightId', { type, state }),
       { placeholder: `请选择${name}名称` },
     ),
     periodField,
@@ -186,12 +184,12 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
     state: ({ status }: IntangiblePurchase): IntangibleState | undefined => status,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
-      ask: ({ permissions }) => form<PurchaseForm>('新增', rows(subject, permissions.perSearchRel)),
+      ask: () => form<PurchaseForm>('新增', rows(subject)),
       send: (values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
     }),
     edit: editing({
-      ask: (asset: IntangiblePurchase, { permissions }) =>
-        form<PurchaseForm>('修改', rows(subject, permissions.perSearchRel), {
+      ask: (asset: IntangiblePurchase) =>
+        form<PurchaseForm>('修改', rows(subject), {
           customer: namedChoice(asset.customerName, asset.customerId),
           propertyRightName: asset.propertyRightName,
           registerType: asset.registerType,

@@ -5,7 +5,6 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
@@ -46,10 +45,10 @@ const amountRow = (title: string, name: 'registerMoney' | 'agentMoney', required
   attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
 });
 
-const rows = (subject: IntangibleSubject, rel: PermissionRecord): FormField<RegistrationForm>[] => [
+const rows = (subject: IntangibleSubject): FormField<RegistrationForm>[] => [
   nameField(subject),
   ...typeFields(subject),
-  ...(subject.body ? [bodyField(subject.body, rel)] : []),
+  ...(subject.body ? [bodyField(subject.body)] : []),
   amountRow('注册费', 'registerMoney', true),
   amountRow('代理费', 'agentMoney', false),
 ];
@@ -148,14 +147,12 @@ const facts =
 const search =
   ({ name, value: type }: IntangibleSubject) =>
   (state: string) =>
-  ({ permissions }: { permissions: { perSearchRel: PermissionRecord } }): FormField[] => [
+  (): FormField[] => [
     choiceField(
       `${name}名称`,
       'brandName',
       'selectData',
-      choices(vodidiControl.getPropertyRightNameSelect, 'propertyRightName', 'propertyRightId', () =>
-        withRel({ type, state }, permissions.perSearchRel),
-      ),
+      choices(vodidiControl.getPropertyRightNameSelect, 'propertyRightName', 'propertyRightId', { type, state }),
       { placeholder: `请选择${name}名称` },
     ),
     periodField,
@@ -186,13 +183,13 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     state: ({ status }: Registration): TabState | undefined => status && (tabOf[status] ?? (status as TabState)),
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
-      ask: ({ permissions }) => form<RegistrationForm>('新增', rows(subject, permissions.perSearchRel)),
+      ask: () => form<RegistrationForm>('新增', rows(subject)),
       send: (values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
     }),
     edit: editing({
-      ask: (asset: Registration, { permissions }) => {
+      ask: (asset: Registration) => {
         const { propertyRightName, registerType, registerCompanyId, registerCompanyName, registerMoney, agentMoney } = asset;
-        return form<RegistrationForm>('修改', rows(subject, permissions.perSearchRel), {
+        return form<RegistrationForm>('修改', rows(subject), {
           propertyRightName,
           registerType,
           registerMoney,

@@ -1,7 +1,6 @@
 import type { IntangibleType } from '@/api/records/administration/intangibles';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { type ChosenUnit, unitField } from '../kit/unitField';
 
 export interface IntangibleSubject {
@@ -53,8 +52,7 @@ export const typeFields = ({ value }: IntangibleSubject): FormField<AssetForm>[]
       ? [{ type: 'picker', title: '专利类型', name: 'registerType', required: true, attr: { items: patentKinds } }]
       : [];
 
-export const bodyField = (body: string, rel: PermissionRecord): FormField<AssetForm> =>
-  unitField(body, 'registerAgency', ['Paying_Unit', 'Government_Sector'], rel);
+export const bodyField = (body: string): FormField<AssetForm> => unitField(body, 'registerAgency', ['Paying_Unit', 'Government_Sector']);
 
 export const assetBody = (subject: IntangibleSubject, { propertyRightName, registerType, registerAgency }: AssetForm) => ({
   type: subject.value,

@@ -6,7 +6,6 @@ import { departmentField } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { TypedNumber } from '@/components/form/formField';
 import { money } from '../kit/money';
@@ -32,7 +31,7 @@ export interface LeaseForm {
   tenancyTerm?: Choice;
 }
 
-const parties = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
+const parties = () => choices(account.feeUnitListByCost, 'unitName', 'unitId');
 
 const months = (noun: string): TypedNumber => ({ decimals: 0, fault: `${noun}请输入正整数` });
 
@@ -59,9 +58,9 @@ const monthly: FormField<LeaseForm>[] = [
   { ...termField, required: true },
 ];
 
-export const leaseFields = (rel: PermissionRecord, { type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
-  departmentField('租用部门', 'depart', rel),
-  { ...choiceField('出租方', 'customer', 'unitName', parties(rel)), required: true },
+export const leaseFields = ({ type }: Partial<LeaseForm>): FormField<LeaseForm>[] => [
+  departmentField('租用部门', 'depart'),
+  { ...choiceField('出租方', 'customer', 'unitName', parties()), required: true },
   { type: 'input', title: '租入物品', name: 'sort', required: true, attr: { maxLen: 50 } },
   {
     type: 'picker',

@@ -20,16 +20,12 @@ import { leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './le
 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
-const ask = ({ permissions }: Page, title: string, values?: LeaseForm) =>
-  dialog(LinkedForm<LeaseForm>, { title, values, fields: (held) => leaseFields(permissions.perSearchRel, held) });
+const ask = (title: string, values?: LeaseForm) => dialog(LinkedForm<LeaseForm>, { title, values, fields: (held) => leaseFields(held) });
 
-const add = adding({
-  ask: (page) => ask(page, '新增'),
-  send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)),
-});
+const add = adding({ ask: () => ask('新增'), send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)) });
 
 const edit = editing({
-  ask: (lease: Lease, page) => ask(page, '修改', toForm(lease)),
+  ask: (lease: Lease) => ask('修改', toForm(lease)),
   send: (lease, entered, { pageId }) => call(vodidiControl.leaseOtherUpdate, { ...leaseOf(entered, pageId), ...idOf(lease) }),
 });
 
@@ -80,10 +76,7 @@ const inState = (title: string, state: LeaseState) =>
     value: state,
     list: call(vodidiControl.leaseOtherList, { state }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      { ...departmentField('租用部门', 'deptId', perSearchRel), required: false },
-      periodField,
-    ],
+    search: () => [{ ...departmentField('租用部门', 'deptId'), required: false }, periodField],
     detail: ({ leaseId, dispatchNo }) => firstOf(call(vodidiControl.leaseOtherList, leaseId ? { leaseId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'LEASE_OTHER' }),
     owner: makerOf,

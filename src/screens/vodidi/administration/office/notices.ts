@@ -8,7 +8,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact, Kind, Tab } from '@/documents/kind';
@@ -28,8 +27,8 @@ const textRows: FormField<NoticeForm>[] = [
   { type: 'input', title: '通知内容', name: 'noticeContext', required: true, attr: { maxLen: 200, numberOfLines: 5 } },
 ];
 
-const writtenIn = (rel: PermissionRecord): FormField<NoticeForm> =>
-  departmentField('部门名称', 'department', rel, call(vodidiHuman.getMainDepartmentInOrganizationStructure, { type: 'Contract_Add' }));
+const writtenIn = (): FormField<NoticeForm> =>
+  departmentField('部门名称', 'department', call(vodidiHuman.getMainDepartmentInOrganizationStructure, { type: 'Contract_Add' }));
 
 const entryOf = ({ department, noticeName, noticeContext }: NoticeForm): NoticeEntry => ({
   ...(department && { departmentId: department.value, departmentName: department.label }),
@@ -44,7 +43,7 @@ interface Settings {
   type: NoticeType;
   approvalType: string;
   /** Who else stands in its form, and on it. */
-  rows?: (rel: PermissionRecord) => FormField<NoticeForm>[];
+  rows?: () => FormField<NoticeForm>[];
   facts?: (notice: Notice) => Fact[];
   search: (value: string) => Tab<Notice>['search'];
 }
@@ -76,12 +75,12 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
     state: ({ status }: Notice) => status,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     add: adding({
-      ask: ({ permissions }) => form<NoticeForm>('新增', [...rows(permissions.perSearchRel), ...textRows]),
+      ask: () => form<NoticeForm>('新增', [...rows(), ...textRows]),
       send: (entered, { pageId }) => call(vodidiControl.saveNotice, { ...entryOf(entered), noticeType: type, moduleId: pageId }),
     }),
     edit: editing({
-      ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice, { permissions }) =>
-        form<NoticeForm>('修改', [...rows(permissions.perSearchRel), ...textRows], {
+      ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice) =>
+        form<NoticeForm>('修改', [...rows(), ...textRows], {
           ...(type === 'DEPARTMENT_NOTICE' && departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
           noticeName,
           noticeContext,
@@ -103,31 +102,27 @@ export const companyNotices = noticeKind({
   title: '公司通知',
   type: noticeType,
   approvalType: 'CompanyNotice',
-  search:
-    (status) =>
-    ({ permissions }) => {
-      const asked = { noticeType, ...(status !== 'total' && { status }) } as const;
-      const names = choices(vodidiControl.findNoticeName, 'noticeName', 'noticeId', () => withRel(asked, permissions.perSearchRel));
-      return [
-        choiceField('通知名称', 'noticeName', 'noticeName', names, { currentPageName: 'pageIndex' }),
-        { ...periodField, title: '时间' },
-      ];
-    },
+  search: (status) => () => {
+    const asked = { noticeType, ...(status !== 'total' && { status }) } as const;
+    const names = choices(vodidiControl.findNoticeName, 'noticeName', 'noticeId', asked);
+    return [
+      choiceField('通知名称', 'noticeName', 'noticeName', names, { currentPageName: 'pageIndex' }),
+      { ...periodField, title: '时间' },
+    ];
+  },
 });
 
 export const departmentNotices = noticeKind({
   title: '部门通知',
   type: 'DEPARTMENT_NOTICE',
   approvalType: 'DepartmentNotice',
-  rows: (rel) => [writtenIn(rel)],
+  rows: () => [writtenIn()],
   facts: ({ departmentName }) => [['部门名称', departmentName]],
-  search:
-    () =>
-    ({ permissions }) => {
-      const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});
-      return [
-        { ...departmentField('部门名称', 'department', permissions.perSearchRel, from), required: false },
-        { ...periodField, title: '时间' },
-      ];
-    },
+  search: () => () => {
+    const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});
+    return [
+      { ...departmentField('部门名称', 'department', from), required: false },
+      { ...periodField, title: '时间' },
+    ];
+  },
 });

@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -20,8 +19,8 @@ interface RechargeForm {
   money: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<RechargeForm>[] => [
-  anybodyField('staffName', rel),
+const rows = (): FormField<RechargeForm>[] => [
+  anybodyField('staffName'),
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
   {
     type: 'input',
@@ -64,13 +63,13 @@ export const recharges = approvedKind({
   add: adding({
     denied,
     isSilent: true,
-    ask: ({ permissions }) => form<RechargeForm>('新增', rows(permissions.perSearchRel)),
+    ask: () => form<RechargeForm>('新增', rows()),
     send: (entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
   }),
   edit: editing({
     isSilent: true,
-    ask: (recharge: Recharge, { permissions }) =>
-      form<RechargeForm>('修改', rows(permissions.perSearchRel), {
+    ask: (recharge: Recharge) =>
+      form<RechargeForm>('修改', rows(), {
         staffName: staffChoice(recharge),
         cardNumber: recharge.cardNumber,
         money: recharge.thisRechargeMoney,

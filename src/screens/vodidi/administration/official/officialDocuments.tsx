@@ -9,7 +9,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { type BusinessFlags, getBtnBusAuth, switchPoints, withRel } from '@/components/page/permissions';
+import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { detailPath } from '@/core/menus/menu';
 import { approval, form } from '@/documents/ask';
@@ -151,12 +151,12 @@ const inState = (
     value: status,
     list: call(list, { status }),
     complete: withMakers,
-    search: ({ permissions }) => [
+    search: () => [
       select(
         '公文类型',
         'officialDocumentType',
         'officialDocumentType',
-        choices(types, 'officialDocumentType', 'officialDocumentType', () => withRel({ status }, permissions.perSearchRel)),
+        choices(types, 'officialDocumentType', 'officialDocumentType', { status }),
       ),
       periodField,
     ],

@@ -6,7 +6,7 @@ import type { Choice, FormField, UploadEntry } from '@/components/form/formField
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { pathOf } from '@/components/form/uploads';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
@@ -26,9 +26,9 @@ interface SealForm {
   file?: UploadEntry[];
 }
 
-const rows = (rel: PermissionRecord): FormField<SealForm>[] => {
-  const seals = choices(vodidiControl.sealTypeList, 'sealType', 'sealType', () => withRel({}, rel));
-  const purposes = choices(vodidiControl.sealUseInfoList, 'useInfo', 'useInfo', () => withRel({}, rel));
+const rows = (): FormField<SealForm>[] => {
+  const seals = choices(vodidiControl.sealTypeList, 'sealType', 'sealType');
+  const purposes = choices(vodidiControl.sealUseInfoList, 'useInfo', 'useInfo');
   return [
     { ...choiceField('公章类型', 'sealType', 'sealType', seals, { multiple: true }), required: true },
     { ...choiceField('用途', 'useInfo', 'useInfo', purposes), required: true },
@@ -56,13 +56,13 @@ export function sealEntry({ sealType, useInfo, useExplain, file = [] }: SealForm
 }
 
 const add = adding({
-  ask: ({ permissions }) => form<SealForm>('新增', rows(permissions.perSearchRel)),
+  ask: () => form<SealForm>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.sealApprovalAdd, sealEntry(values, pageId)),
 });
 
 const edit = editing({
-  ask: (seal: SealUse, { permissions }) =>
-    form<SealForm>('修改', rows(permissions.perSearchRel), {
+  ask: (seal: SealUse) =>
+    form<SealForm>('修改', rows(), {
       sealType: sealsOf(seal).map((name) => ({ label: name, value: name })),
       useInfo: namedChoice(seal.useInfo),
       useExplain: seal.useExplain,

@@ -3,7 +3,6 @@ import { staffChoice, staffField } from '@/components/business/staffFields';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 
 interface Approver {
@@ -25,8 +24,8 @@ const templateStates: Chosen<{ value: TemplateState }>[] = [
   { label: '停用', value: 'LOSE_EFFICACY' },
 ];
 
-export const otherMatterFields = (rel: PermissionRecord): FormField<OtherMatterForm>[] => [
-  staffField('审批人', 'approvalUser', rel),
+export const otherMatterFields = (): FormField<OtherMatterForm>[] => [
+  staffField('审批人', 'approvalUser'),
   { type: 'input', title: '标题', name: 'title', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '内容', name: 'content', required: true, attr: { numberOfLines: 6, maxLen: 500 } },
   { type: 'picker', title: '页面模板', name: 'enableTemplate', required: true, attr: { items: templateStates } },

@@ -25,7 +25,7 @@ const entering = { point: '查询', needed: 'never' } as const;
 const add = adding({
   ...entering,
   title: '新增',
-  ask: ({ permissions }) => form<OtherMatterForm>('新增', otherMatterFields(permissions.perSearchRel)),
+  ask: () => form<OtherMatterForm>('新增', otherMatterFields()),
   send: (values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
 });
 
@@ -34,8 +34,7 @@ const edit = operation({
   title: '修改',
   type: 'white',
   stays: true,
-  ask: (matter: OtherMatter, { permissions }) =>
-    form<OtherMatterForm>('修改', otherMatterFields(permissions.perSearchRel), givenMatter(matter)),
+  ask: (matter: OtherMatter) => form<OtherMatterForm>('修改', otherMatterFields(), givenMatter(matter)),
   send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),
 });
 

@@ -5,13 +5,11 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { textOf } from '@/components/form/entries';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { unitField } from '../kit/unitField';
 import { addFee, feeAmount, type FeeForm, type LandForm, nameOf, reckoned } from './landFees';
 
 interface Props extends Asked<Entered<LandForm, LandFee>> {
-  rel: PermissionRecord;
   /** What is changed. */
   land?: Land;
 }
@@ -28,12 +26,12 @@ const around: Record<TaxBasis, { prefix?: string; suffix: string }> = {
 };
 
 /** A piece of land with the taxes and fees that are owed for it. */
-export function LandDialog({ rel, land, onSubmit, close }: Props): React.ReactNode {
+export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
   const given = land && { head: { acreage: land.acreage, landSaleFees: land.landSaleFees }, lines: land.modal ?? [] };
   const [head, setHead] = React.useState<LandForm>({ acreage: { value: land?.acreage }, landSaleFees: { value: land?.landSaleFees } });
 
-  const categories = choices(vodidiControl.landTaxList, 'taxName', 'propertyId', () => withRel({}, rel));
-  const bases = choices(vodidiControl.landReckonObjectList, 'typeName', 'reckonObjectName', () => withRel({}, rel));
+  const categories = choices(vodidiControl.landTaxList, 'taxName', 'propertyId');
+  const bases = choices(vodidiControl.landReckonObjectList, 'typeName', 'reckonObjectName');
 
   const feeRows = ({ useInfo, typea }: Partial<FeeForm>): FormField<FeeForm>[] => {
     const basis: TaxBasis | undefined = useInfo?.value;
@@ -55,7 +53,7 @@ export function LandDialog({ rel, land, onSubmit, close }: Props): React.ReactNo
         attr: { type: 'number', maxLen: 100, ...(basis && around[basis]) },
       },
       { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },
-      { ...unitField('收款单位', 'typeTwo', ['Government_Sector'], rel), required: false, isMarked: true },
+      { ...unitField('收款单位', 'typeTwo', ['Government_Sector']), required: false, isMarked: true },
     ];
   };
 

@@ -6,7 +6,6 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addMaterial, changeQuantity, type MaterialForm, shownMaterial } from './materialLines';
@@ -16,15 +15,14 @@ export interface SourceForm {
 }
 
 interface Props extends Asked<Entered<SourceForm, MaterialLine>> {
-  rel: PermissionRecord;
   /** What is changed: it stays with its work. */
   requisition?: MaterialRequisition;
 }
 
 /** Material for work on a building. */
-export function MaterialsDialog({ rel, requisition, onSubmit, close }: Props): React.ReactNode {
-  const works = choices(vodidiControl.receiveComeNoList, 'voucherNo', 'voucherNo', () => withRel({}, rel));
-  const products = choices(vodidiControl.receiveGoodsList, getFullProductName, 'productId', () => withRel({}, rel));
+export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
+  const works = choices(vodidiControl.receiveComeNoList, 'voucherNo', 'voucherNo');
+  const products = choices(vodidiControl.receiveGoodsList, getFullProductName, 'productId');
 
   const fields = ({ product }: Partial<MaterialForm>): FormField<MaterialForm>[] => [
     {

@@ -107,11 +107,11 @@ export const land = approvedKind({
   state: ({ status }: Land) => status,
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
-    ask: ({ permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel }),
+    ask: () => dialog(LandDialog, {}),
     send: ({ head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
   }),
   edit: editing({
-    ask: (entered: Land, { permissions }) => dialog(LandDialog, { rel: permissions.perSearchRel, land: entered }),
+    ask: (entered: Land) => dialog(LandDialog, { land: entered }),
     send: (entered, { head, lines }, { pageId }) => call(vodidiControl.landUpdate, { ...landBody(head, lines, pageId), ...idOf(entered) }),
   }),
   submit: ({ landId }, { pageId }) => call(vodidiControl.landSubmit, { ids: [landId], moduleId: pageId }),

@@ -42,11 +42,11 @@ export const materials = approvedKind({
   state: ({ receiveInfo }: MaterialRequisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   add: adding({
-    ask: ({ permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel }),
+    ask: () => dialog(MaterialsDialog, {}),
     send: (entered, { pageId }) => call(vodidiControl.receiveAdd, entryOf(entered, pageId)),
   }),
   edit: editing({
-    ask: (requisition: MaterialRequisition, { permissions }) => dialog(MaterialsDialog, { rel: permissions.perSearchRel, requisition }),
+    ask: (requisition: MaterialRequisition) => dialog(MaterialsDialog, { requisition }),
     send: (requisition, entered, { pageId }) =>
       call(vodidiControl.receiveUpdate, {
         ...entryOf(entered, pageId),

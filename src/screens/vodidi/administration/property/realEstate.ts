@@ -5,7 +5,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFormatShowName } from '@/core/unit/texts';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -20,14 +19,8 @@ export type ChosenImmovable = Chosen<ImmovableAsset>;
 const labelOf = ({ assetName, assetNo }: ImmovableAsset): string => getFormatShowName([assetName, assetNo]);
 
 /** A building or a piece of land of the company's. */
-export const immovableField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): Named<Name> => ({
-  ...choiceField(
-    title,
-    name,
-    'assetsName',
-    choices(immovables.queryImmovablesList, labelOf, 'assetNo', () => withRel({}, rel)),
-    { placeholder: '请选择' },
-  ),
+export const immovableField = <Name extends string>(title: string, name: Name): Named<Name> => ({
+  ...choiceField(title, name, 'assetsName', choices(immovables.queryImmovablesList, labelOf, 'assetNo'), { placeholder: '请选择' }),
   required: true,
 });
 
@@ -41,8 +34,8 @@ interface RealEstateForm {
   area?: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<RealEstateForm>[] => [
-  immovableField('不动产名称', 'assetName', rel),
+const rows = (): FormField<RealEstateForm>[] => [
+  immovableField('不动产名称', 'assetName'),
   { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40 } },
   {
     type: 'input',
@@ -73,18 +66,16 @@ export const realEstate = approvedKind({
     read: (named, billNo) => call(immovables.immovablesDetail, { ...idOf(named), billNo }),
     approvalType: 'IMMOVABLES_REGISTER',
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'Wait_Audit', 已登记: 'Already_Audit', 已失效: 'Invalid' },
-    search:
-      (immovableStatus) =>
-      ({ permissions }) => [
-        choiceField(
-          '不动产名称',
-          'assetName',
-          'assetName',
-          choices(immovables.getImmovablesNameList, labelOf, 'assetNo', () => withRel({ immovableStatus }, permissions.perSearchRel)),
-          { placeholder: '请选择', currentPageName: 'pageIndex' },
-        ),
-        periodField,
-      ],
+    search: (immovableStatus) => () => [
+      choiceField(
+        '不动产名称',
+        'assetName',
+        'assetName',
+        choices(immovables.getImmovablesNameList, labelOf, 'assetNo', { immovableStatus }),
+        { placeholder: '请选择', currentPageName: 'pageIndex' },
+      ),
+      periodField,
+    ],
     searchNames: { assetName: 'assetNo' },
     facts: ({ billNo, assetName, assetNo, contractNo, area }) => [
       ['申请单号', billNo],
@@ -96,16 +87,12 @@ export const realEstate = approvedKind({
   state: ({ status }: RealEstate) => status,
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
-    ask: ({ permissions }) => form<RealEstateForm>('新增', rows(permissions.perSearchRel)),
+    ask: () => form<RealEstateForm>('新增', rows()),
     send: (values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
   }),
   edit: editing({
-    ask: (building: RealEstate, { permissions }) =>
-      form<RealEstateForm>('修改', rows(permissions.perSearchRel), {
-        assetName: immovableChoice(building),
-        contractNo: building.contractNo,
-        area: building.area,
-      }),
+    ask: (building: RealEstate) =>
+      form<RealEstateForm>('修改', rows(), { assetName: immovableChoice(building), contractNo: building.contractNo, area: building.area }),
     send: (building, values) => call(immovables.immovablesUpdate, { ...entryOf(values), ...idOf(building) }),
   }),
   submit: ({ immovablesId }, { pageId }) => call(immovables.immovablesSubmit, { ids: [immovablesId], moduleId: pageId }),

@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
@@ -27,9 +26,9 @@ interface DealForm {
 }
 
 /** Which property, and who gets it. */
-const dealRows = (partner: string, rel: PermissionRecord): FormField<DealForm>[] => [
-  immovableField('不动产', 'asset', rel),
-  { type: 'select', title: partner, name: 'customer', required: true, attr: { ...buyerPicker(rel), placeholder: `请选择${partner}` } },
+const dealRows = (partner: string): FormField<DealForm>[] => [
+  immovableField('不动产', 'asset'),
+  { type: 'select', title: partner, name: 'customer', required: true, attr: { ...buyerPicker(), placeholder: `请选择${partner}` } },
 ];
 
 const amountRow = <Name extends string>(title: string, name: Name, required = false): FormField & { name: Name } => ({
@@ -68,8 +67,8 @@ const common = {
 
 type Letting = DealForm & RentForm;
 
-const rentRows = (rel: PermissionRecord): FormField<Letting>[] => [
-  ...dealRows('承租方', rel),
+const rentRows = (): FormField<Letting>[] => [
+  ...dealRows('承租方'),
   ...validityRows('租期'),
   amountRow('月租金', 'monthMoney'),
   amountRow('保证金', 'depositMoney'),
@@ -128,14 +127,14 @@ const rents = approvedKind({
   }),
   state: ({ status }: Rent) => status,
   add: adding({
-    ask: ({ permissions }) => form<Letting>('新增', rentRows(permissions.perSearchRel)),
+    ask: () => form<Letting>('新增', rentRows()),
     send: (values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
   }),
   edit: editing({
-    ask: (rent: Rent, { permissions }) => {
+    ask: (rent: Rent) => {
       const { rentStartTime, rentEndTime, monthMoney, depositMoney, rentCycle } = rent;
       const terms = { start: rentStartTime, end: rentEndTime, monthMoney, depositMoney, rentCycle };
-      return form<Letting>('修改', rentRows(permissions.perSearchRel), { ...dealValues(rent), ...terms });
+      return form<Letting>('修改', rentRows(), { ...dealValues(rent), ...terms });
     },
     send: ({ rentId }, values) => call(vodidiControl.rentUpdate, { ...rentEntry(values), rentId }),
   }),
@@ -163,7 +162,7 @@ interface Selling extends DealForm {
   saleMoney?: Choice;
 }
 
-const saleRows = (rel: PermissionRecord): FormField<Selling>[] => [...dealRows('购买方', rel), amountRow('出售金额', 'saleMoney', true)];
+const saleRows = (): FormField<Selling>[] => [...dealRows('购买方'), amountRow('出售金额', 'saleMoney', true)];
 
 const saleEntry = (values: Selling): SaleEntry => ({ ...dealBody(values), saleMoney: textOf(values.saleMoney) });
 
@@ -181,12 +180,11 @@ const sales = approvedKind({
   }),
   state: ({ status }: Sale) => status,
   add: adding({
-    ask: ({ permissions }) => form<Selling>('新增', saleRows(permissions.perSearchRel)),
+    ask: () => form<Selling>('新增', saleRows()),
     send: (values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),
   }),
   edit: editing({
-    ask: (sale: Sale, { permissions }) =>
-      form<Selling>('修改', saleRows(permissions.perSearchRel), { ...dealValues(sale), saleMoney: sale.saleMoney }),
+    ask: (sale: Sale) => form<Selling>('修改', saleRows(), { ...dealValues(sale), saleMoney: sale.saleMoney }),
     send: ({ saleId }, values) => call(vodidiControl.saleUpdate, { ...saleEntry(values), saleId }),
   }),
   submit: ({ saleId }, { pageId }) => call(vodidiControl.saleSubmit, { ids: [saleId], moduleId: pageId }),

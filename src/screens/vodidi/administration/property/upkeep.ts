@@ -9,7 +9,6 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
 import { approvedKind } from '@/documents/approvedKind';
@@ -41,13 +40,13 @@ export interface UpkeepForm {
   budget?: Choice;
 }
 
-export const upkeepRows = (way: UpkeepWay, rel: PermissionRecord): FormField<UpkeepForm>[] => [
-  immovableField('不动产', 'assetsName', rel),
-  departmentField('部门名称', 'depart', rel),
+export const upkeepRows = (way: UpkeepWay): FormField<UpkeepForm>[] => [
+  immovableField('不动产', 'assetsName'),
+  departmentField('部门名称', 'depart'),
   ...(way === 'OUT'
     ? [
-        unitField('维保单位', 'maintenanceUnit', ['Paying_Unit'], rel),
-        staffField('负责人', 'employeeName', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }),
+        unitField('维保单位', 'maintenanceUnit', ['Paying_Unit']),
+        staffField('负责人', 'employeeName', { from: call(vodidiHuman.staffListSearchByName, {}) }),
       ]
     : []),
   { type: 'input', title: '维保项目', name: 'project', required: true, attr: { maxLen: 100, numberOfLines: 2 } },
@@ -121,10 +120,10 @@ export function dispatchedTo({ maintenanceId }: Upkeep, { staffName }: DispatchF
 const dispatch = operation({
   point: '修改',
   title: '派工',
-  ask: (_request: Upkeep, { permissions }) =>
+  ask: (_request: Upkeep) =>
     form<DispatchForm>('派工', [
       {
-        ...staffField('维保工', 'staffName', permissions.perSearchRel, {
+        ...staffField('维保工', 'staffName', {
           from: call(vodidiHuman.staffListSearchByName, {}),
           multiple: true,
           placeholder: '请选择，最多3人',
@@ -188,29 +187,20 @@ export function upkeepFacts(request: Upkeep, state: string, { isDetail }: Pick<P
   ];
 }
 
-const search =
-  (maintenanceWays: UpkeepWay) =>
-  (state: string) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => [
-    choiceField(
-      '不动产',
-      'requestNo',
-      'assetsName',
-      choices(
-        vodidiControl.maintenanceFindName,
-        ({ assetsName, assetsNo }) => getFormatShowName([assetsName, assetsNo]),
-        'requestNo',
-        () =>
-          withRel(
-            { maintenanceWays, [maintenanceWays === 'INSIDE' ? 'insideMaintenanceStatus' : 'outMaintenanceStatus']: state },
-            perSearchRel,
-          ),
-      ),
-      { placeholder: '请选择' },
-    ),
-    { ...departmentField('部门名称', 'departmentId', perSearchRel), required: false },
-    periodField,
-  ];
+const search = (maintenanceWays: UpkeepWay) => (state: string) => (): FormField[] => [
+  choiceField(
+    '不动产',
+    'requestNo',
+    'assetsName',
+    choices(vodidiControl.maintenanceFindName, ({ assetsName, assetsNo }) => getFormatShowName([assetsName, assetsNo]), 'requestNo', {
+      maintenanceWays,
+      [maintenanceWays === 'INSIDE' ? 'insideMaintenanceStatus' : 'outMaintenanceStatus']: state,
+    }),
+    { placeholder: '请选择' },
+  ),
+  { ...departmentField('部门名称', 'departmentId'), required: false },
+  periodField,
+];
 
 const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): Kind<Upkeep> =>
   approvedKind({
@@ -230,11 +220,11 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
     state: ({ status }: Upkeep) => (status === 'WAITSUPERIOR' ? 'WAIT' : status),
     states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
     add: adding({
-      ask: ({ permissions }) => form<UpkeepForm>('新增', upkeepRows(way, permissions.perSearchRel)),
+      ask: () => form<UpkeepForm>('新增', upkeepRows(way)),
       send: (values, { pageId }) => call(vodidiControl.maintenanceAdd, upkeepBody(way, values, pageId)),
     }),
     edit: editing({
-      ask: (request: Upkeep, { permissions }) => form<UpkeepForm>('修改', upkeepRows(way, permissions.perSearchRel), givenValues(request)),
+      ask: (request: Upkeep) => form<UpkeepForm>('修改', upkeepRows(way), givenValues(request)),
       send: (request, values, { pageId }) =>
         call(vodidiControl.maintenanceUpdate, { ...upkeepBody(way, values, pageId), ...idOf(request) }),
     }),

@@ -10,7 +10,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '@/orders/entry/lookups';
@@ -52,7 +52,7 @@ const suppliers: ChoiceLoader = async (params) => {
     account.getChildCompany,
     ({ shortname, companyName }) => shortname || companyName,
     ({ relationId }) => relationId ?? 0,
-    () => ({ accountType: 'supplier', connectionFlag: 'no_connect' }) as const,
+    { accountType: 'supplier', connectionFlag: 'no_connect' },
   );
   const { rows } = readPage(await companies(params));
   return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };
@@ -66,9 +66,9 @@ const supplierKeys = (supplier?: ChildCompany) => ({
 
 /** Products as the supplier has them: each packing is one to choose. */
 const productsOf =
-  (supplier: ChildCompany | undefined, rel: PermissionRecord): ChoiceLoader =>
+  (supplier: ChildCompany | undefined): ChoiceLoader =>
   async (params) => {
-    const asked = withRel({ ...supplierKeys(supplier), accessVerifyFlag: true, ...params }, rel);
+    const asked = { ...supplierKeys(supplier), accessVerifyFlag: true, ...params };
     const { rows, page, pages, total } = readPage(await productApi.pageQueryAuthorizedProduct(asked));
     const itemList = rows.map((product: TradedProduct) => {
       const { packageValue, smallUnitName, packingName, packingId, packingInfoId } = product.packingUnitDTO ?? {};
@@ -94,14 +94,14 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     const placeholder = supplier?.value ? '请选择商品' : '请先选择供应商';
     return [
       {
-        ...choiceField('供应商', 'supplier', 'companyName', suppliers, { placeholder: '请选择供应商' }),
+        ...choiceField('供应商', 'supplier', 'companyName', suppliers, { placeholder: '请选择供应商', permission: ungranted }),
         required: true,
         disabled: lines.length > 0,
       },
       ...(isOffice ? [] : linkedFields({ type: type?.value, unitId: supplier?.companyId, types: linkedTypes, isNeeded: isRelated, rel })),
-      ...termsFields(values, rel),
+      ...termsFields(values),
       {
-        ...choiceField('商品信息', 'product', 'condition', productsOf(supplier, rel), { placeholder }),
+        ...choiceField('商品信息', 'product', 'condition', productsOf(supplier), { placeholder }),
         required: true,
         disabled: !supplier?.value,
       },

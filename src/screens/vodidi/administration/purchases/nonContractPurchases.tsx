@@ -10,7 +10,6 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind } from '@/documents/approvedKind';
 import { ask, dialog } from '@/documents/ask';
@@ -96,16 +95,17 @@ function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'othe
 const searchIn =
   (state?: RequestState) =>
   (page: Page): FormField[] => {
-    const { perSearchRel } = page.permissions;
-    const query = () => withRel({ ...(state && { auditState: state }), ...ownStaff(page) }, perSearchRel);
+    const query = () => ({ ...(state && { auditState: state }), ...ownStaff(page) });
     const suppliers = state ? vodidiControl.notTreatyCustomerSearch : vodidiControl.allCustomerSearch;
     const classes = state ? vodidiControl.classSearch : vodidiControl.allClassSearch;
     // The server answers with all departments.
     const departments: ChoiceLoader = async (params) => {
-      const load = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId', () =>
-        withRel({}, perSearchRel),
-      );
-      return { itemList: matching(readPage(await load({})).rows, params['departmentName']), currentPage: 1, totalPage: 1 };
+      const load = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId');
+      return {
+        itemList: matching(readPage(await load({ rel: params['rel'] })).rows, params['departmentName']),
+        currentPage: 1,
+        totalPage: 1,
+      };
     };
     return [
       periodField,

@@ -3,7 +3,6 @@ import { call } from '@/api/endpoint';
 import { staffField } from '@/components/business/staffFields';
 import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Fact } from '@/documents/kind';
 import { staffLabel } from '@/vocabulary/staff';
 import { getPayTerm } from '@/vocabulary/orders';
@@ -29,12 +28,12 @@ export const paymentText = ({ paymentState, payTerm }: { paymentState?: string |
   labelOf(conditions, paymentState) || getPayTerm(paymentState) || paymentState || getPayTerm(payTerm);
 
 /** Who pays at first, or within how many days: whichever the condition wants. */
-export const termsFields = ({ paymentState }: EnteredPurchase, rel: PermissionRecord): FormField<EnteredPurchase>[] => [
+export const termsFields = ({ paymentState }: EnteredPurchase): FormField<EnteredPurchase>[] => [
   { type: 'picker', title: '付款条件', name: 'paymentState', required: true, attr: { placeholder: '请选择付款条件', items: conditions } },
   paymentState?.value === afterReceipt
     ? { type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', attr: { type: 'number', placeholder: '请填写', suffix: '天' } }
     : {
-        ...staffField('垫付人', 'staffName', rel, { from: call(vodidiHuman.staffListSearchByName, {}), placeholder: '请选择垫付人' }),
+        ...staffField('垫付人', 'staffName', { from: call(vodidiHuman.staffListSearchByName, {}), placeholder: '请选择垫付人' }),
         required: paymentState?.value === advance,
         disabled: paymentState?.value !== advance,
       },

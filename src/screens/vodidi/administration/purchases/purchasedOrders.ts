@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { yuan } from '@/core/unit/money';
 import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
@@ -42,7 +41,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
   return (title: string, value: string, more: Pick<PurchasedQuery, 'paymentStatus'> = {}) => {
     const queryOn = (page: Page) => ({ ...inStock, orderCategory: category, ...more, ...ownStaff(page) });
     const search = (page: Page): FormField[] => {
-      const query = () => withRel(queryOn(page), page.permissions.perSearchRel);
+      const query = () => queryOn(page);
       return [
         periodField,
         choiceField('供应商', 'supplier', 'companyName', choices(vodidiOrder.getCustomerOrSupplierInfo, 'companyName', 'companyId', query)),

@@ -8,7 +8,6 @@ import { departmentTreeField } from '@/components/business/staffFields';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices, matching } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { readPage } from '@/components/list/readPage';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -24,14 +23,12 @@ import {
 } from './requisitionLines';
 
 interface Props extends Asked<Entered<RequisitionHead, EnteredLine>> {
-  /** The page's permission to search. */
-  rel: PermissionRecord;
   /** The one that is changed. */
   requisition?: Requisition;
 }
 
 /** Asks for goods that a department needs, for a project if need be. */
-export function RequisitionDialog({ rel, requisition, onSubmit, close }: Props): React.ReactNode {
+export function RequisitionDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const { head, lines } = React.useMemo(() => toForm(requisition ?? {}), [requisition]);
 
   // The server does not search them.
@@ -40,7 +37,6 @@ export function RequisitionDialog({ rel, requisition, onSubmit, close }: Props):
       vodidiFixedAssets.project.findProjectNoInfo,
       ({ projectNoName, projectNo }) => unit.getFormatShowName([projectNoName, projectNo]),
       'projectNo',
-      () => withRel({}, rel),
     );
     const answer = readPage(await named(params));
     return { itemList: matching(answer.rows, orderNo), currentPage: answer.page, totalPage: answer.pages };
@@ -49,12 +45,12 @@ export function RequisitionDialog({ rel, requisition, onSubmit, close }: Props):
     product.pageQueryAuthorizedProduct,
     ({ productName, baseUnitName }: TradedProduct) => unit.getFormatShowName([productName, baseUnitName]),
     'productId',
-    () => withRel({ orderType: 'Purchase' }, rel),
+    { orderType: 'Purchase' },
   );
 
   const headFields: FormField<RequisitionHead>[] = [
     choiceField('关联项目', 'orderNo', 'orderNo', projects, { placeholder: '请选择项目单号' }),
-    departmentTreeField('领用部门', 'department', rel),
+    departmentTreeField('领用部门', 'department'),
   ];
   const fields = ({ begun }: { begun: Partial<EnteredGoods> }): FormField<EnteredGoods>[] => [
     { ...choiceField('商品信息', 'goodMess', 'condition', products, { placeholder: '请选择商品' }), required: true },

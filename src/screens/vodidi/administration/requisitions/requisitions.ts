@@ -20,12 +20,12 @@ const stateOf = (requisition: Requisition) => requestState(labelOf(requisition))
 const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo || dispatchNo || '';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(RequisitionDialog, {}),
   send: (entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
 });
 
 const edit = editing({
-  ask: (requisition: Requisition, { permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel, requisition }),
+  ask: (requisition: Requisition) => dialog(RequisitionDialog, { requisition }),
   send: ({ id }, entered) => call(vodidiControl.receiveApprovalSubmitUpdate, { ...requisitionEntry(entered), id }),
 });
 

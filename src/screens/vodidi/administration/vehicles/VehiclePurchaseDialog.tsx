@@ -1,24 +1,22 @@
 import React from 'react';
 import type { OwnVehicle, VehiclePayment } from '@/api/records/administration/vehicles';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addPayment, type BoughtVehicle, boughtFields, type PaymentForm, paymentFields, toBought } from './vehiclePurchase';
 
 interface Props extends Asked<Entered<BoughtVehicle, VehiclePayment>> {
   /** The one whose purchase is changed. */
   vehicle?: OwnVehicle;
-  rel: PermissionRecord;
 }
 
 /** Asks for a vehicle that is to be bought, and for all that has to be paid for it. */
-export const VehiclePurchaseDialog = ({ vehicle, rel, onSubmit, close }: Props): React.ReactNode => (
+export const VehiclePurchaseDialog = ({ vehicle, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<BoughtVehicle, VehiclePayment, PaymentForm>
     title={vehicle ? '修改' : '新增'}
     head={() => boughtFields}
     // What is paid to whom does not hang on the vehicle's name.
     decisive={[]}
-    fields={() => paymentFields(rel)}
+    fields={() => paymentFields()}
     given={vehicle && { head: toBought(vehicle), lines: vehicle.vehiclePurchaseList ?? [] }}
     add={addPayment}
     repeated="不能重复添加"

@@ -9,7 +9,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -42,7 +42,7 @@ interface ApplicationForm {
   unitFee?: Choice;
 }
 
-const garages = (rel: PermissionRecord) => choices(account.feeUnitListByCost, 'unitName', 'unitId', () => withRel({}, rel));
+const garages = () => choices(account.feeUnitListByCost, 'unitName', 'unitId');
 
 const feeField = (title: string): FormField => ({
   type: 'input',
@@ -52,8 +52,8 @@ const feeField = (title: string): FormField => ({
   attr: { type: 'number', suffix: '元' },
 });
 
-const applicationRows = (rel: PermissionRecord): FormField<ApplicationForm>[] => [
-  { ...choiceField('维保单位', 'unitName', 'unitName', garages(rel)), required: true },
+const applicationRows = (): FormField<ApplicationForm>[] => [
+  { ...choiceField('维保单位', 'unitName', 'unitName', garages()), required: true },
   feeField('维保费'),
 ];
 
@@ -75,14 +75,14 @@ const applicationOf = (
 const apply = operation({
   point: '修改',
   title: '申请维保',
-  ask: (_maintenance: VehicleMaintenance, { permissions }) => form<ApplicationForm>('申请维保', applicationRows(permissions.perSearchRel)),
+  ask: (_maintenance: VehicleMaintenance) => form<ApplicationForm>('申请维保', applicationRows()),
   send: (maintenance, entered, { pageId }) =>
     call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
 });
 
 const changeApplication = editing({
-  ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance, { permissions }) =>
-    form<ApplicationForm>('修改', applicationRows(permissions.perSearchRel), {
+  ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance) =>
+    form<ApplicationForm>('修改', applicationRows(), {
       unitName: clientId ? { ...namedChoice(clientName, clientId), rate, invoiceType } : undefined,
       unitFee: { value: String(money ?? '') },
     }),
@@ -97,8 +97,8 @@ interface EndForm {
 const end = operation({
   point: '修改',
   title: '结案',
-  ask: (_maintenance: VehicleMaintenance, { permissions }) =>
-    form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement', permissions.perSearchRel), required: false }]),
+  ask: (_maintenance: VehicleMaintenance) =>
+    form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement'), required: false }]),
   send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
     call(vodidiControl.maintainUpdateFinishStatus, {
       totalMoney: textOf(unitFee) || undefined,
@@ -146,12 +146,12 @@ const inState = (title: string, status: MaintenanceState) =>
     value: status,
     list: call(vodidiControl.maintainList, { status }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => {
+    search: () => {
       const plates = choices(
         vodidiControl.getMaintainPlateNumber,
         (plate: string | null) => plate,
         (plate: string | null) => plate,
-        () => withRel({ status }, perSearchRel),
+        { status },
       );
       return [choiceField('车辆信息', 'plateNumber', 'plateNumber', distinct(plates)), periodField];
     },

@@ -8,7 +8,6 @@ import { Touch } from '@/components/base/Touch';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { color, role, textOn, tint } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { DocumentPage } from '@/documents/DocumentPage';
@@ -66,12 +65,11 @@ const own = tab<VehicleMaintenance>({
   value: 'VehicleRepair',
   list: call(vodidiControl.maintainListUserOneself, {}),
   paging: { pageNames: ['current', 'pages'] },
-  search: ({ permissions: { perSearchRel } }) => {
+  search: () => {
     const vehicles = choices(
       vodidiControl.maintainListUserOneselfName,
       ({ vehicleName, assetNumber }) => unit.getFormatShowName([vehicleName, assetNumber]),
       'vehicleName',
-      () => withRel({}, perSearchRel),
     );
     return [
       choiceField('车辆名称', 'vehiclePlateName', 'vehiclePlateName', vehicles, { currentPageName: 'current', params: { size: 20 } }),

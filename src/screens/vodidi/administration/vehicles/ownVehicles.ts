@@ -10,7 +10,7 @@ import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getBtnBusAuth, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -37,7 +37,7 @@ const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse :
 const handling = { point: '修改', needed: 'never' } as const;
 
 const add = adding({
-  ask: ({ permissions }) => dialog(VehiclePurchaseDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(VehiclePurchaseDialog, {}),
   send: ({ head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
 });
 
@@ -51,7 +51,7 @@ const ofWaiting = {
 
 const edit = operation({
   ...ofWaiting,
-  ask: (vehicle: OwnVehicle, { permissions }) => dialog(VehiclePurchaseDialog, { vehicle, rel: permissions.perSearchRel }),
+  ask: (vehicle: OwnVehicle) => dialog(VehiclePurchaseDialog, { vehicle }),
   send: (vehicle, { head, lines }, { pageId }) =>
     call(vodidiControl.vehiclePurchaseUpdate, { ...purchaseOf(head, lines, pageId), ...idOf(vehicle) }),
 });
@@ -60,8 +60,8 @@ const edit = operation({
 const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
   operation({
     ...ofWaiting,
-    ask: (_vehicle: OwnVehicle, { permissions }) =>
-      form<PaymentForm>('修改', paymentFields(permissions.perSearchRel, true), {
+    ask: (_vehicle: OwnVehicle) =>
+      form<PaymentForm>('修改', paymentFields(true), {
         project: textChoice(paymentItem ?? ''),
         unitName: namedChoice(clientName, clientId),
         unitNameFee: { value: String(money ?? '') },
@@ -92,12 +92,12 @@ interface Handover {
   depreciationYear?: Choice;
 }
 
-const placeFields = ({ permissions: { perSearchRel: rel } }: Page): FormField<Handover>[] => {
-  const department = departmentField('部门', 'depart', rel, call(vodidiHuman.selectDepartmentListByCompanyIdPage, {}));
+const placeFields = (): FormField<Handover>[] => {
+  const department = departmentField('部门', 'depart', call(vodidiHuman.selectDepartmentListByCompanyIdPage, {}));
   const from = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
   return [
     { ...department, attr: { ...department.attr, placeholder: '请选择部门' } },
-    staffField('司机名称', 'driverName', rel, { department: 'depart', from, placeholder: '请选择司机名称' }),
+    staffField('司机名称', 'driverName', { department: 'depart', from, placeholder: '请选择司机名称' }),
   ];
 };
 
@@ -137,14 +137,14 @@ const depreciationOf = ({ salvage, depreciationYear }: Handover) => ({
 const start = operation({
   ...handling,
   title: '启用',
-  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', [...placeFields(page), ...depreciationFields]),
+  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', [...placeFields(), ...depreciationFields]),
   send: ({ assetId, selfishVehicleId }, entered) =>
     call(vodidiControl.selfishVehicleStart, { assetId, selfishVehicleId, ...placeOf(entered), ...depreciationOf(entered) }),
 });
 
 const move = operation({
   ...handling,
-  ask: (_vehicle: OwnVehicle, page) => form<Handover>('启用', placeFields(page)),
+  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', placeFields()),
   send: (vehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
 });
 
@@ -176,12 +176,12 @@ const inState = (title: string, value: TabValue) =>
     value,
     list: call(vodidiControl.selfishVehicleList, queryOf(value)),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => {
+    search: () => {
       const names = choices(
         vodidiControl.getSelfishVehicleName,
         (name: string) => name,
         (name: string) => name,
-        () => withRel(queryOf(value), perSearchRel),
+        () => queryOf(value),
       );
       return [choiceField('车辆名称', 'vehicleName', 'vehicleName', names), periodField];
     },

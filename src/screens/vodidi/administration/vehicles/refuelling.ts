@@ -9,7 +9,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { onlyRow } from '@/components/list/readPage';
 import { REJECT } from '@/components/page/approvalRows';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -29,7 +29,7 @@ import { vehicleField, vehicleLabel, vehicleTypeField } from './vehicleFields';
 
 const fuel = { cost: '交通费' };
 
-const payees = (rel: PermissionRecord) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', () => withRel(fuel, rel));
+const payees = () => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', fuel);
 
 const numberField = (title: string, name: keyof RefuellingForm, suffix: string): FormField<RefuellingForm> => ({
   type: 'input',
@@ -40,7 +40,7 @@ const numberField = (title: string, name: keyof RefuellingForm, suffix: string):
 });
 
 /** A forklift is filled from the company's own tank: nobody is paid for it. */
-export function refuellingRows(rel: PermissionRecord, { carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
+export function refuellingRows({ carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
   const isPaid = !isForklift(carType?.value);
   const paid = (field: FormField<RefuellingForm>, required = false): FormField<RefuellingForm> => ({
     ...field,
@@ -48,10 +48,10 @@ export function refuellingRows(rel: PermissionRecord, { carType }: Partial<Refue
   });
   return [
     vehicleTypeField,
-    vehicleField('carInfo', rel, 'carType'),
+    vehicleField('carInfo', 'carType'),
     paid({ ...numberField('已行驶公里数', 'driveKm', 'KM'), number: kilometres }),
-    paid(choiceField('收款单位', 'company', 'unitName', payees(rel), { currentPageName: 'pageIndex' }), true),
-    paid(staffField('报销人', 'staffName', rel)),
+    paid(choiceField('收款单位', 'company', 'unitName', payees(), { currentPageName: 'pageIndex' }), true),
+    paid(staffField('报销人', 'staffName')),
     { ...numberField('加油量', 'refuelVolume', '升'), required: true },
     paid(numberField('单价', 'unitPrice', '元')),
     paid(numberField('金额', 'amount', '元'), true),
@@ -75,7 +75,7 @@ const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values
   dialog(LinkedForm<RefuellingForm>, {
     title,
     values,
-    fields: (held) => refuellingRows(rel, held),
+    fields: (held) => refuellingRows(held),
     follow: async ({ item: { name, carType } }, fill, latest) => {
       if (name !== 'carType') return;
       fill(emptied);
@@ -130,9 +130,9 @@ const inState = (title: string, status: RefuellingState) =>
     value: status,
     list: call(vodidiControl.vehicleRefuelingReimbursementList, { status }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      { ...vehicleField('selfishVehicleId', perSearchRel), required: false },
-      { ...staffField('报销人', 'reimbursementStaffId', perSearchRel), required: false },
+    search: () => [
+      { ...vehicleField('selfishVehicleId'), required: false },
+      { ...staffField('报销人', 'reimbursementStaffId'), required: false },
       periodField,
     ],
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.vehicleRefuelingReimbursementList, id ? { id } : { billNo: dispatchNo })),

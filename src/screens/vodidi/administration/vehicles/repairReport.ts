@@ -3,9 +3,8 @@ import type { OwnVehicle, RepairReportEntry, VehicleMaintenance } from '@/api/re
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
-import type { Page } from '@/documents/operation';
+
 import { adding, editing } from '@/documents/usual';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { isNumber } from '@/vocabulary/quantities';
@@ -20,9 +19,9 @@ export interface ReportForm {
 }
 
 /** Which kilometres are missing depends on the vehicle: see `reportOf`. */
-const rows = (rel: PermissionRecord): FormField<ReportForm>[] => [
+const rows = (): FormField<ReportForm>[] => [
   vehicleTypeField,
-  vehicleField('carInfo', rel, 'carType'),
+  vehicleField('carInfo', 'carType'),
   {
     type: 'input',
     title: '已行驶公里数',
@@ -61,12 +60,12 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
 /** Says what is wrong with a vehicle. */
 export const report = adding({
   title: '报修',
-  ask: ({ permissions }) => form('车辆报修', rows(permissions.perSearchRel)),
+  ask: () => form('车辆报修', rows()),
   send: (entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),
 });
 
 export const editReport = editing({
-  ask: (given: VehicleMaintenance, { permissions }: Page) => form('修改', rows(permissions.perSearchRel), toForm(given)),
+  ask: (given: VehicleMaintenance) => form('修改', rows(), toForm(given)),
   send: ({ vehicleMaintainId }, entered: ReportForm, { pageId }) =>
     call(vodidiControl.maintainReportUpdate, { ...reportOf(entered, pageId), vehicleMaintainId }),
 });

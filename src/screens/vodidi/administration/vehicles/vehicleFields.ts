@@ -2,7 +2,6 @@ import type { NamedVehicle, OwnVehicle } from '@/api/records/administration/vehi
 import { vodidiControl } from '@/api/vodidiControl';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { vehicleTypes } from '@/vocabulary/ownVehicles';
 import type { TypedNumber } from '@/components/form/formField';
@@ -28,13 +27,8 @@ export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, asset
 });
 
 /** One of the company's vehicles. `typeRow` is the row with the type to which they are narrowed down. */
-export const vehicleField = <Name extends string>(name: Name, rel: PermissionRecord, typeRow?: string): Named<Name> => ({
-  ...choiceField(
-    '车辆信息',
-    name,
-    'vehicleName',
-    choices(vodidiControl.selfishVehicleManageListSearch, vehicleLabel, 'selfishVehicleId', () => withRel({}, rel)),
-  ),
+export const vehicleField = <Name extends string>(name: Name, typeRow?: string): Named<Name> => ({
+  ...choiceField('车辆信息', name, 'vehicleName', choices(vodidiControl.selfishVehicleManageListSearch, vehicleLabel, 'selfishVehicleId')),
   required: true,
   within: typeRow ? { row: typeRow, as: 'type', isNeeded: true } : undefined,
 });

@@ -4,7 +4,6 @@ import type { SampleCustomer } from '@/api/records/saleProjects/samples';
 import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { money } from '../kit/money';
 import { vehicleTypeField } from './vehicleFields';
@@ -27,24 +26,22 @@ export const boughtFields: FormField<BoughtVehicle>[] = [
   vehicleTypeField,
 ];
 
-const taxOffices = (taxName: string) => (unitName: string, rel: PermissionRecord) =>
-  choices(account.unitNameGetByTaxPage, 'unitName', 'unitId', () => withRel({ taxName, unitName }, rel));
+const taxOffices = (taxName: string) => (unitName: string) =>
+  choices(account.unitNameGetByTaxPage, 'unitName', 'unitId', { taxName, unitName });
 
 /** Who can be paid for each item. */
-const payeesOf: Record<PaymentItem, (typed: string, rel: PermissionRecord) => ChoiceLoader> = {
-  车款: (companyName, rel) =>
-    choices(account.getChildCompanyPage, 'companyName', 'companyId', () => withRel({ accountType: 'supplier', companyName }, rel)),
+const payeesOf: Record<PaymentItem, (typed: string) => ChoiceLoader> = {
+  车款: (companyName) => choices(account.getChildCompanyPage, 'companyName', 'companyId', { accountType: 'supplier', companyName }),
   车辆购置税: taxOffices('车辆购置税'),
   车船税: taxOffices('应交车船使用税'),
-  交强险: (unitName, rel) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', () => withRel({ cost: '保险费', unitName }, rel)),
-  上牌费: (selectStr, rel) =>
-    choices(account.unitNameListAllGetPage, 'unitName', 'unitId', () => withRel({ type: 'Government_Sector', selectStr }, rel)),
+  交强险: (unitName) => choices(account.feeUnitListByCostPage, 'unitName', 'unitId', { cost: '保险费', unitName }),
+  上牌费: (selectStr) => choices(account.unitNameListAllGetPage, 'unitName', 'unitId', { type: 'Government_Sector', selectStr }),
 };
 
 const payees =
-  (rel: PermissionRecord): ChoiceLoader =>
+  (): ChoiceLoader =>
   ({ project, typed = '', ...paging }) =>
-    payeesOf[project as PaymentItem](String(typed), rel)(paging);
+    payeesOf[project as PaymentItem](String(typed))(paging);
 
 const amountField: FormField<PaymentForm> = {
   type: 'input',
@@ -56,7 +53,7 @@ const amountField: FormField<PaymentForm> = {
 };
 
 /** Each item has payees of its own. `isSettled`: the item stays as it is. */
-export const paymentFields = (rel: PermissionRecord, isSettled = false): FormField<PaymentForm>[] => [
+export const paymentFields = (isSettled = false): FormField<PaymentForm>[] => [
   {
     type: 'picker',
     title: '付款项目',
@@ -66,7 +63,7 @@ export const paymentFields = (rel: PermissionRecord, isSettled = false): FormFie
     attr: { items: paymentItems.map(textChoice) },
   },
   {
-    ...choiceField('收款单位', 'unitName', 'typed', payees(rel), { currentPageName: 'pageIndex' }),
+    ...choiceField('收款单位', 'unitName', 'typed', payees(), { currentPageName: 'pageIndex' }),
     required: true,
     within: { row: 'project', as: 'project', isNeeded: true },
   },

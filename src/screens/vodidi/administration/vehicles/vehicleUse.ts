@@ -33,10 +33,10 @@ interface UseForm {
   time?: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<UseForm>[] => [
-  staffField('用车人', 'nameWorker', rel),
-  vehicleField('carInfo', rel),
-  staffField('司机', 'driverName', rel),
+const rows = (): FormField<UseForm>[] => [
+  staffField('用车人', 'nameWorker'),
+  vehicleField('carInfo'),
+  staffField('司机', 'driverName'),
   { type: 'input', title: '用车事由', name: 'cause', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
   { type: 'datetime', title: '用车时间', name: 'time', required: true },
 ];
@@ -45,11 +45,11 @@ const rows = (rel: PermissionRecord): FormField<UseForm>[] => [
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
   driverId ? staffChoice({ staffId: String(driverId), staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
-const ask = ({ permissions }: Page, title: string, values?: UseForm) =>
+const ask = (title: string, values?: UseForm) =>
   dialog(LinkedForm<UseForm>, {
     title,
     values,
-    fields: () => rows(permissions.perSearchRel),
+    fields: () => rows(),
     follow: ({ item }, fill) => {
       const driverName = item.name === 'carInfo' && item.carInfo && driverOf(item.carInfo);
       if (driverName) fill({ driverName });
@@ -106,12 +106,12 @@ const saved = <Body extends VehicleUseEntry>(save: (body: Body) => Promise<void>
 });
 
 const add = adding({
-  ask: (page) => ask(page, '新增'),
+  ask: () => ask('新增'),
   send: (entered, page) => saved(vodidiControl.vehicleBestowAdd, entryOf(entered, page), page),
 });
 
 const edit = editing({
-  ask: (request: VehicleUse, page) => ask(page, '修改', toForm(request)),
+  ask: (request: VehicleUse) => ask('修改', toForm(request)),
   send: (request, entered, page) => saved(vodidiControl.vehicleBestowUpdate, { ...entryOf(entered, page), ...idOf(request) }, page),
 });
 
@@ -139,9 +139,9 @@ const inState = (title: string, status: UseState) =>
     value: status,
     list: call(vodidiControl.vehicleBestowList, { status }),
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      { ...staffField('用车人', 'staffId', perSearchRel), required: false },
-      { ...vehicleField('selfishVehicleId', perSearchRel), required: false },
+    search: () => [
+      { ...staffField('用车人', 'staffId'), required: false },
+      { ...vehicleField('selfishVehicleId'), required: false },
       periodField,
     ],
     detail: ({ vehicleBestowId, dispatchNo }) =>

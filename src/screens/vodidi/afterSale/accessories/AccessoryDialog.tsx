@@ -5,7 +5,6 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { termsByCode } from '@/vocabulary/orders';
 import { companyField } from '../../saleProjects/project/choiceFields';
@@ -16,18 +15,13 @@ import { type AccessoryHead, addAccessory, type EnteredSale, isPaidOnDelivery, t
 interface Props extends Asked<EnteredSale> {
   /** The one that is changed: the customer and the repair that it names stay. */
   sale?: AccessorySale;
-  rel: PermissionRecord;
 }
 
-function headFields(
-  head: AccessoryHead,
-  isSettled: (name: 'customerName' | 'orderNo') => boolean,
-  rel: PermissionRecord,
-): FormField<AccessoryHead>[] {
-  const repairs = choices(vodidiOrder.maintenancePage, 'approveNo', 'approveNo', () => withRel({}, rel));
+function headFields(head: AccessoryHead, isSettled: (name: 'customerName' | 'orderNo') => boolean): FormField<AccessoryHead>[] {
+  const repairs = choices(vodidiOrder.maintenancePage, 'approveNo', 'approveNo');
   const isOnDelivery = isPaidOnDelivery(head);
   return [
-    { ...companyField('customerName', rel), required: true, disabled: isSettled('customerName') },
+    { ...companyField('customerName'), required: true, disabled: isSettled('customerName') },
     {
       ...choiceField('维修单号', 'orderNo', 'approveNo', repairs, {
         placeholder: head.customerName?.value ? '请选择' : '请先选择客户名称',
@@ -50,15 +44,15 @@ function headFields(
 }
 
 /** Sells accessories to the customer of a repair, which is settled as soon as there is a line. */
-export function AccessoryDialog({ sale, rel, onSubmit, close }: Props): React.ReactNode {
+export function AccessoryDialog({ sale, onSubmit, close }: Props): React.ReactNode {
   const [given] = React.useState(() => sale && toEntered(sale));
   return (
     <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
       title={sale ? '修改' : '新增'}
-      head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0), rel)}
+      head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0))}
       dependents={{ payTerm: ['maxPayDayAfterReceipt'] }}
       decisive={[]}
-      fields={({ begun }) => partFields(begun, rel, { required: true })}
+      fields={({ begun }) => partFields(begun, { required: true })}
       add={addAccessory}
       given={given}
       renderLines={(lines, remove) => <LinesTable columns={partColumns} lines={lines} onRemove={remove} />}

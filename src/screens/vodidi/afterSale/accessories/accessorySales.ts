@@ -30,7 +30,7 @@ interface Menu extends ApprovalRules {
 const edit = editing({
   type: 'white',
   done: '修改成功',
-  ask: (sale: AccessorySale, { permissions }) => dialog(AccessoryDialog, { sale, rel: permissions.perSearchRel }),
+  ask: (sale: AccessorySale) => dialog(AccessoryDialog, { sale }),
   send: ({ id, approveNo }, entered) => call(vodidiOrder.updateAfterSale, { ...accessoryBody(entered), id, approveNo }),
 });
 
@@ -92,7 +92,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
     add: adding({
       done: '新增成功',
-      ask: ({ permissions }) => dialog(AccessoryDialog, { rel: permissions.perSearchRel }),
+      ask: () => dialog(AccessoryDialog, {}),
       send: (entered) =>
         call(vodidiOrder.saveAfterSaleAfterSale, { ...accessoryBody(entered), ...(appliesAtOnce && { businessStatus: 'Approval_Wait' }) }),
     }),

@@ -81,10 +81,10 @@ export class ComplaintDialog extends React.Component<Props, State> {
   }
 
   private fields(): FormField<ComplaintValues>[] {
-    const { side, rel } = this.props;
+    const { side } = this.props;
     const { values, barred } = this.state;
-    const orders = orderField(side, 'orderNo', 'customer', rel);
-    const products = deliveredProducts(() => this.query(), rel);
+    const orders = orderField(side, 'orderNo', 'customer');
+    const products = deliveredProducts(() => this.query());
     const settings = (row: Row, missing?: string) => ({
       disabled: Boolean(barred[row]),
       placeholder: barred[row] ?? '请选择',
@@ -93,7 +93,7 @@ export class ComplaintDialog extends React.Component<Props, State> {
     const noPartner = values.customer?.value ? undefined : `请先选择${side.partnerTitle}`;
     const noOrder = values.orderNo?.value ? undefined : `请先选择${side.orderTitle}`;
     return [
-      { ...partnerField(side, 'customer', rel), required: true },
+      { ...partnerField(side, 'customer'), required: true },
       { ...orders, required: true, attr: { ...orders.attr, ...settings('orderNo', noPartner) } },
       {
         ...choiceField('商品信息', 'product', 'condition', products, settings('product', noPartner ?? noOrder)),

@@ -119,7 +119,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       detail: ({ id, complaintBillNo, dispatchNo }) =>
         call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
       approvals: ({ complaintBillNo }) => (states.approved ? { billNo: complaintBillNo, approvalType } : undefined),
-      search: ({ permissions }) => [partnerField(side, partnerId, permissions.perSearchRel), periodField],
+      search: () => [partnerField(side, partnerId), periodField],
       owner: ({ [partnerName]: name, createDate }) => customerOwner(name, createDate),
       headFacts: ({ complaintBillNo }) => [['投诉单号', complaintBillNo]],
       lines: (complaint) => linesOf(complaint).map((line) => formatItem(line, side)),

@@ -5,7 +5,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { quantityFault } from '@/orders/goods/quantityChecks';
@@ -37,17 +36,16 @@ export type EnteredGoods = Entered<Head, InstallGoods>;
 
 interface Props extends Asked<EnteredGoods> {
   owner: FormField<Head>;
-  rel: PermissionRecord;
 }
 
 /** Asks which goods are installed for whom, or are taken for an installation. */
-export const GoodsDialog = ({ owner, rel, onSubmit, close }: Props): React.ReactNode => (
+export const GoodsDialog = ({ owner, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Head, InstallGoods, GoodsForm>
     title="新增"
     head={() => [owner]}
     decisive={[]}
     fields={({ begun: { productName: chosen } }) => [
-      { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker(rel) },
+      { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker() },
       {
         type: 'input',
         title: '数量',

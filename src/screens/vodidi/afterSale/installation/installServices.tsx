@@ -7,7 +7,6 @@ import type { FormField } from '@/components/form/formField';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -50,7 +49,7 @@ export const installServices: Kind<InstallService> = {
   title: '安装服务',
   detailTitle: '服务详情',
   add: adding({
-    ask: ({ permissions: { perSearchRel: rel } }) => dialog(GoodsDialog, { owner: { ...companyField('owner', rel), required: true }, rel }),
+    ask: () => dialog(GoodsDialog, { owner: { ...companyField('owner'), required: true } }),
     send: ({ head: { owner }, lines }) =>
       call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
   }),
@@ -85,9 +84,9 @@ const nameOf = ({ billNo, customerName }: InstallService): string => [billNo, cu
 export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
   add: adding({
-    ask: ({ permissions: { perSearchRel: rel } }) => {
-      const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo', () => withRel({}, rel));
-      return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true }, rel });
+    ask: () => {
+      const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo');
+      return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true } });
     },
     send: ({ head: { owner }, lines }) => call(vodidiOrder.installMaterialSave, { serviceNo: owner?.value ?? '', itemList: lines }),
   }),

@@ -2,7 +2,6 @@ import type { SparePart } from '@/api/records/afterSale/afterSale';
 import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/orders/goods/quantityChecks';
@@ -17,14 +16,10 @@ export interface PartForm {
 }
 
 /** The rows in which a part is entered. They tell in what the chosen one is counted. */
-export function partFields(
-  { productName: chosen }: PartForm,
-  rel: PermissionRecord,
-  marks?: Pick<FormField, 'required'>,
-): FormField<PartForm>[] {
+export function partFields({ productName: chosen }: PartForm, marks?: Pick<FormField, 'required'>): FormField<PartForm>[] {
   const suffix = chosen?.value ? getUnitName(chosen) : '单位';
   return [
-    { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(rel), placeholder: '请选择零配件' } },
+    { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(), placeholder: '请选择零配件' } },
     { type: 'input', title: '单价', name: 'unitPrice', ...marks, attr: { keyboardType: 'numeric', suffix: '元' } },
     { type: 'input', title: '数量', name: 'orderQuantity', ...marks, attr: { keyboardType: 'numeric', suffix } },
   ];

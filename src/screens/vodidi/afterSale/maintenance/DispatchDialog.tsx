@@ -19,7 +19,7 @@ const planFields: FormField<PlanForm>[] = [
 ];
 
 /** Asks who goes to repair something and when, and which parts they take. */
-export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> & { rel: PermissionRecord }): React.ReactNode {
+export function DispatchDialog({ onSubmit, close }: Asked<RepairDispatch> & { rel: PermissionRecord }): React.ReactNode {
   const staff = React.useRef<LinesForm<Dispatched, StaffForm>>(null);
   const parts = React.useRef<LinesForm<SparePart, PartForm>>(null);
   const plan = React.useRef<KtDialogPageList<PlanForm>>(null);
@@ -35,15 +35,15 @@ export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> &
       <LinesForm<Dispatched, StaffForm>
         ref={staff}
         fields={() => [
-          departmentField('所属部门', 'departmentName', rel),
-          staffField('员工姓名', 'staffName', rel, { department: 'departmentName' }),
+          departmentField('所属部门', 'departmentName'),
+          staffField('员工姓名', 'staffName', { department: 'departmentName' }),
         ]}
         add={(values, people, take) => take(addStaff(people, values))}
         renderLines={(people, remove) => <LinesTable columns={dispatchedColumns} lines={people} onRemove={remove} />}
       />
       <LinesForm<SparePart, PartForm>
         ref={parts}
-        fields={(_taken, held) => partFields(held, rel)}
+        fields={(_taken, held) => partFields(held)}
         add={(values, taken, take) => take(addPart(taken, values, () => ({})))}
         renderLines={(taken, remove) => <LinesTable columns={partColumns} lines={taken} onRemove={remove} />}
       />

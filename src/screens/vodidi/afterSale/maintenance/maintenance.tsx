@@ -6,7 +6,7 @@ import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -25,9 +25,9 @@ type RepairForm = { [Name in 'customerName' | 'productName' | 'faultName' | 'urg
 const faults = ['无法启动', '异常响声', '漏水漏油', '部件损坏', '运行不稳定'].map(textChoice);
 const urgencies = ['一般', '紧急', '非常紧急'].map(textChoice);
 
-const fields = (rel: PermissionRecord): FormField<RepairForm>[] => [
-  { ...companyField('customerName', rel), required: true },
-  { type: 'select', title: '产品名称', name: 'productName', required: true, attr: { ...productPicker(rel), placeholder: '请选择产品' } },
+const fields = (): FormField<RepairForm>[] => [
+  { ...companyField('customerName'), required: true },
+  { type: 'select', title: '产品名称', name: 'productName', required: true, attr: { ...productPicker(), placeholder: '请选择产品' } },
   {
     type: 'select',
     title: '故障名称',
@@ -51,14 +51,14 @@ const repairBody = ({ customerName, productName, faultName, urgency, faultDescri
 });
 
 const add = adding({
-  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
+  ask: () => form('新增', fields()),
   send: (values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
 });
 
 const edit = editing({
   type: 'white',
-  ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair, { permissions }) =>
-    form('修改', fields(permissions.perSearchRel), {
+  ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair) =>
+    form('修改', fields(), {
       customerName: namedChoice(customerName, customerId),
       productName: namedChoice(productName, productId),
       faultName: namedChoice(faultName),

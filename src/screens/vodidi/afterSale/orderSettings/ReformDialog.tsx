@@ -4,7 +4,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productPicker } from '@/orders/tradeFields';
@@ -14,8 +13,6 @@ import { ReformTables } from './ReformTables';
 interface Props extends Asked<Reform> {
   /** The setting that is changed. */
   given?: Reform;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 interface ProductForm {
@@ -34,11 +31,11 @@ export class ReformDialog extends React.Component<Props, Reform> {
   private reformed: KtDialogPageList<ReformedForm> | null = null;
 
   private productFields: FormField<ProductForm>[] = [
-    { type: 'select', title: '产品信息', name: 'product', required: true, attr: productPicker(this.props.rel) },
+    { type: 'select', title: '产品信息', name: 'product', required: true, attr: productPicker() },
   ];
 
   private reformedFields: FormField<ReformedForm>[] = [
-    { type: 'select', title: '可改制产品', name: 'productName', required: true, attr: productPicker(this.props.rel) },
+    { type: 'select', title: '可改制产品', name: 'productName', required: true, attr: productPicker() },
     { type: 'input', title: '入库时间', name: 'warehouseTime', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
   ];
 

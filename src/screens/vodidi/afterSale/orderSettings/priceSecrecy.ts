@@ -5,7 +5,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -21,10 +20,10 @@ interface SecrecyForm {
   staff?: { value?: Chosen<StaffRecord>[] };
 }
 
-const fields = (rel: PermissionRecord): FormField<SecrecyForm>[] => [
+const fields = (): FormField<SecrecyForm>[] => [
   { type: 'picker', title: '保密类型', name: 'secrecyType', required: true, attr: { items: secrecyTypeList } },
   { type: 'picker', title: '保密模块', name: 'secrecyModule', required: true, attr: { items: secrecyModuleList } },
-  staffField('保密人员', 'staff', rel, { multiple: true, placeholder: '请选择看不到金额的人员' }),
+  staffField('保密人员', 'staff', { multiple: true, placeholder: '请选择看不到金额的人员' }),
 ];
 
 const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecrecyEntry => ({
@@ -34,15 +33,14 @@ const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecre
 });
 
 const add = adding({
-  ask: ({ permissions }) =>
-    form('新增', fields(permissions.perSearchRel), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
+  ask: () => form('新增', fields(), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
   send: (values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
 });
 
 const edit = editing({
-  ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy, { permissions }) => {
+  ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy) => {
     const staff = (staffList ?? []).map(staffChoice);
-    return form('修改', fields(permissions.perSearchRel), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });
+    return form('修改', fields(), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });
   },
   send: ({ id }, values) => call(vodidiSale.priceSecrecyUpdate, { ...entryOf(values), id }),
 });

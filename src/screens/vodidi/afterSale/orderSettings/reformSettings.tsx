@@ -19,7 +19,7 @@ import { ReformTables } from './ReformTables';
 const idsOf = ({ id }: ReformSetting) => ({ ids: [id] });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ReformDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ReformDialog, {}),
   send: (reform) => call(vodidiProduction.saveReformAttribute, reformBody(reform)),
 });
 
@@ -29,7 +29,7 @@ const changing = { point: '修改' } as const;
 const edit = operation({
   ...changing,
   stays: true,
-  ask: (setting: ReformSetting, { permissions }) => dialog(ReformDialog, { given: toReform(setting), rel: permissions.perSearchRel }),
+  ask: (setting: ReformSetting) => dialog(ReformDialog, { given: toReform(setting) }),
   send: ({ id }, reform) => call(vodidiProduction.updateReformAttribute, { ...reformBody(reform), id }),
 });
 

@@ -3,7 +3,6 @@ import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/p
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
@@ -21,8 +20,6 @@ export type EnteredDemand = Entered<Customer, ProjectDemandLine>;
 interface Props extends Asked<EnteredDemand> {
   /** The demand that is changed. */
   given?: ProjectDemand;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const lineFields: FormField<LineForm>[] = [
@@ -37,10 +34,10 @@ function addLine(lines: ProjectDemandLine[], values: LineForm): ProjectDemandLin
 }
 
 /** Asks which customer's project needs what. */
-export const DemandDialog = ({ given, rel, onSubmit, close }: Props): React.ReactNode => (
+export const DemandDialog = ({ given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Customer, ProjectDemandLine, LineForm>
     title={given ? '修改' : '新增'}
-    head={() => [{ ...companyField('customer', rel), required: true }]}
+    head={() => [{ ...companyField('customer'), required: true }]}
     fields={() => lineFields}
     add={addLine}
     given={

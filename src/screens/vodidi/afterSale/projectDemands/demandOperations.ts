@@ -19,13 +19,13 @@ const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page)
 });
 
 export const add = adding({
-  ask: ({ permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(DemandDialog, {}),
   send: (entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
 });
 
 export const edit = editing({
   needed: 'never',
-  ask: (given: ProjectDemand, { permissions }) => dialog(DemandDialog, { given, rel: permissions.perSearchRel }),
+  ask: (given: ProjectDemand) => dialog(DemandDialog, { given }),
   send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
 });
 

@@ -6,28 +6,24 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { OneTick, useTicked } from '@/components/list/oneTick';
-import { withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { periodField } from '@/components/form/periodField';
 import { customerOwner } from '@/documents/owners';
 import { ChoosableLines, DemandLines } from './DemandLines';
 import { add, conducting, edit, handling } from './demandOperations';
 
-const searchOf =
-  (demandStatus: ProjectDemandState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => [
-    choiceField(
-      '客户名称',
-      'customer',
-      'customerName',
-      choices(vodidiOrder.getCustomerDown, 'customerName', 'customerId', () => withRel({ demandStatus }, perSearchRel)),
-      { placeholder: '客户名称' },
-    ),
-    { ...periodField, attr: { placeholder: '请选择' } },
-  ];
+const searchOf = (demandStatus: ProjectDemandState) => (): FormField[] => [
+  choiceField(
+    '客户名称',
+    'customer',
+    'customerName',
+    choices(vodidiOrder.getCustomerDown, 'customerName', 'customerId', { demandStatus }),
+    { placeholder: '客户名称' },
+  ),
+  { ...periodField, attr: { placeholder: '请选择' } },
+];
 
 const inState = (title: string, state: ProjectDemandState, more?: Partial<Tab<ProjectDemand>>) =>
   tab({

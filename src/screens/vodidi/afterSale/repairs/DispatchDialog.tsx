@@ -3,7 +3,6 @@ import { call } from '@/api/endpoint';
 import type { DepartmentNode } from '@/api/records/people/departments';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { type Asked, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -14,11 +13,10 @@ interface Props extends Asked<DispatchValues> {
   tree: DepartmentNode[];
   work: Work;
   names: PositionNames;
-  rel: PermissionRecord;
 }
 
 /** Says which group does the work, when, and who receives the goods. */
-export function DispatchDialog({ tree, work, names, rel, onSubmit, close }: Props): React.ReactNode {
+export function DispatchDialog({ tree, work, names, onSubmit, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialog<DispatchValues>>(null);
   const [values, setValues] = React.useState<DispatchValues>({});
   const change: KtDialogProps<DispatchValues>['onChange'] = ({ item, itemValues }) => {
@@ -32,7 +30,7 @@ export function DispatchDialog({ tree, work, names, rel, onSubmit, close }: Prop
     <KtDialog<DispatchValues>
       ref={form}
       title="派工"
-      list={dispatchFields(tree, work, names, values, rel)}
+      list={dispatchFields(tree, work, names, values)}
       onChange={change}
       onSubmit={onSubmit}
       close={close}
@@ -46,5 +44,5 @@ export async function askDispatch(work: Work, page: Page): Promise<Question<Disp
     page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' })),
     page.read(positionNames(work)),
   ]);
-  return dialog(DispatchDialog, { tree: tree ?? [], work, names: names ?? {}, rel: page.permissions.perSearchRel });
+  return dialog(DispatchDialog, { tree: tree ?? [], work, names: names ?? {} });
 }

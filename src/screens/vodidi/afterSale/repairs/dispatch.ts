@@ -7,7 +7,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { staffField } from '@/components/business/staffFields';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
@@ -51,12 +50,12 @@ export const positionNames = ({ duties: needed }: Work) =>
   call(vodidiHuman.getRankPositionNameBySysNames, { positionNames: needed.map((duty) => duties[duty].position).join(',') });
 
 /** Who is on duty that day. */
-function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues, rel: PermissionRecord): FormField<DispatchValues> {
+function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues): FormField<DispatchValues> {
   const { position: positionName } = duties[duty];
   const dateTime = `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00`;
   const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
   const refusal = () => (date?.value ? undefined : '请先选择派工日期');
-  const field = staffField(names[positionName] ?? positionName, duty, rel, { from, multiple: true, refusal });
+  const field = staffField(names[positionName] ?? positionName, duty, { from, multiple: true, refusal });
   return { ...field, required: false, within: { row: 'date', as: 'dateTime' } };
 }
 
@@ -66,7 +65,6 @@ export function dispatchFields(
   { goods, duties: needed, isOwnGroup }: Work,
   names: PositionNames,
   values: DispatchValues,
-  rel: PermissionRecord,
 ): FormField<DispatchValues>[] {
   const { department, group, date } = values;
   const groups = groupsOf(tree, department, isOwnGroup);
@@ -74,8 +72,8 @@ export function dispatchFields(
     if (!department?.value) return '请先选择生产部门';
     return groups.length ? undefined : '该部门下没有班组，请重新选择部门';
   };
-  const shifts: ChoiceLoader = async () => {
-    const answer = await vodidiHuman.workShiftTimeByDepartmentId(withRel({ departmentId: group?.value }, rel));
+  const shifts: ChoiceLoader = async ({ rel }) => {
+    const answer = await vodidiHuman.workShiftTimeByDepartmentId({ departmentId: group?.value, rel });
     return {
       itemList: (answer?.shiftTimeList ?? []).map((shift) => ({
         ...shift,
@@ -86,9 +84,7 @@ export function dispatchFields(
   };
   const noShift = () => (group?.value && date?.value ? undefined : '请先选择班组和派工日期');
   const classIds = (goods ?? []).map(({ goodsId }) => goodsId ?? undefined);
-  const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', () =>
-    withRel({ classIds }, rel),
-  );
+  const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', { classIds });
   return [
     { type: 'cascader', title: '生产部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },
     {
@@ -109,7 +105,7 @@ export function dispatchFields(
       within: { row: 'group', as: 'group' },
       attr: { list: shifts, showSearchBar: false, refusal: noShift },
     },
-    ...needed.map((duty) => dutyField(duty, names, values, rel)),
+    ...needed.map((duty) => dutyField(duty, names, values)),
   ];
 }
 

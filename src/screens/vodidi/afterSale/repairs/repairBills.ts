@@ -7,7 +7,6 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
 /** What counts of a line in each state. */
@@ -40,7 +39,7 @@ export function getTextList({ sourceComplaintBillNo, repairBillDetailDTOList }: 
   ];
 }
 
-const search = ({ permissions }: Page): FormField[] => [companyField('purchaseEnterpriseId', permissions.perSearchRel), periodField];
+const search = (): FormField[] => [companyField('purchaseEnterpriseId'), periodField];
 
 const inState = (title: string, repairFlag: RepairBillState) =>
   tab({

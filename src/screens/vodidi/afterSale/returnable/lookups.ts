@@ -31,35 +31,20 @@ export const sold: Side = { orderType: 'Sale', partner: 'purchaserId', partnerTi
 export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', partnerTitle: '供应商名称', orderTitle: '采购单号' };
 
 /** The other company. Its value is its company's id. */
-export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name, rel: PermissionRecord): Named<Name> {
+export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name): Named<Name> {
   const load = orderType === 'Sale' ? vodidiSale.getAuthSupplierNew : vodidiPurchase.purchaseAuthorizeCompanyInfoFilter;
-  return choiceField(
-    partnerTitle,
-    name,
-    'shortname',
-    choices(load, 'shortname', 'companyId', () => withRel({}, rel)),
-  );
+  return choiceField(partnerTitle, name, 'shortname', choices(load, 'shortname', 'companyId'));
 }
 
 /** One of the orders that were delivered to, or by, the company that is chosen in another row of the form. */
-export const orderField = <Name extends string>(
-  { orderType, partner, orderTitle }: Side,
-  name: Name,
-  partnerRow: string,
-  rel: PermissionRecord,
-): Named<Name> => ({
-  ...choiceField(
-    orderTitle,
-    name,
-    'condition',
-    choices(vodidiOrder.pageQueryDeliveredOrder, 'orderNo', 'orderNo', () => withRel({ orderType }, rel)),
-  ),
+export const orderField = <Name extends string>({ orderType, partner, orderTitle }: Side, name: Name, partnerRow: string): Named<Name> => ({
+  ...choiceField(orderTitle, name, 'condition', choices(vodidiOrder.pageQueryDeliveredOrder, 'orderNo', 'orderNo', { orderType })),
   within: { row: partnerRow, as: partner },
 });
 
 /** What was delivered, with what it is called. */
-export const deliveredProducts = (query: () => DeliveredProductQuery, rel: PermissionRecord): ChoiceLoader =>
-  choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', () => withRel(query(), rel));
+export const deliveredProducts = (query: () => DeliveredProductQuery): ChoiceLoader =>
+  choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', query);
 
 /** Whether the warehouse still has to take in something of a purchase. If nobody can say, it has not. */
 export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {

@@ -6,12 +6,11 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
 import { entering, moveTo, withdrawing } from './returnOperations';
@@ -39,8 +38,8 @@ const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
 
 const search =
   ({ orderType, partnerTitle }: ReturnSide, returnGoodsWorkflowFlag: ReturnState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const given = () => withRel({ orderType, returnGoodsWorkflowFlag }, perSearchRel);
+  (): FormField[] => {
+    const given = () => ({ orderType, returnGoodsWorkflowFlag });
     const partners = choices(vodidiOrder.queryCorrespondStatusCustomerInfo, 'purchaseEnterpriseName', 'purchaseEnterpriseId', given);
     const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getProductName, 'materialId', given);
     const placeholder = '请选择';

@@ -29,15 +29,15 @@ interface Given extends Known {
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
 
 /** Whose goods go back, and from which order. That is settled with the first line. */
-export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices = noInvoices }: Given): FormField<ReturnHead>[] {
+export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noInvoices }: Given): FormField<ReturnHead>[] {
   const { statuses, numbers } = invoices;
   const isSettled = lines.length > 0;
   // With one number there is nothing to choose as long as part of the order has no invoice.
   const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
   const fields: FormField<ReturnHead>[] = [
-    { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
+    { ...partnerField(side, 'customer'), required: true, disabled: isSettled },
     { type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled, attr: { items: [...side.methods] } },
-    { ...orderField(side, 'order', 'customer', rel), required: side.orderType === 'Sale', disabled: isSettled || !head.customer?.value },
+    { ...orderField(side, 'order', 'customer'), required: side.orderType === 'Sale', disabled: isSettled || !head.customer?.value },
     {
       type: 'picker',
       title: '发票状态',
@@ -69,20 +69,17 @@ function reasonToWait(head: ReturnHead, { side, invoices }: Given): string | und
 
 /** One of the order's products at one of its prices. */
 export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
-  const { side, rel, prices } = given;
+  const { side, prices } = given;
   const { orderType, partner } = side;
   const wait = reasonToWait(head, given);
   const isPriced = Boolean(begun.product && prices.length);
-  const products = deliveredProducts(
-    () => ({
-      [partner]: head.customer?.value,
-      invoice: orderType === 'Sale' ? '' : 0,
-      orderType,
-      orderNo: head.order?.value,
-      ...(isCertified(head.invoiceStatus) && { invoiceNo: invoiceOf(head) }),
-    }),
-    rel,
-  );
+  const products = deliveredProducts(() => ({
+    [partner]: head.customer?.value,
+    invoice: orderType === 'Sale' ? '' : 0,
+    orderType,
+    orderNo: head.order?.value,
+    ...(isCertified(head.invoiceStatus) && { invoiceNo: invoiceOf(head) }),
+  }));
   return [
     {
       ...choiceField('商品信息', 'product', 'condition', products, { placeholder: wait ?? '请选择商品信息' }),

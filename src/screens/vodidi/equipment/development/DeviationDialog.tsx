@@ -6,7 +6,7 @@ import { textChoice } from '@/components/form/entries';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, matching, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import {
   addDeviation,
@@ -29,7 +29,6 @@ type Line = FormField<DeviationValues>;
 /** Asks in what an order differs from what its product is made of and inspected for. */
 export class DeviationDialog extends React.Component<Props> {
   private head = ({ head, lines }: Entered<DeviationHead, DeviationLine>): FormField<DeviationHead>[] => {
-    const { rel } = this.props;
     const disabled = lines.length > 0;
     const customerId = head.customerId?.value;
     const {
@@ -39,33 +38,15 @@ export class DeviationDialog extends React.Component<Props> {
       selectDepartureChangeProductName: products,
     } = vodidiTechnology;
     return [
+      { ...select('客户名称', 'customerId', 'customerName', choices(customers, 'customerName', 'customerId')), disabled },
       {
-        ...select(
-          '客户名称',
-          'customerId',
-          'customerName',
-          choices(customers, 'customerName', 'customerId', () => withRel({}, rel)),
-        ),
-        disabled,
-      },
-      {
-        ...select(
-          '订单号',
-          'orderSn',
-          'orderSn',
-          choices(orders, 'orderSn', 'orderSn', () => withRel({}, rel)),
-        ),
+        ...select('订单号', 'orderSn', 'orderSn', choices(orders, 'orderSn', 'orderSn')),
         required: true,
         disabled,
         within: { row: 'customerId', as: 'customerId' },
       },
       {
-        ...select(
-          '制令单号',
-          'manufactureSn',
-          'manufactureSn',
-          choices(manufactured, 'manufactureSn', 'manufactureSn', () => withRel({ customerId }, rel)),
-        ),
+        ...select('制令单号', 'manufactureSn', 'manufactureSn', choices(manufactured, 'manufactureSn', 'manufactureSn', { customerId })),
         required: true,
         disabled,
         within: { row: 'orderSn', as: 'orderSn', isNeeded: true },
@@ -75,7 +56,7 @@ export class DeviationDialog extends React.Component<Props> {
           '产品信息',
           'productId',
           'productName',
-          choices(products, 'productName', 'productId', () => withRel({ customerId, orderSn: head.orderSn?.value }, rel)),
+          choices(products, 'productName', 'productId', { customerId, orderSn: head.orderSn?.value }),
         ),
         required: true,
         disabled,
@@ -92,7 +73,7 @@ export class DeviationDialog extends React.Component<Props> {
     ({ productId: product }: DeviationHead): ChoiceLoader =>
     async ({ productName, ...asked }) => {
       if (!product?.bomId) return [];
-      const body = withRel({ ...asked, bomId: product.bomId, pathName: 'bom' as const }, this.props.rel);
+      const body = { ...asked, bomId: product.bomId, pathName: 'bom' as const };
       const { items } = (await vodidiTechnology.getChildFirstLevelByBomId(body)) ?? {};
       const found = (items ?? []).map((part) => ({ ...part, label: part.productName ?? '', value: part.productId }));
       return matching(found, productName);
@@ -100,15 +81,14 @@ export class DeviationDialog extends React.Component<Props> {
 
   private indicators =
     ({ productId: product }: DeviationHead): ChoiceLoader =>
-    async ({ inspectProject }) => {
+    async ({ rel, inspectProject }) => {
       const asked = { property: 'STORAGE' as const, ...(product?.value && { productIds: [product.value] }) };
-      const found = (await vodidiTechnology.selectProductDepartureIndicatorsChange(withRel(asked, this.props.rel))) ?? [];
+      const found = (await vodidiTechnology.selectProductDepartureIndicatorsChange({ ...asked, rel })) ?? [];
       const offered = found.map((indicator) => ({ ...indicator, ...textChoice(indicatorLabel(indicator)) }));
       return matching(offered, inspectProject);
     };
 
   private fields = ({ head, begun }: Entered<DeviationHead, DeviationLine> & { begun: DeviationValues }): Line[] => {
-    const { rel } = this.props;
     const type: Line = { type: 'picker', title: '变更类型', name: 'changeType', required: true, attr: { items: changeTypes } };
     const afterProduct = <Field extends Line>(field: Field, emptyText: string): Line => ({
       ...field,
@@ -124,7 +104,7 @@ export class DeviationDialog extends React.Component<Props> {
       required: true,
       attr: { type: 'number', suffix: unitName || '单位' },
     });
-    const suppliers = choices(account.getAllSupplierInfoPage, 'companyName', 'companyId', () => withRel({}, rel));
+    const suppliers = choices(account.getAllSupplierInfoPage, 'companyName', 'companyId');
     const supplier = select('供应商', 'supplierId', 'companyName', suppliers);
     const { replaceMaterialsName: before, afterMaterialsName: after, target } = begun;
 
@@ -140,9 +120,9 @@ export class DeviationDialog extends React.Component<Props> {
           : { type: 'input', title: '变更后标准', name: 'standardValue', required: true, attr: { maxLen: 50 } },
       ];
     }
-    const substitutes = choices(vodidiTechnology.getBomMaterialList, 'productName', 'productId', () =>
-      withRel({ pickingRelation: before?.pickingRelation }, rel),
-    );
+    const substitutes = choices(vodidiTechnology.getBomMaterialList, 'productName', 'productId', {
+      pickingRelation: before?.pickingRelation,
+    });
     return [
       type,
       material('变更前物料'),

@@ -5,14 +5,11 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addMaterial, type PickingHead, type PickingValues } from './pickingLines';
 
 interface Props extends Asked<Entered<PickingHead, SamplePickingLine>> {
   title: '新增' | '修改';
-  /** The page's permission to search. */
-  rel: PermissionRecord;
   given?: Entered<PickingHead, SamplePickingLine>;
 }
 
@@ -22,7 +19,7 @@ const columns: TableColumn<SamplePickingLine>[] = [
 ];
 
 /** Asks which materials a sample is made of. */
-export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const PickingDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<PickingHead, SamplePickingLine, PickingValues>
     title={title}
     head={({ head: { sampleNo: sample }, lines }) => [
@@ -31,7 +28,7 @@ export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           '样品单号',
           'sampleNo',
           'sampleNo',
-          choices(vodidiControl.listSamplesPage, 'sampleNo', 'sampleNo', () => withRel({ status: 'APPROVED' }, rel)),
+          choices(vodidiControl.listSamplesPage, 'sampleNo', 'sampleNo', { status: 'APPROVED' }),
         ),
         isMarked: true,
         disabled: lines.length > 0,
@@ -47,9 +44,7 @@ export const PickingDialog = ({ title, rel, given, onSubmit, close }: Props): Re
       },
     ]}
     fields={({ head: { productId: product }, begun: { material } }) => {
-      const materials = choices(vodidiControl.listSamplesPickingMaterialPage, 'productName', 'productId', () =>
-        withRel({ productId: product?.value }, rel),
-      );
+      const materials = choices(vodidiControl.listSamplesPickingMaterialPage, 'productName', 'productId', { productId: product?.value });
       const field = select('原料信息', 'material', 'materialName', materials);
       return [
         { ...field, required: true, attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') } },

@@ -5,7 +5,6 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, getProductLabelWithUnit } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addProduct, type RequisitionHead, type RequisitionValues } from './requisitionLines';
@@ -13,8 +12,6 @@ import { addProduct, type RequisitionHead, type RequisitionValues } from './requ
 interface Props extends Asked<Entered<RequisitionHead, RequisitionLine>> {
   title: '新增' | '修改';
   productType: RequisitionType;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
   given?: Entered<RequisitionHead, RequisitionLine>;
 }
 
@@ -24,7 +21,7 @@ const columns: TableColumn<RequisitionLine>[] = [
 ];
 
 /** Asks which products a research project needs. */
-export const RequisitionDialog = ({ title, productType, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const RequisitionDialog = ({ title, productType, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<RequisitionHead, RequisitionLine, RequisitionValues>
     title={title}
     head={() => [
@@ -33,7 +30,7 @@ export const RequisitionDialog = ({ title, productType, rel, given, onSubmit, cl
           '研发单号',
           'researchNo',
           'researchNo',
-          choices(vodidiTechnology.getResearchNoListByConditionNew, 'researchNo', 'researchProjectId', () => withRel({}, rel)),
+          choices(vodidiTechnology.getResearchNoListByConditionNew, 'researchNo', 'researchProjectId'),
           { currentPageName: 'pageIndex' },
         ),
         isMarked: true,
@@ -46,7 +43,7 @@ export const RequisitionDialog = ({ title, productType, rel, given, onSubmit, cl
           '商品信息',
           'productName',
           'productName',
-          choices(vodidiTechnology.selectRequisitionProduct, 'productName', 'productId', () => withRel({ productType }, rel)),
+          choices(vodidiTechnology.selectRequisitionProduct, 'productName', 'productId', { productType }),
         ),
         required: true,
       },

@@ -5,7 +5,6 @@ import { departmentField, staffField } from '@/components/business/staffFields';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
@@ -47,19 +46,17 @@ export const ReviewerTable = ({ lines, onRemove }: TableProps): React.ReactNode 
 
 interface Props extends Asked<Reviewer[]> {
   title: '新增' | '修改';
-  /** The page's permission to search. */
-  rel: PermissionRecord;
   given?: Reviewer[];
 }
 
 /** Asks which departments review a change, and who does it there. */
-export const ReviewDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const ReviewDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, Reviewer, ReviewerValues>
     title={title}
     head={() => []}
     fields={() => [
-      { ...departmentField('评审部门', 'departmentId', rel), required: false, isMarked: true },
-      { ...staffField('负责人', 'staffId', rel, { department: 'departmentId' }), required: false, isMarked: true },
+      { ...departmentField('评审部门', 'departmentId'), required: false, isMarked: true },
+      { ...staffField('负责人', 'staffId', { department: 'departmentId' }), required: false, isMarked: true },
     ]}
     add={addReviewer}
     given={given && { head: {}, lines: given }}

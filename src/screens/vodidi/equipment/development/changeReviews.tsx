@@ -6,7 +6,6 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -45,14 +44,14 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     state: ({ status }: Review) => status,
     states,
     add: adding({
-      ask: ({ permissions }) => dialog(ReviewDialog, { title: '新增', rel: permissions.perSearchRel }),
+      ask: () => dialog(ReviewDialog, { title: '新增' }),
       send: (productChangeApproveStaffDtoList, { pageId }) =>
         call(vodidiTechnology.saveProductChangeApproval, { ...own, moduleId: pageId, productChangeApproveStaffDtoList }),
     }),
     edit: editing({
       type: 'white',
-      ask: ({ productChangeApproveStaffDtoList }: Review, { permissions }) =>
-        dialog(ReviewDialog, { title: '修改', rel: permissions.perSearchRel, given: productChangeApproveStaffDtoList ?? [] }),
+      ask: ({ productChangeApproveStaffDtoList }: Review) =>
+        dialog(ReviewDialog, { title: '修改', given: productChangeApproveStaffDtoList ?? [] }),
       send: ({ id }, productChangeApproveStaffDtoList, { pageId }) =>
         call(vodidiTechnology.updateProductChangeApproval, {
           ...own,
@@ -78,14 +77,14 @@ interface AttributeValues {
   productId?: { label?: string; value?: Chosen<DesignedProduct>[] };
 }
 
-const rows = (rel: PermissionRecord): FormField<AttributeValues>[] => {
+const rows = (): FormField<AttributeValues>[] => {
   const products = select(
     '产品信息',
     'productId',
     'productName',
-    choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId', () => withRel({}, rel)),
+    choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId'),
   );
-  const scopes = choices(vodidiTechnology.selectChangeScope, 'changeScopeName', 'changeScope', () => withRel({}, rel));
+  const scopes = choices(vodidiTechnology.selectChangeScope, 'changeScopeName', 'changeScope');
   return [
     { type: 'select', title: '变更范围', name: 'changeScope', required: true, attr: { list: scopes, showSearchBar: false } },
     { ...products, required: true, attr: { ...products.attr, multiple: true } },
@@ -124,13 +123,12 @@ const versionAttributes = approvedKind({
   state: ({ status }: VersionAttribute) => status,
   states,
   add: adding({
-    ask: ({ permissions }) => form<AttributeValues>('新增', rows(permissions.perSearchRel)),
+    ask: () => form<AttributeValues>('新增', rows()),
     send: (values, { pageId }) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), moduleId: pageId }),
   }),
   edit: editing({
     type: 'white',
-    ask: (attribute: VersionAttribute, { permissions }) =>
-      form<AttributeValues>('修改', rows(permissions.perSearchRel), attributeValues(attribute)),
+    ask: (attribute: VersionAttribute) => form<AttributeValues>('修改', rows(), attributeValues(attribute)),
     send: ({ applyNo }, values, { pageId }) =>
       call(vodidiTechnology.editAttribute, { ...attributeEntry(values), moduleId: pageId, applyNo }),
   }),

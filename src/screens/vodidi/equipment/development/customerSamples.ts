@@ -5,7 +5,7 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -31,25 +31,21 @@ const idsOf = ({ id }: CustomerSample) => ({ idList: [id] });
 // Entering
 
 const rows =
-  (rel: PermissionRecord) =>
+  () =>
   (held: ApplicationValues): FormField<ApplicationValues>[] => {
-    const more = () => withRel({}, rel);
     const ofProduct = { row: 'productName', as: 'productId', isNeeded: true };
     return [
-      customerField(rel),
-      productField(rel),
+      customerField(),
+      productField(),
       wordField('申请类型', 'bomType', ['新品打样', '来图打样', '改型打样']),
       {
-        ...select('BOM版本', 'productBom', 'bomVersion', choices(vodidiControl.listSampleBomPage, 'bomVersion', 'bomVersion', more)),
+        ...select('BOM版本', 'productBom', 'bomVersion', choices(vodidiControl.listSampleBomPage, 'bomVersion', 'bomVersion')),
         within: ofProduct,
       },
       quantityField(held),
+      { ...select('图纸', 'drawing', 'drawing', choices(vodidiControl.listSampleDrawingPage, 'drawing', 'drawing')), within: ofProduct },
       {
-        ...select('图纸', 'drawing', 'drawing', choices(vodidiControl.listSampleDrawingPage, 'drawing', 'drawing', more)),
-        within: ofProduct,
-      },
-      {
-        ...select('图号', 'mapNumber', 'mapNumber', choices(vodidiControl.listSampleDrawingPage, 'mapNumber', 'mapNumber', more)),
+        ...select('图号', 'mapNumber', 'mapNumber', choices(vodidiControl.listSampleDrawingPage, 'mapNumber', 'mapNumber')),
         within: ofProduct,
       },
     ];
@@ -92,7 +88,7 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
 };
 
 const add = adding({
-  ask: ({ permissions }) => dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
+  ask: () => dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows() }),
   send: (values, { pageId }) => call(vodidiControl.saveSampleApply, { ...entryOf(values), moduleId: pageId }),
 });
 
@@ -100,12 +96,7 @@ const add = adding({
 const edit = editing({
   type: 'white',
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
-  ask: (application, { permissions }) =>
-    dialog(LinkedForm<ApplicationValues>, {
-      title: '修改',
-      fields: rows(permissions.perSearchRel),
-      values: applicationValues(application),
-    }),
+  ask: (application) => dialog(LinkedForm<ApplicationValues>, { title: '修改', fields: rows(), values: applicationValues(application) }),
   send: (application, values, { pageId }) =>
     call(vodidiControl.updateSampleApply, { ...entryOf(values), moduleId: pageId, id: application.id }),
 });

@@ -4,7 +4,6 @@ import type { Deviation, DeviationState } from '@/api/records/equipment/changes'
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { KtTextList } from '@/components/card/KtTextList';
 import { choices, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -44,14 +43,12 @@ export const deviations = approvedKind({
     list: vodidiTechnology.selectDepartureChange,
     id: 'id',
     number: 'billNo',
-    search: ({ permissions: { perSearchRel } }, changeState) => [
+    search: (_page, changeState) => [
       select(
         '产品信息',
         'productId',
         'productName',
-        choices(vodidiTechnology.selectDepartureChangeProduct, 'productName', 'productId', () =>
-          withRel({ changeState: changeState as DeviationState }, perSearchRel),
-        ),
+        choices(vodidiTechnology.selectDepartureChangeProduct, 'productName', 'productId', { changeState: changeState as DeviationState }),
       ),
     ],
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],

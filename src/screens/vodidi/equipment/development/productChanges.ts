@@ -6,7 +6,7 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -44,14 +44,9 @@ const drawing = (title: string, name: keyof ChangeValues): FormField<ChangeValue
   attr: { fileType: 'all', num: 1 },
 });
 
-const rows = (rel: PermissionRecord): FormField<ChangeValues>[] => [
+const rows = (): FormField<ChangeValues>[] => [
   {
-    ...select(
-      '产品信息',
-      'productId',
-      'productName',
-      choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId', () => withRel({}, rel)),
-    ),
+    ...select('产品信息', 'productId', 'productName', choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId')),
     isMarked: true,
   },
   { type: 'input', title: '新版本号', name: 'revisionNo', attr: { maxLen: 20 } },
@@ -103,14 +98,14 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
 };
 
 const add = adding({
-  ask: ({ permissions }) => form<ChangeValues>('新增', rows(permissions.perSearchRel)),
+  ask: () => form<ChangeValues>('新增', rows()),
   send: (values) => call(vodidiTechnology.saveProductChange, changeEntry(values)),
 });
 
 const edit = editing({
   type: 'white',
   allows: (change: ProductChange) => !getBtnBusAuth(change).editDisabled,
-  ask: (change, { permissions }) => form<ChangeValues>('修改', rows(permissions.perSearchRel), changeValues(change)),
+  ask: (change) => form<ChangeValues>('修改', rows(), changeValues(change)),
   send: ({ id }, values) => call(vodidiTechnology.updateProductChange, { ...changeEntry(values), id }),
 });
 

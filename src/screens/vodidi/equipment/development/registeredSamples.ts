@@ -4,7 +4,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
@@ -28,13 +27,13 @@ const idsOf = ({ sampleId }: RegisteredSample, { pageId }: Page) => ({ ids: [sam
 // Entering
 
 const rows =
-  (rel: PermissionRecord) =>
+  () =>
   (held: RegisterValues): FormField<RegisterValues>[] => [
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
     wordField('研发类型', 'researchType', ['自主研发', '合作研发', '客户定制']),
     wordField('样品类型', 'sampleType', ['新品样品', '改良样品', '展示样品']),
-    customerField(rel),
-    productField(rel),
+    customerField(),
+    productField(),
     quantityField(held),
   ];
 
@@ -69,14 +68,13 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 };
 
 const add = adding({
-  ask: ({ permissions }) => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows(permissions.perSearchRel) }),
+  ask: () => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows() }),
   send: (values, { pageId }) => call(vodidiControl.saveSamples, { ...entryOf(values), moduleId: pageId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (sample: RegisteredSample, { permissions }) =>
-    dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(permissions.perSearchRel), values: valuesOf(sample) }),
+  ask: (sample: RegisteredSample) => dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(), values: valuesOf(sample) }),
   send: ({ sampleId }, values, { pageId }) => call(vodidiControl.updateSamples, { ...entryOf(values), moduleId: pageId, sampleId }),
 });
 

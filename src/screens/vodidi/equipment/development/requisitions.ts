@@ -51,13 +51,12 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     state: ({ status }: Requisition) => status,
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: adding({
-      ask: ({ permissions }) => dialog(RequisitionDialog, { title: '新增', productType, rel: permissions.perSearchRel }),
+      ask: () => dialog(RequisitionDialog, { title: '新增', productType }),
       send: (entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
     }),
     edit: editing({
       type: 'white',
-      ask: (requisition: Requisition, { permissions }) =>
-        dialog(RequisitionDialog, { title: '修改', productType, rel: permissions.perSearchRel, given: requisitionEntry(requisition) }),
+      ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', productType, given: requisitionEntry(requisition) }),
       send: (requisition, entered, { pageId }) =>
         call(vodidiTechnology.modifyRequisition, { ...requisitionBody(productType, entered, pageId), ...idOf(requisition) }),
     }),

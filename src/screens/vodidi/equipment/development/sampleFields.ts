@@ -3,7 +3,6 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, type Named, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { quantityFault } from '@/vocabulary/quantities';
 
@@ -14,23 +13,13 @@ export interface SampleValues {
   sampleQuantity?: Choice;
 }
 
-export const customerField = (rel: PermissionRecord): Named<'customerName'> => ({
-  ...select(
-    '客户名称',
-    'customerName',
-    'customerName',
-    choices(vodidiControl.listSampleCustomerPage, 'customerName', 'customerId', () => withRel({}, rel)),
-  ),
+export const customerField = (): Named<'customerName'> => ({
+  ...select('客户名称', 'customerName', 'customerName', choices(vodidiControl.listSampleCustomerPage, 'customerName', 'customerId')),
   required: true,
 });
 
-export const productField = (rel: PermissionRecord): Named<'productName'> => ({
-  ...select(
-    '产品信息',
-    'productName',
-    'productName',
-    choices(vodidiControl.listSampleProductPage, 'productName', 'productId', () => withRel({}, rel)),
-  ),
+export const productField = (): Named<'productName'> => ({
+  ...select('产品信息', 'productName', 'productName', choices(vodidiControl.listSampleProductPage, 'productName', 'productId')),
   required: true,
 });
 

@@ -16,14 +16,13 @@ const oneOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ useId, moduleId
 const idsOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ ids: [useId], moduleId: pageId });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(PickingDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(PickingDialog, { title: '新增' }),
   send: (entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (picking: SamplePicking, { permissions }) =>
-    dialog(PickingDialog, { title: '修改', rel: permissions.perSearchRel, given: pickingEntry(picking) }),
+  ask: (picking: SamplePicking) => dialog(PickingDialog, { title: '修改', given: pickingEntry(picking) }),
   send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),
 });
 

@@ -8,7 +8,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { shortListField } from './devices';
@@ -20,7 +19,6 @@ interface Props extends Asked<EndedWork | 'cancel'> {
   work: '维修' | '保养';
   /** Our own people have done it. */
   isOwn: boolean;
-  rel: PermissionRecord;
 }
 
 const remarkRows: FormField<RemarkForm>[] = [
@@ -29,7 +27,7 @@ const remarkRows: FormField<RemarkForm>[] = [
 ];
 
 /** Asks how each project of a task was done. The work may also be given up from here. */
-export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): React.ReactNode {
+export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.ReactNode {
   const projects = projectsOf(task);
   const forms = React.useRef<(KtDialogPageList<ProjectForm> | null)[]>([]);
   const remark = React.useRef<KtDialogPageList<RemarkForm>>(null);
@@ -41,10 +39,8 @@ export function EndDialog({ task, work, isOwn, rel, onSubmit, close }: Props): R
   const fieldsOf = ({ projectId, content }: Project): FormField<ProjectForm>[] => {
     const methods =
       work === '维修'
-        ? choices(vodidiProduction.getRepairMethodList, 'repairMethod', 'repairMethod', () => withRel({ repairProjectId: projectId }, rel))
-        : choices(vodidiProduction.getMaintainMethodList, 'maintainMethod', 'maintainMethod', () =>
-            withRel({ maintainProjectId: projectId }, rel),
-          );
+        ? choices(vodidiProduction.getRepairMethodList, 'repairMethod', 'repairMethod', { repairProjectId: projectId })
+        : choices(vodidiProduction.getMaintainMethodList, 'maintainMethod', 'maintainMethod', { maintainProjectId: projectId });
     const told = (title: string) => ({ required: true, requiredMsg: `${content}的${title}` });
     return [
       { ...shortListField(`${work}方法`, 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }), ...told(`${work}方法`) },

@@ -7,7 +7,6 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addGoods, enteredGoods, faultOf, labelOf, type WorkEntry, type WorkLine } from '../../production/rework/workGoods';
@@ -16,20 +15,19 @@ import { type MaterialEntry, type Receiver, toEntry } from './materialEntry';
 interface Props extends Asked<MaterialEntry> {
   /** The one that is changed. */
   requisition?: MaterialUse;
-  rel: PermissionRecord;
 }
 
 const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
 /** Asks who needs which goods for upkeep. */
-export function MaterialDialog({ requisition, rel, onSubmit, close }: Props): React.ReactNode {
-  const goods = choices(vodidiProduction.getProductList, labelOf, 'productId', () => withRel({}, rel));
+export function MaterialDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
+  const goods = choices(vodidiProduction.getProductList, labelOf, 'productId');
   return (
     <LinesDialog<Receiver, WorkLine, WorkEntry>
       title={requisition ? '修改' : '新增'}
       head={() => [
-        departmentField('领用部门', 'department', rel),
-        staffField('领用人', 'staff', rel, { department: 'department', from: theirStaff }),
+        departmentField('领用部门', 'department'),
+        staffField('领用人', 'staff', { department: 'department', from: theirStaff }),
         { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 200 } },
       ]}
       // Anybody can get any of them.

@@ -11,7 +11,6 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Fact, Owner } from '@/documents/kind';
@@ -33,25 +32,20 @@ export interface DeviceForm {
 export const deviceLabel = ({ equipmentName, equipmentNo }: Device): string => unit.getFormatShowName([equipmentName, equipmentNo]);
 
 /** The device, from all that the company maintains. */
-export const assetField = (rel: PermissionRecord): FormField<DeviceForm> => ({
+export const assetField = (): FormField<DeviceForm> => ({
   ...choiceField(
     '设备名称',
     'assetName',
     'assetsName',
-    choices(
-      equipmentAssetsApi.getAssetNameAdd,
-      ({ assetsName, assetsNo }) => unit.getFormatShowName([assetsName, assetsNo]),
-      'assetsNo',
-      () => withRel({}, rel),
-    ),
+    choices(equipmentAssetsApi.getAssetNameAdd, ({ assetsName, assetsNo }) => unit.getFormatShowName([assetsName, assetsNo]), 'assetsNo'),
   ),
   required: true,
 });
 
 /** A department, and one of its devices. */
-export const deviceFields = (rel: PermissionRecord, isSettled = false): FormField<DeviceForm>[] => [
-  { ...departmentField('部门名称', 'department', rel, departments), disabled: isSettled },
-  { ...assetField(rel), within: { row: 'department', as: 'departmentId', isNeeded: true }, disabled: isSettled },
+export const deviceFields = (isSettled = false): FormField<DeviceForm>[] => [
+  { ...departmentField('部门名称', 'department', departments), disabled: isSettled },
+  { ...assetField(), within: { row: 'department', as: 'departmentId', isNeeded: true }, disabled: isSettled },
 ];
 
 export const givenDevice = (device: Device) => ({
@@ -83,13 +77,8 @@ export const deviceBody = ({ department, assetName }: DeviceForm): Device => ({
 // Others who do the work
 
 /** Whoever is paid for repairs. */
-export const paidUnitField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): FormField & { name: Name } => ({
-  ...choiceField(
-    title,
-    name,
-    'unitName',
-    choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({ cost: '修理费' }, rel)),
-  ),
+export const paidUnitField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
+  ...choiceField(title, name, 'unitName', choices(account.getFeeUnitList, 'unitName', 'unitId', { cost: '修理费' })),
   required: true,
 });
 

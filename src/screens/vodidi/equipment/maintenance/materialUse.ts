@@ -19,13 +19,13 @@ import { materialBody } from './materialEntry';
 const idOf = ({ receiveInfo, receiveId }: MaterialUse) => ({ receiveId: receiveInfo?.receiveId ?? receiveId });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(MaterialDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(MaterialDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (requisition: MaterialUse, { permissions }) => dialog(MaterialDialog, { requisition, rel: permissions.perSearchRel }),
+  ask: (requisition: MaterialUse) => dialog(MaterialDialog, { requisition }),
   send: (requisition, entry, { pageId }) =>
     call(vodidiProduction.getMaintenceUseUpdate, { ...materialBody(entry), ...idOf(requisition), pageId }),
 });

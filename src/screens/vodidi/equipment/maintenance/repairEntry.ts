@@ -14,7 +14,6 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import {
@@ -44,8 +43,8 @@ export const causeLabel = ({ repairHitchReason, repairHitchCode }: FaultCause): 
   unit.getFormatShowName([repairHitchReason, repairHitchCode]);
 
 /** Causes that the device is known for; of one that isn't known yet, its row says which. */
-export const causeField = (rel: PermissionRecord, { repairId: id, equipmentNo }: Pick<Repair, 'repairId' | 'equipmentNo'> = {}) => {
-  const more = () => withRel({ id, ...(equipmentNo && { equipmentNo }) }, rel);
+export const causeField = ({ repairId: id, equipmentNo }: Pick<Repair, 'repairId' | 'equipmentNo'> = {}) => {
+  const more = () => ({ id, ...(equipmentNo && { equipmentNo }) });
   return shortListField(
     '故障原因',
     'faultCause',
@@ -53,12 +52,12 @@ export const causeField = (rel: PermissionRecord, { repairId: id, equipmentNo }:
   );
 };
 
-export const projectField = (rel: PermissionRecord, { equipmentNo, repairHitchReason, repairHitchCode }: Partial<Repair> = {}) => {
-  const more = () =>
-    withRel(
-      { repairHitchReason: repairHitchReason ?? '', repairHitchCode: repairHitchCode ?? '', ...(equipmentNo && { equipmentNo }) },
-      rel,
-    );
+export const projectField = ({ equipmentNo, repairHitchReason, repairHitchCode }: Partial<Repair> = {}) => {
+  const more = () => ({
+    repairHitchReason: repairHitchReason ?? '',
+    repairHitchCode: repairHitchCode ?? '',
+    ...(equipmentNo && { equipmentNo }),
+  });
   return shortListField('维修项目', 'project', choices(vodidiProduction.getRepairProjectAdd, 'repairContent', 'repairProjectId', more), {
     multiple: true,
   });
@@ -78,14 +77,9 @@ export interface ReportForm {
 }
 
 /** Not every device that was reported stands on a line. */
-export const reportFields = (rel: PermissionRecord, report?: Repair): FormField<ReportForm>[] => [
+export const reportFields = (report?: Repair): FormField<ReportForm>[] => [
   {
-    ...choiceField(
-      '生产线',
-      'lineName',
-      'lineName',
-      choices(momProduction.list, 'lineName', 'id', () => withRel({}, rel)),
-    ),
+    ...choiceField('生产线', 'lineName', 'lineName', choices(momProduction.list, 'lineName', 'id')),
     required: !report || Boolean(report.lineId),
   },
   {
@@ -96,7 +90,6 @@ export const reportFields = (rel: PermissionRecord, report?: Repair): FormField<
         vodidiProduction.getByProductionLineId,
         ({ deviceName, deviceNum }) => unit.getFormatShowName([deviceName, deviceNum]),
         'deviceId',
-        () => withRel({}, rel),
       ),
     ),
     required: true,
@@ -135,21 +128,21 @@ export interface RepairForm extends DeviceForm {
   comments?: Choice;
 }
 
-export function repairFields(ways: RepairWays, rel: PermissionRecord, repair?: Repair): FormField<RepairForm>[] {
+export function repairFields(ways: RepairWays, repair?: Repair): FormField<RepairForm>[] {
   const isOutside = ways === 'OUT_REPAIR';
   const { repairId, repairHitchReason, repairHitchCode } = repair ?? {};
   return [
-    ...deviceFields(rel, isOutside && repair?.preFlag === 2),
-    { ...causeField(rel, { repairId }), within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
+    ...deviceFields(isOutside && repair?.preFlag === 2),
+    { ...causeField({ repairId }), within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
     {
-      ...projectField(rel, { repairHitchReason, repairHitchCode }),
+      ...projectField({ repairHitchReason, repairHitchCode }),
       required: true,
       within: { row: 'assetName', as: 'equipmentNo', isNeeded: true },
     },
     ...(isOutside
       ? [
           { ...moneyField('预算', 'budget'), number: { decimals: 2, fault: '预算请输入最多保留两位小数的正数' } },
-          paidUnitField('维修单位', 'repairUnit', rel),
+          paidUnitField('维修单位', 'repairUnit'),
         ]
       : []),
     { ...periodRow, required: true },
@@ -215,7 +208,7 @@ const noRepair = '0';
 const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== noRepair;
 
 /** What is repaired and when is asked only if it is. */
-export const handlingFields = (rel: PermissionRecord, report: Repair, held: HandlingForm): FormField<HandlingForm>[] => [
+export const handlingFields = (report: Repair, held: HandlingForm): FormField<HandlingForm>[] => [
   {
     type: 'picker',
     title: '处理方式',
@@ -230,7 +223,7 @@ export const handlingFields = (rel: PermissionRecord, report: Repair, held: Hand
   },
   ...(needsRepair(held)
     ? [
-        { ...projectField(rel, report), isMarked: true },
+        { ...projectField(report), isMarked: true },
         { ...periodRow, isMarked: true },
       ]
     : []),

@@ -8,7 +8,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { REJECT } from '@/components/page/approvalRows';
-import { permissionFor, switchPoints, withRel } from '@/components/page/permissions';
+import { permissionFor, switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -90,21 +90,18 @@ function repairFacts(repair: Repair, { isDetail }: Page): Fact[] {
   ];
 }
 
-const searchIn =
-  (isReport: boolean) =>
-  ({ permissions: { perSearchRel } }: Page) => {
-    const reported = () => withRel({ repairStatus: 'REPORT' } as const, perSearchRel);
-    const all = () => withRel({}, perSearchRel);
-    return isReport
-      ? deviceSearch(
-          choices(vodidiProduction.findReportPageDepart, 'departmentName', 'departmentId', reported),
-          choices(vodidiProduction.findReportPageEquipment, deviceLabel, 'equipmentNo', reported),
-        )
-      : deviceSearch(
-          choices(vodidiProduction.getDeprtmentSearch, 'departmentName', 'departmentId', all),
-          choices(vodidiProduction.getAssetsNameSearch, deviceLabel, 'equipmentNo', all),
-        );
-  };
+const searchIn = (isReport: boolean) => () => {
+  const reported = () => ({ repairStatus: 'REPORT' }) as const;
+  return isReport
+    ? deviceSearch(
+        choices(vodidiProduction.findReportPageDepart, 'departmentName', 'departmentId', reported),
+        choices(vodidiProduction.findReportPageEquipment, deviceLabel, 'equipmentNo', reported),
+      )
+    : deviceSearch(
+        choices(vodidiProduction.getDeprtmentSearch, 'departmentName', 'departmentId'),
+        choices(vodidiProduction.getAssetsNameSearch, deviceLabel, 'equipmentNo'),
+      );
+};
 
 const inState = (repairWays: RepairWays, title: string, shown: RepairState | typeof handled) => {
   const isReport = shown === 'REPORT' || shown === handled;
@@ -136,30 +133,29 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
 const report = adding({
   title: '报修',
   needed: 'never',
-  ask: ({ routeParams, permissions }) => {
+  ask: ({ routeParams }) => {
     if (!permissionFor(routeParams, '报修').check) throw '无报修权限';
-    return form<ReportForm>('报修', reportFields(permissions.perSearchRel));
+    return form<ReportForm>('报修', reportFields());
   },
   send: (entered) => call(vodidiProduction.reportRepairAdd, reportBody(entered)),
 });
 
 const editReport = editing({
   type: 'white',
-  ask: (repair: Repair, { permissions }) => form<ReportForm>('修改', reportFields(permissions.perSearchRel, repair), givenReport(repair)),
+  ask: (repair: Repair) => form<ReportForm>('修改', reportFields(repair), givenReport(repair)),
   send: (repair, entered) => call(vodidiProduction.reportRepairUpdate, { ...reportBody(entered), ...idOf(repair) }),
 });
 
 const addFor = (ways: RepairWays) =>
   adding({
-    ask: ({ permissions }) => form<RepairForm>('新增', repairFields(ways, permissions.perSearchRel)),
+    ask: () => form<RepairForm>('新增', repairFields(ways)),
     send: (entered, { pageId }) => call(vodidiProduction.getRepairAdd, repairBody(ways, entered, pageId)),
   });
 
 const editFor = (ways: RepairWays) =>
   editing({
     type: 'white',
-    ask: (repair: Repair, { permissions }) =>
-      form<RepairForm>('修改', repairFields(ways, permissions.perSearchRel, repair), givenRepair(repair)),
+    ask: (repair: Repair) => form<RepairForm>('修改', repairFields(ways, repair), givenRepair(repair)),
     send: (repair, entered, { pageId }) => call(vodidiProduction.getRepairUpdate, repairBody(ways, entered, pageId, repair)),
   });
 
@@ -168,27 +164,21 @@ const editFor = (ways: RepairWays) =>
 const handle = operation({
   point: switchPoints,
   title: '处理',
-  ask: (repair: Repair, { permissions }) =>
-    dialog(LinkedForm<HandlingForm>, {
-      title: '处理报修',
-      fields: (held) => handlingFields(permissions.perSearchRel, repair, held),
-      values: { dealWay: '1' },
-    }),
+  ask: (repair: Repair) =>
+    dialog(LinkedForm<HandlingForm>, { title: '处理报修', fields: (held) => handlingFields(repair, held), values: { dealWay: '1' } }),
   send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId)),
 });
 
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  ask: ({ repairStartDate, repairEndDate }: Repair, { permissions }) => {
+  ask: ({ repairStartDate, repairEndDate }: Repair) => {
     const from = {
       method: async (asked: object) => (repairStartDate ? (await vodidiHuman.getStaffListByPosName(asked))?.staffList : []),
       body: { startDate: repairStartDate, endDate: repairEndDate },
     };
     const emptyText = repairStartDate ? undefined : '该维修单没有计划维修时间';
-    return form<{ repairPeople?: ChosenStaff }>('派工', [
-      staffField('维修人员', 'repairPeople', permissions.perSearchRel, { from, multiple: true, emptyText }),
-    ]);
+    return form<{ repairPeople?: ChosenStaff }>('派工', [staffField('维修人员', 'repairPeople', { from, multiple: true, emptyText })]);
   },
   send: (repair, { repairPeople }) => call(vodidiProduction.getRepairDispatch, { ...idOf(repair), principals: principalsOf(repairPeople) }),
 });
@@ -211,16 +201,15 @@ export const resultBody = (repair: Repair, { faultCause, comments }: ResultForm)
 const finish = operation({
   point: switchPoints,
   title: '完工',
-  ask: (repair: Repair, { permissions }) =>
-    form<ResultForm>('完工', [causeField(permissions.perSearchRel, repair), remarkField], givenResult(repair)),
+  ask: (repair: Repair) => form<ResultForm>('完工', [causeField(repair), remarkField], givenResult(repair)),
   send: (repair, entered) => call(vodidiProduction.finishRepairHandle, resultBody(repair, entered)),
 });
 
 const settle = operation({
   point: switchPoints,
   title: '决算',
-  ask: (repair: Repair, { permissions }) =>
-    form<ResultForm>('决算', [moneyField('维修费用', 'repairCost'), causeField(permissions.perSearchRel, repair), remarkField], {
+  ask: (repair: Repair) =>
+    form<ResultForm>('决算', [moneyField('维修费用', 'repairCost'), causeField(repair), remarkField], {
       ...givenResult(repair),
       repairCost: repair.repairExpense ?? '',
     }),

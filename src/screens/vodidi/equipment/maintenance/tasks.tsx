@@ -37,7 +37,7 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
   const finish = operation({
     point: switchPoints,
     title: '结束',
-    ask: (task: WorkTask, { permissions }) => dialog(EndDialog, { task, work, isOwn, rel: permissions.perSearchRel }),
+    ask: (task: WorkTask) => dialog(EndDialog, { task, work, isOwn }),
     send: (task, answer) => (answer === 'cancel' ? call(cancel, taskId(task)) : call(end, answer)),
   });
   const facts = ({ departmentName, implementUint, employeeName, dispatchInfo }: WorkTask): Fact[] => [

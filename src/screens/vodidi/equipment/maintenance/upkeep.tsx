@@ -7,7 +7,7 @@ import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, form } from '@/documents/ask';
 import { type Fact, type Kind, tab, valueOf } from '@/documents/kind';
@@ -111,8 +111,8 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
     title,
     value: shown,
     list: { method: list, body },
-    search: ({ permissions: { perSearchRel } }) => {
-      const more = () => withRel(body, perSearchRel);
+    search: () => {
+      const more = () => body;
       return deviceSearch(choices(departments, 'departmentName', 'departmentId', more), choices(devices, deviceLabel, 'equipmentNo', more));
     },
     detail: ({ applyNo, dispatchNo, maintainInsideId, maintainForeignId, sourceFromId }) => {
@@ -194,12 +194,9 @@ const approvedRules = {
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  ask: (_upkeep: Upkeep, { permissions }) =>
+  ask: (_upkeep: Upkeep) =>
     form<{ maintainPeople?: ChosenStaff }>('派工', [
-      staffField('保养人员', 'maintainPeople', permissions.perSearchRel, {
-        from: call(vodidiHuman.staffListSearchByName, {}),
-        multiple: true,
-      }),
+      staffField('保养人员', 'maintainPeople', { from: call(vodidiHuman.staffListSearchByName, {}), multiple: true }),
     ]),
   send: ({ maintainInsideId }, { maintainPeople }) =>
     call(vodidiProduction.getMaintainDispatch, { maintainInsideId, principals: principalsOf(maintainPeople) }),
@@ -254,13 +251,12 @@ export const irregularUpkeep = withReview(
     state: ({ maintainInsideStatus }: Upkeep) => maintainInsideStatus,
     states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
     add: adding({
-      ask: ({ permissions }) => form<IrregularForm>('新增', irregularFields(permissions.perSearchRel)),
+      ask: () => form<IrregularForm>('新增', irregularFields()),
       send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
     }),
     edit: editing({
       type: 'white',
-      ask: (upkeep: Upkeep, { permissions }) =>
-        form<IrregularForm>('修改', irregularFields(permissions.perSearchRel), givenIrregular(upkeep)),
+      ask: (upkeep: Upkeep) => form<IrregularForm>('修改', irregularFields(), givenIrregular(upkeep)),
       send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
     }),
     operations: ({ cancel }) => ({ APPROVED: [cancel, dispatch], DISPATCH: [cancel] }),
@@ -284,13 +280,12 @@ export const outsourcedUpkeep = approvedKind({
   state: ({ maintainForeignStatus }: Upkeep) => maintainForeignStatus,
   states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   add: adding({
-    ask: ({ permissions }) => form<OutsourcedForm>('新增', outsourcedFields(permissions.perSearchRel)),
+    ask: () => form<OutsourcedForm>('新增', outsourcedFields()),
     send: (entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
   }),
   edit: editing({
     type: 'white',
-    ask: (upkeep: Upkeep, { permissions }) =>
-      form<OutsourcedForm>('修改', outsourcedFields(permissions.perSearchRel), givenOutsourced(upkeep)),
+    ask: (upkeep: Upkeep) => form<OutsourcedForm>('修改', outsourcedFields(), givenOutsourced(upkeep)),
     send: (upkeep, entered) => call(vodidiProduction.getOutMaintainUpdate, outsourcedBody(entered, upkeep)),
   }),
   operations: ({ cancel }) => ({ WAIT: [cancel], END: [settle] }),

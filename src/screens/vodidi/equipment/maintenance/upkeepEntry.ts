@@ -8,7 +8,6 @@ import { staffChoice, staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import {
   assetField,
@@ -22,12 +21,12 @@ import {
   paidUnitField,
 } from './devices';
 
-const projectField = (rel: PermissionRecord, multiple: boolean) => ({
+const projectField = (multiple: boolean) => ({
   ...choiceField(
     '保养项目',
     'maintainProject',
     'maintainContent',
-    choices(vodidiProduction.getInMaintainList, 'maintainContent', 'maintainProjectId', () => withRel({ maintainType: 'WITHOUTDAY' }, rel)),
+    choices(vodidiProduction.getInMaintainList, 'maintainContent', 'maintainProjectId', { maintainType: 'WITHOUTDAY' }),
     { multiple },
   ),
   required: true,
@@ -47,9 +46,9 @@ export interface IrregularForm extends DeviceForm {
   date?: DateRange;
 }
 
-export const irregularFields = (rel: PermissionRecord): FormField<IrregularForm>[] => [
-  assetField(rel),
-  projectField(rel, false),
+export const irregularFields = (): FormField<IrregularForm>[] => [
+  assetField(),
+  projectField(false),
   { type: 'daterange', title: '计划保养时间', name: 'date', required: true },
 ];
 
@@ -88,12 +87,12 @@ export interface OutsourcedForm extends DeviceForm {
   principal?: Chosen<StaffRecord>;
 }
 
-export const outsourcedFields = (rel: PermissionRecord): FormField<OutsourcedForm>[] => [
-  ...deviceFields(rel),
-  projectField(rel, true),
+export const outsourcedFields = (): FormField<OutsourcedForm>[] => [
+  ...deviceFields(),
+  projectField(true),
   { ...moneyField('预算', 'budget', false), number: { decimals: 2, from0: true, fault: '预算请输入最多保留两位小数的正数' } },
-  paidUnitField('保养单位', 'maintainUnit', rel),
-  staffField('负责人', 'principal', rel, { from: call(vodidiHuman.staffListSearchByName, {}) }),
+  paidUnitField('保养单位', 'maintainUnit'),
+  staffField('负责人', 'principal', { from: call(vodidiHuman.staffListSearchByName, {}) }),
 ];
 
 export const givenOutsourced = (upkeep: Upkeep) => ({

@@ -6,10 +6,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choiceField, choices } from '@/components/form/lookup';
-import { readPage } from '@/components/list/readPage';
+import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { behindWait } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -24,8 +23,6 @@ export interface CraftPurchaseValues {
 interface Props extends Asked<CraftPurchaseValues> {
   /** The request that is changed. */
   purchase?: CraftPurchase;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 export const craftLabel = (product: CraftProduct): string => getProductLabel(product) || product.productName || '';
@@ -41,18 +38,21 @@ const entered = (purchase: CraftPurchase): CraftPurchaseValues => {
 };
 
 /** Asks what is to be bought, from whom and at which price. */
-export function CraftPurchaseDialog({ purchase, rel, onSubmit, close }: Props): React.ReactNode {
+export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<CraftPurchaseValues>>(null);
   const [start] = React.useState(() => (purchase ? entered(purchase) : {}));
   const [product, setProduct] = React.useState(start.productName);
   /** How many sell it, as soon as that is known. */
   const [sellers, setSellers] = React.useState(purchase && 1);
   const latest = React.useRef(product);
+  const permission = React.use(SearchPermission);
 
   const suppliersOf = (productId?: string | number) =>
-    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
-      withRel({ productId, empAuthFilterFlag: false, connectionFlag: 'no_connect' }, rel),
-    );
+    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
+      productId,
+      empAuthFilterFlag: false,
+      connectionFlag: 'no_connect',
+    }));
 
   /** Most products have one supplier. */
   const choose = async (chosen?: Chosen<CraftProduct>): Promise<void> => {
@@ -60,23 +60,16 @@ export function CraftPurchaseDialog({ purchase, rel, onSubmit, close }: Props): 
     setProduct(chosen);
     setSellers(undefined);
     if (!chosen?.value) return;
-    const found = await behindWait('正在加载中...', () => suppliersOf(chosen.value)({ currentPage: 1, pageSize: 20 })).catch(
-      unit.Toast.show,
-    );
-    if (!found || latest.current !== chosen) return;
-    const suppliers: Chosen<ProductSupplier>[] = readPage(found).rows;
+    const offered = () => offeredFirst(suppliersOf(chosen.value), permission);
+    const suppliers: Chosen<ProductSupplier>[] | void = await behindWait('正在加载中...', offered).catch(unit.Toast.show);
+    if (!suppliers || latest.current !== chosen) return;
     setSellers(suppliers.length);
     if (suppliers.length === 1) dialog.current?.setRelationValues({ supplierName: suppliers[0] });
   };
 
   const rows: FormField<CraftPurchaseValues>[] = [
     {
-      ...choiceField(
-        '产品信息',
-        'productName',
-        'productName',
-        choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId', () => withRel({}, rel)),
-      ),
+      ...choiceField('产品信息', 'productName', 'productName', choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId')),
       required: true,
       onChange: (chosen) => void choose(chosen),
     },

@@ -6,7 +6,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -27,7 +26,6 @@ interface PartValues {
 
 interface Props extends Asked<Entered<PartsHead, PartLine>> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   given?: Entered<PartsHead, PartLine>;
 }
 
@@ -46,17 +44,12 @@ export function addPart(lines: PartLine[], { part, quantity }: PartValues): Part
 const orderLabel = ({ comeNo, equipmentName }: MaintenanceOrder): string => unit.getFormatShowName([comeNo, equipmentName]);
 
 /** Asks which parts are needed, and for what. */
-export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<PartsHead, PartLine, PartValues>
     title={title}
     head={() => [
       {
-        ...choiceField(
-          '维保单号',
-          'repairNo',
-          'condition',
-          choices(vodidiProduction.partsManagerReceiveOrderPull, orderLabel, 'comeNo', () => withRel({}, rel)),
-        ),
+        ...choiceField('维保单号', 'repairNo', 'condition', choices(vodidiProduction.partsManagerReceiveOrderPull, orderLabel, 'comeNo')),
         required: true,
       },
     ]}
@@ -68,7 +61,7 @@ export const PartsDialog = ({ title, rel, given, onSubmit, close }: Props): Reac
           '备件名称',
           'part',
           'productName',
-          choices(vodidiProduction.partsManagerReceiveProductPull, 'productName', 'productId', () => withRel({}, rel)),
+          choices(vodidiProduction.partsManagerReceiveProductPull, 'productName', 'productId'),
         ),
         isMarked: true,
       },

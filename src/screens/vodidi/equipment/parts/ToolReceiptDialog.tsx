@@ -5,7 +5,6 @@ import { departmentTreeField, staffChoice, staffField } from '@/components/busin
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { pieces } from '../kit/pieces';
@@ -20,8 +19,6 @@ export interface ToolReceiptValues {
 interface Props extends Asked<ToolReceiptValues> {
   /** The request that is changed. */
   receipt?: ToolReceipt;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const entered = ({
@@ -39,17 +36,9 @@ const entered = ({
   staffName: person.staffId ? staffChoice(person) : undefined,
 });
 
-const rows = (rel: PermissionRecord, { productName: tool }: ToolReceiptValues): FormField<ToolReceiptValues>[] => [
-  departmentTreeField('领用部门', 'depart', rel),
-  {
-    ...choiceField(
-      '工具名称',
-      'productName',
-      'toolName',
-      choices(vodidiProduction.toolPull, 'toolName', 'toolId', () => withRel({}, rel)),
-    ),
-    required: true,
-  },
+const rows = ({ productName: tool }: ToolReceiptValues): FormField<ToolReceiptValues>[] => [
+  departmentTreeField('领用部门', 'depart'),
+  { ...choiceField('工具名称', 'productName', 'toolName', choices(vodidiProduction.toolPull, 'toolName', 'toolId')), required: true },
   {
     type: 'input',
     title: '计划量',
@@ -58,14 +47,14 @@ const rows = (rel: PermissionRecord, { productName: tool }: ToolReceiptValues): 
     number: pieces,
     attr: { type: 'number', suffix: tool?.unitName ?? '' },
   },
-  staffField('领用人', 'staffName', rel, { department: 'depart' }),
+  staffField('领用人', 'staffName', { department: 'depart' }),
 ];
 
 /** Asks who is to have how many of a tool. */
-export const ToolReceiptDialog = ({ receipt, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ToolReceiptDialog = ({ receipt, onSubmit, close }: Props): React.ReactNode => (
   <LinkedForm<ToolReceiptValues>
     title={receipt ? '修改' : '申请'}
-    fields={(held) => rows(rel, held)}
+    fields={(held) => rows(held)}
     values={receipt && entered(receipt)}
     onSubmit={onSubmit}
     close={close}

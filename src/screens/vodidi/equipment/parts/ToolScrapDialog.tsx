@@ -5,10 +5,10 @@ import { departmentTreeField } from '@/components/business/staffFields';
 import { lastLevel, namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { behindWait } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { SearchPermission } from '@/components/page/SearchPermission';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { pieces } from '../kit/pieces';
@@ -24,8 +24,6 @@ export interface ToolScrapValues {
 interface Props extends Asked<ToolScrapValues> {
   /** The document that is changed. */
   scrap?: ToolScrap;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const entered = (scrap: ToolScrap): ToolScrapValues => {
@@ -41,19 +39,18 @@ const entered = (scrap: ToolScrap): ToolScrapValues => {
 const firstPage = { pageIndex: 1, pageSize: 20 };
 
 /** Asks which tool a department writes off. */
-export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.ReactNode {
+export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<ToolScrapValues>>(null);
   const [values, setValues] = React.useState<ToolScrapValues>(() => (scrap ? entered(scrap) : {}));
   const [start] = React.useState(values);
   /** Only the last choice counts, however late its answers come. */
   const latest = React.useRef<Choice>(undefined);
+  const permission = React.use(SearchPermission);
 
   const toolsOf = (depart?: Choice) =>
-    choices(vodidiProduction.toolStockToolPull, 'toolName', 'toolId', () => withRel({ departmentId: lastLevel(depart)?.value }, rel));
+    choices(vodidiProduction.toolStockToolPull, 'toolName', 'toolId', { departmentId: lastLevel(depart)?.value });
   const receiptsOf = (depart?: Choice, tool?: Choice) =>
-    choices(vodidiProduction.toolReceiveSnPull, 'receiveNo', 'receiveNo', () =>
-      withRel({ departmentId: lastLevel(depart)?.value, toolId: tool?.value }, rel),
-    );
+    choices(vodidiProduction.toolReceiveSnPull, 'receiveNo', 'receiveNo', { departmentId: lastLevel(depart)?.value, toolId: tool?.value });
 
   const fill = (found: ToolScrapValues): void => {
     dialog.current?.setRelationValues(found);
@@ -65,7 +62,7 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
     latest.current = depart;
     if (!depart) return;
     const only = async (load: ReturnType<typeof toolsOf>): Promise<Choice | undefined> => {
-      const found = onlyRow(await load(firstPage));
+      const found = onlyRow(await offeredFirst(load, permission, firstPage));
       return latest.current === depart ? found : undefined;
     };
     await behindWait('正在加载中...', async () => {
@@ -78,7 +75,7 @@ export function ToolScrapDialog({ scrap, rel, onSubmit, close }: Props): React.R
   };
 
   const rows: FormField<ToolScrapValues>[] = [
-    { ...departmentTreeField('部门名称', 'depart', rel), onChange: (depart) => void chooseDepartment(depart) },
+    { ...departmentTreeField('部门名称', 'depart'), onChange: (depart) => void chooseDepartment(depart) },
     {
       ...choiceField('工具名称', 'productName', 'toolName', toolsOf(values.depart), {
         currentPageName: 'pageIndex',

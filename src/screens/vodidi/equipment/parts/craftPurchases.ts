@@ -49,7 +49,7 @@ const add = adding({
   ...usual,
   needed: 'never',
   title: '申请',
-  ask: ({ permissions }) => dialog(CraftPurchaseDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(CraftPurchaseDialog, {}),
   send: (values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
       vodidiOrder.addCraftEquipPurchase({ ...body, taxRate: await taxRateOf(values, page) }),
@@ -59,7 +59,7 @@ const add = adding({
 
 const edit = editing({
   ...usual,
-  ask: (purchase: CraftPurchase, { permissions }) => dialog(CraftPurchaseDialog, { purchase, rel: permissions.perSearchRel }),
+  ask: (purchase: CraftPurchase) => dialog(CraftPurchaseDialog, { purchase }),
   send: (purchase, values, page) => ({
     method: async (body: CraftPurchaseEntry & { moduleId: number }) => {
       const isTaxedAlike = isSame(purchase.productId, body.productId) && isSame(purchase.supplierId, body.supplierId);

@@ -45,7 +45,7 @@ const entered = (requisition: PartsRequisition): Entered<PartsHead, PartLine> =>
 };
 
 const add = adding({
-  ask: ({ permissions }) => dialog(PartsDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(PartsDialog, { title: '新增' }),
   send: (entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
 });
 
@@ -54,7 +54,7 @@ const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType
 
 const edit = editing({
   allows: (requisition: PartsRequisition) => !isSystemData(requisition),
-  ask: (requisition, { permissions }) => dialog(PartsDialog, { title: '修改', rel: permissions.perSearchRel, given: entered(requisition) }),
+  ask: (requisition) => dialog(PartsDialog, { title: '修改', given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
 });
 

@@ -44,12 +44,12 @@ export const receiptBody = ({ depart, productName, quantity, staffName: person }
 const addReceipt = adding({
   needed: 'never',
   title: '申请',
-  ask: ({ permissions }) => dialog(ToolReceiptDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ToolReceiptDialog, {}),
   send: (values, { pageId: moduleId }) => call(vodidiProduction.toolReceiveAdd, { moduleId, ...receiptBody(values) }),
 });
 
 const editReceipt = editing({
-  ask: (receipt: ToolReceipt, { permissions }) => dialog(ToolReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  ask: (receipt: ToolReceipt) => dialog(ToolReceiptDialog, { receipt }),
   send: ({ toolReceiveId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolReceiveEdit, { moduleId, ...receiptBody(values), toolReceiveId }),
 });
@@ -95,12 +95,12 @@ export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScra
 }
 
 const addScrap = adding({
-  ask: ({ permissions }) => dialog(ToolScrapDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ToolScrapDialog, {}),
   send: (values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
 });
 
 const editScrap = editing({
-  ask: (scrap: ToolScrap, { permissions }) => dialog(ToolScrapDialog, { scrap, rel: permissions.perSearchRel }),
+  ask: (scrap: ToolScrap) => dialog(ToolScrapDialog, { scrap }),
   send: ({ toolScrapId }, values, { pageId: moduleId }) =>
     call(vodidiProduction.toolScrapEdit, { moduleId, ...scrapBody(values), toolScrapId }),
 });

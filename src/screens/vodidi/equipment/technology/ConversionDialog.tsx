@@ -4,7 +4,6 @@ import type { ConvertedProduct, MeasureUnit, UnitConversion } from '@/api/record
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 
@@ -26,8 +25,6 @@ export interface ConversionValues {
 interface Props extends Asked<ConversionValues> {
   /** The one that is changed. */
   conversion?: UnitConversion;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const entered = (conversion: UnitConversion): ConversionValues => {
@@ -45,14 +42,9 @@ const entered = (conversion: UnitConversion): ConversionValues => {
 export const ratioUnit = ({ productId: product, rightValue: other }: ConversionValues): string =>
   product?.value && other ? `${other.value || '单位'}/${product.unitName ?? ''}` : '单位';
 
-const rows = (rel: PermissionRecord, held: ConversionValues): FormField<ConversionValues>[] => [
+const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
   {
-    ...choiceField(
-      '产品信息',
-      'productId',
-      'productName',
-      choices(productApi.unitConvertProductPage, 'productName', 'productId', () => withRel({}, rel)),
-    ),
+    ...choiceField('产品信息', 'productId', 'productName', choices(productApi.unitConvertProductPage, 'productName', 'productId')),
     isMarked: true,
   },
   { type: 'select', title: '转换单位类型', name: 'leftType', isMarked: true, attr: { list: unitTypes, showSearchBar: false } },
@@ -65,8 +57,8 @@ const rows = (rel: PermissionRecord, held: ConversionValues): FormField<Conversi
     attr: {
       searchName: 'unitName',
       showSearchBar: true,
-      list: async ({ unitType, unitName }) => {
-        const units = await productApi.getUnitName(withRel({ unitType: String(unitType) }, rel));
+      list: async ({ rel, unitType, unitName }) => {
+        const units = await productApi.getUnitName({ unitType: String(unitType), rel });
         return {
           itemList: matching(
             (units ?? []).map((each) => ({ ...each, ...namedChoice(each.unitName) })),
@@ -80,10 +72,10 @@ const rows = (rel: PermissionRecord, held: ConversionValues): FormField<Conversi
 ];
 
 /** Asks into which unit that of a product is converted, and how. */
-export const ConversionDialog = ({ conversion, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ConversionDialog = ({ conversion, onSubmit, close }: Props): React.ReactNode => (
   <LinkedForm<ConversionValues>
     title={conversion ? '修改' : '新增'}
-    fields={(held) => rows(rel, held)}
+    fields={(held) => rows(held)}
     values={conversion && entered(conversion)}
     onSubmit={onSubmit}
     close={close}

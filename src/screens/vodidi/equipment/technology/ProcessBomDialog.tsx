@@ -6,7 +6,6 @@ import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 
@@ -23,8 +22,6 @@ export interface ProcessBomValues {
 interface Props extends Asked<ProcessBomValues> {
   /** The one that is changed. */
   bom?: ProcessBom;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const materialChoice = (material: ProvidedMaterial): Chosen<ProvidedMaterial> => ({
@@ -39,15 +36,11 @@ const entered = ({ customerName, customerId, productName, productId, bomId, item
   setMaterial: (items ?? []).filter(({ materialProvideWay }) => materialProvideWay === ours).map(materialChoice),
 });
 
-const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues): FormField<ProcessBomValues>[] => [
+const rows = ({ productName: product }: ProcessBomValues): FormField<ProcessBomValues>[] => [
   {
-    ...choiceField(
-      '供应商名称',
-      'customerName',
-      'companyName',
-      choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId', () => withRel({}, rel)),
-      { currentPageName: 'pageIndex' },
-    ),
+    ...choiceField('供应商名称', 'customerName', 'companyName', choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId'), {
+      currentPageName: 'pageIndex',
+    }),
     isMarked: true,
   },
   {
@@ -55,7 +48,7 @@ const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues)
       '产品信息',
       'productName',
       'condition',
-      choices(vodidiTechnology.getProductSelect, 'productName', 'productId', () => withRel({ status: 'EFFECTIVE' }, rel)),
+      choices(vodidiTechnology.getProductSelect, 'productName', 'productId', { status: 'EFFECTIVE' }),
       { currentPageName: 'pageIndex' },
     ),
     isMarked: true,
@@ -71,8 +64,8 @@ const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues)
       placeholder: '请选择我方提供的物料',
       searchName: 'productName',
       showSearchBar: true,
-      list: async ({ productName }) => {
-        const materials = await vodidiTechnology.listProcessBomMaterial(withRel({ bomId: product?.bomId }, rel));
+      list: async ({ rel, productName }) => {
+        const materials = await vodidiTechnology.listProcessBomMaterial({ bomId: product?.bomId, rel });
         return { itemList: matching((materials ?? []).map(materialChoice), productName) };
       },
     },
@@ -80,10 +73,10 @@ const rows = (rel: PermissionRecord, { productName: product }: ProcessBomValues)
 ];
 
 /** Asks who makes which product, and what that supplier is given for it. */
-export const ProcessBomDialog = ({ bom, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ProcessBomDialog = ({ bom, onSubmit, close }: Props): React.ReactNode => (
   <LinkedForm<ProcessBomValues>
     title={bom ? '修改' : '新增'}
-    fields={(held) => rows(rel, held)}
+    fields={(held) => rows(held)}
     values={bom && entered(bom)}
     onSubmit={onSubmit}
     close={close}

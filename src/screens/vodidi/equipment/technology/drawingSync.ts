@@ -5,11 +5,9 @@ import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 
@@ -22,8 +20,8 @@ interface DrawingSyncForm {
   sheetType?: { label?: string; value?: Choice[] };
 }
 
-const rows = ({ permissions }: Page): FormField<DrawingSyncForm>[] => {
-  const suppliers = choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId', () => withRel({}, permissions.perSearchRel));
+const rows = (): FormField<DrawingSyncForm>[] => {
+  const suppliers = choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId');
   const paging = { placeholder: '请选择外协厂商名称', currentPageName: 'pageIndex' };
   return [
     { ...choiceField('外协厂商名称', 'supplierName', 'companyName', suppliers, paging), required: true },
@@ -44,13 +42,13 @@ const entryOf = ({ supplierName, sheetType }: DrawingSyncForm): DrawingSyncEntry
 });
 
 const add = adding({
-  ask: (page) => form('新增', rows(page)),
+  ask: () => form('新增', rows()),
   send: (entered, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncAdd, { ...entryOf(entered), moduleId }),
 });
 
 const edit = editing({
-  ask: ({ supplierName, supplierId, sheetTypes }: DrawingSync, page) =>
-    form('修改', rows(page), { supplierName: namedChoice(supplierName, supplierId), sheetType: sheetTypes ?? [] }),
+  ask: ({ supplierName, supplierId, sheetTypes }: DrawingSync) =>
+    form('修改', rows(), { supplierName: namedChoice(supplierName, supplierId), sheetType: sheetTypes ?? [] }),
   send: ({ drawingSyncId }, entered, { pageId: moduleId }) =>
     call(vodidiTechnology.drawingSyncEdit, { ...entryOf(entered), drawingSyncId, moduleId }),
 });

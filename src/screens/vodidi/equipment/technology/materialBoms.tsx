@@ -12,7 +12,7 @@ import type {
 } from '@/api/records/equipment/materialBoms';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { choiceField, choices } from '@/components/form/lookup';
-import { permissionFor, switchPoints, withRel } from '@/components/page/permissions';
+import { permissionFor, switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -72,14 +72,12 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       id,
       number: 'bomNo',
       approvalType,
-      search: ({ permissions }, status) => [
+      search: (_page, status) => [
         choiceField(
           '产品信息',
           'productId',
           'condition',
-          choices(products, 'productName', 'productId', () =>
-            withRel({ ...asked, status: status as MaterialBomState }, permissions.perSearchRel),
-          ),
+          choices(products, 'productName', 'productId', { ...asked, status: status as MaterialBomState }),
           { currentPageName: 'pageIndex' },
         ),
       ],

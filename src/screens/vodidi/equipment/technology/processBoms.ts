@@ -54,7 +54,7 @@ function saving<Given extends object>(
 const add = adding({
   point: switchPoints,
   title: '新增',
-  ask: ({ permissions }) => dialog(ProcessBomDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ProcessBomDialog, {}),
   send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, { moduleId: page.pageId }, page),
 });
 
@@ -62,7 +62,7 @@ const edit = operation({
   point: switchPoints,
   title: '修改',
   stays: true,
-  ask: (bom: ProcessBom, { permissions }) => dialog(ProcessBomDialog, { bom, rel: permissions.perSearchRel }),
+  ask: (bom: ProcessBom) => dialog(ProcessBomDialog, { bom }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),
 });
 

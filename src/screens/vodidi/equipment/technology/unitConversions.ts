@@ -41,14 +41,14 @@ export function conversionBody({ productId: product, leftType, rightValue: other
 }
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ConversionDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ConversionDialog, {}),
   send: (values) => call(productApi.batchSaveUnitConvertInfo, conversionBody(values)),
 });
 
 const edit = editing({
   stays: false,
   type: 'white',
-  ask: (conversion: UnitConversion, { permissions }) => dialog(ConversionDialog, { conversion, rel: permissions.perSearchRel }),
+  ask: (conversion: UnitConversion) => dialog(ConversionDialog, { conversion }),
   send: ({ applyNo }, values) => call(productApi.batchUpdateUnitConvertInfo, { ...conversionBody(values), applyNo }),
 });
 

@@ -46,7 +46,7 @@ export class LoanDialog extends React.Component<Props, { unitName?: string | nul
   private get rows(): FormField<LoanValues>[] {
     const { rel } = this.props;
     return [
-      typeField('toolType', rel),
+      typeField('toolType'),
       {
         type: 'select',
         title: '工装信息',

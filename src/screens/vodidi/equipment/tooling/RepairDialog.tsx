@@ -98,7 +98,7 @@ export class RepairDialog extends React.Component<Props> {
   private get rows(): FormField<RepairValues>[] {
     const { rel } = this.props;
     const withSearch = <Body extends object>(body: Body) => withRel(body, rel);
-    const tooling = productField('tooling', 'toolType', rel);
+    const tooling = productField('tooling', 'toolType');
     const numbers = select(
       '工装编号',
       'toolNos',
@@ -106,7 +106,7 @@ export class RepairDialog extends React.Component<Props> {
       choices(vodidiStorage.findFrockInfoByProductId, 'frockProductNo', 'frockProductNo', () => withSearch({})),
     );
     return [
-      typeField('toolType', rel, 'frockAttributeTypeName'),
+      typeField('toolType', 'frockAttributeTypeName'),
       {
         ...tooling,
         onScan: this.scan,

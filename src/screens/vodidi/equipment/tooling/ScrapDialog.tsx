@@ -10,7 +10,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
@@ -124,11 +124,10 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string | nu
   }
 
   private get rows(): FormField<ScrapValues>[] {
-    const { rel } = this.props;
     const within = (row: keyof ScrapValues) => ({ row, as: 'warehouseParentId', isNeeded: true });
-    const warehouses = choices(vodidiStorage.findFrockStockWarehousePage, 'warehouseName', 'warehouseId', () => withRel({}, rel));
+    const warehouses = choices(vodidiStorage.findFrockStockWarehousePage, 'warehouseName', 'warehouseId');
     return [
-      typeField('toolType', rel),
+      typeField('toolType'),
       { ...select('仓库名称', 'warehouse', 'warehouseName', warehouses), required: true },
       {
         ...select('库区', 'area', 'houseName', async ({ houseName }) => matching(await this.placesBelow(this.values.warehouse), houseName)),

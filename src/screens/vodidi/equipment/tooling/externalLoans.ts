@@ -4,7 +4,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
@@ -20,18 +19,10 @@ interface Values {
   toolNo?: Choice;
 }
 
-const rows = (rel: PermissionRecord): FormField<Values>[] => [
-  {
-    ...select(
-      '供应商',
-      'supplier',
-      'companyName',
-      choices(register.getSupplierList, 'companyName', 'companyId', () => withRel({}, rel)),
-    ),
-    required: true,
-  },
-  typeField('toolType', rel, 'frockAttributeTypeName'),
-  productField('tooling', 'toolType', rel),
+const rows = (): FormField<Values>[] => [
+  { ...select('供应商', 'supplier', 'companyName', choices(register.getSupplierList, 'companyName', 'companyId')), required: true },
+  typeField('toolType', 'frockAttributeTypeName'),
+  productField('tooling', 'toolType'),
   { type: 'input', title: '工装编号', name: 'toolNo', required: true, attr: { placeholder: '请填写', maxLen: 50 } },
 ];
 
@@ -46,15 +37,15 @@ const entryOf = ({ supplier, toolType, tooling, toolNo }: Values): ExternalLoanE
 });
 
 const add = adding({
-  ask: ({ permissions }) => form<Values>('借用', rows(permissions.perSearchRel)),
+  ask: () => form<Values>('借用', rows()),
   send: (values, { pageId }) => call(register.add, { ...entryOf(values), moduleId: pageId }),
 });
 
 const edit = editing({
   stays: false,
   type: 'white',
-  ask: (loan: ExternalLoan, { permissions }) =>
-    form<Values>('修改', rows(permissions.perSearchRel), {
+  ask: (loan: ExternalLoan) =>
+    form<Values>('修改', rows(), {
       supplier: loan.zezevaName && {
         ...namedChoice(loan.zezevaName, loan.zezevaId),
         companyName: loan.zezevaName,

@@ -4,26 +4,22 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { costFacts, repairFacts } from './repairs';
 
-const search =
-  (status: RepairCostState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const inTab = () => withRel({ status }, perSearchRel);
-    const types = choices(vodidiStorage.findFrockRepairManagerCostProductType, 'frockAttributeTypeName', 'frockAttributeTypeName', inTab);
-    const toolings = choices(vodidiStorage.findFrockRepairManagerCostProductList, 'productName', 'frockProductId', inTab);
-    return [
-      select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
-      {
-        ...select('工装名称', 'productName', 'productName', toolings),
-        within: { row: 'frockAttributeTypeName', as: 'frockAttributeTypeName' },
-      },
-      { ...periodField, title: '时间' },
-    ];
-  };
+const search = (status: RepairCostState) => (): FormField[] => {
+  const inTab = () => ({ status });
+  const types = choices(vodidiStorage.findFrockRepairManagerCostProductType, 'frockAttributeTypeName', 'frockAttributeTypeName', inTab);
+  const toolings = choices(vodidiStorage.findFrockRepairManagerCostProductList, 'productName', 'frockProductId', inTab);
+  return [
+    select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
+    {
+      ...select('工装名称', 'productName', 'productName', toolings),
+      within: { row: 'frockAttributeTypeName', as: 'frockAttributeTypeName' },
+    },
+    { ...periodField, title: '时间' },
+  ];
+};
 
 const costsIn = (title: string, status: RepairCostState) =>
   tab<ToolingRepair>({

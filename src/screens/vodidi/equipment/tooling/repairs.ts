@@ -6,13 +6,13 @@ import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { RepairDialog, repairEntry } from './RepairDialog';
 import { askForVerdict, showTemplate } from './RepairTemplate';
@@ -65,19 +65,17 @@ export const costFacts = ({ budgetMoney, realMoney }: ToolingRepair): Fact[] => 
   ...(realMoney ? [['实际维修费', money(realMoney)] satisfies Fact] : []),
 ];
 
-const search =
-  (status: ToolingRepairState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const inTab = () => withRel({ status }, perSearchRel);
-    const types = choices(vodidiStorage.findFrockRepairManagerType, 'frockAttributeTypeName', 'frockAttributeTypeName', inTab);
-    const toolings = choices(vodidiStorage.findFrockRepairManagerProduct, 'productName', 'frockProductId', inTab);
-    const from = call(vodidiHuman.getStaffListBycompanyIdAndStaffId, {});
-    return [
-      select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
-      select('工装名称', 'frockProductId', 'productName', toolings),
-      { ...staffField('申请人', 'staffId', perSearchRel, { from }), required: false },
-    ];
-  };
+const search = (status: ToolingRepairState) => (): FormField[] => {
+  const inTab = () => ({ status });
+  const types = choices(vodidiStorage.findFrockRepairManagerType, 'frockAttributeTypeName', 'frockAttributeTypeName', inTab);
+  const toolings = choices(vodidiStorage.findFrockRepairManagerProduct, 'productName', 'frockProductId', inTab);
+  const from = call(vodidiHuman.getStaffListBycompanyIdAndStaffId, {});
+  return [
+    select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
+    select('工装名称', 'frockProductId', 'productName', toolings),
+    { ...staffField('申请人', 'staffId', { from }), required: false },
+  ];
+};
 
 const inState = (title: string, status: ToolingRepairState) =>
   tab<ToolingRepair>({

@@ -7,7 +7,6 @@ import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choices, type Named, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { use_parseQRCode_tooling } from '@/core/qrCodes';
 import { bySwitch, type Verdict } from '@/documents/approvedKind';
@@ -67,9 +66,9 @@ export const pieceCount = (count: number | null | undefined, pieces?: ToolingPie
 
 /** A company that has no types yet gets the usual ones when it first looks for one. */
 const typesBy =
-  (value: 'id' | 'frockAttributeTypeName', rel: PermissionRecord): ChoiceLoader =>
+  (value: 'id' | 'frockAttributeTypeName'): ChoiceLoader =>
   async (params) => {
-    const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value, () => withRel({}, rel));
+    const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value);
     const found = await load(params);
     if (readPage(found).rows.length || params['selectName']) return found;
     await vodidiStorage.initFrockAttributeType();
@@ -77,20 +76,14 @@ const typesBy =
   };
 
 /** What the tooling is for. Methods know it by its id or by its name. */
-export const typeField = <Name extends string>(
-  name: Name,
-  rel: PermissionRecord,
-  value: 'id' | 'frockAttributeTypeName' = 'id',
-): Named<Name> => ({ ...select('工装类型', name, 'selectName', typesBy(value, rel)), required: true });
+export const typeField = <Name extends string>(name: Name, value: 'id' | 'frockAttributeTypeName' = 'id'): Named<Name> => ({
+  ...select('工装类型', name, 'selectName', typesBy(value)),
+  required: true,
+});
 
 /** A tooling product of the type that was chosen by name in another row. */
-export const productField = <Name extends string>(name: Name, typeRow: string, rel: PermissionRecord): Named<Name> => ({
-  ...select(
-    '工装名称',
-    name,
-    'productName',
-    choices(vodidiStorage.findFrockAttributeProductByType, 'productName', 'frockProductId', () => withRel({}, rel)),
-  ),
+export const productField = <Name extends string>(name: Name, typeRow: string): Named<Name> => ({
+  ...select('工装名称', name, 'productName', choices(vodidiStorage.findFrockAttributeProductByType, 'productName', 'frockProductId')),
   required: true,
   within: { row: typeRow, as: 'frockAttributeTypeName', isNeeded: true },
 });

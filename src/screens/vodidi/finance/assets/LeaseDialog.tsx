@@ -8,7 +8,6 @@ import { departmentField } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { getFlatData } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -41,37 +40,25 @@ interface Props extends Asked<LeaseForm> {
 }
 
 /** What can be rented at all: products whose accounting subject is one of fixed assets. */
-const rentable =
-  ({ permissions: { perSearchRel } }: Page): ChoiceLoader =>
-  async (params) => {
-    const subjects = (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, perSearchRel))) ?? [];
-    const subjectIds = getFlatData(subjects).map(({ value }) => value);
-    if (!subjectIds.length) return { itemList: [] };
-    const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
-    return choices(product.getProductBySubjectList, 'productName', idOf, () => withRel({ subjectIds }, perSearchRel))(params);
-  };
+const rentable = (): ChoiceLoader => async (params) => {
+  const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel })) ?? [];
+  const subjectIds = getFlatData(subjects).map(({ value }) => value);
+  if (!subjectIds.length) return { itemList: [] };
+  const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
+  return choices(product.getProductBySubjectList, 'productName', idOf, { subjectIds })(params);
+};
 
 const companyId = (company: CompanyName | null): string => String(company?.companyId);
 
-function rows({ kind, terms, page, lease }: Props, held: Partial<LeaseForm>): FormField<LeaseForm>[] {
-  const rel = page.permissions.perSearchRel;
-  const search = () => withRel({}, rel);
-  const own = choices(
-    vodidiFixedAssets.assets.findCanRentAssets,
-    nameAndNumber,
-    ({ assetsNo, fixedId }) => String(assetsNo ?? fixedId),
-    search,
-  );
-  const customers = choices(account.getChildAndInternationalListPage, 'companyName', companyId, search);
-  const lessors = choices(product.getSupplierListById, 'companyName', companyId, search);
+function rows({ kind, terms, lease }: Props, held: Partial<LeaseForm>): FormField<LeaseForm>[] {
+  const own = choices(vodidiFixedAssets.assets.findCanRentAssets, nameAndNumber, ({ assetsNo, fixedId }) => String(assetsNo ?? fixedId));
+  const customers = choices(account.getChildAndInternationalListPage, 'companyName', companyId);
+  const lessors = choices(product.getSupplierListById, 'companyName', companyId);
   const isLetting = kind === 'letting';
   // A lease doesn't say of which product its asset is, so nobody else can be offered for it before it is chosen anew.
   const isLocked = Boolean(lease) && !isLetting && !held.assetsName?.productId && !held.assetsName?.otherProductId;
   const fields: (FormField<LeaseForm> | false)[] = [
-    {
-      ...choiceField('资产名称', 'assetsName', isLetting ? 'assetsName' : 'productName', isLetting ? own : rentable(page)),
-      required: true,
-    },
+    { ...choiceField('资产名称', 'assetsName', isLetting ? 'assetsName' : 'productName', isLetting ? own : rentable()), required: true },
     {
       ...choiceField('客户名称', 'customerName', 'companyName', isLetting ? customers : lessors),
       required: true,
@@ -79,10 +66,10 @@ function rows({ kind, terms, page, lease }: Props, held: Partial<LeaseForm>): Fo
       ...(!isLetting && { within: { row: 'assetsName', as: 'productId', isNeeded: true } }),
     },
     kind === 'finance' && {
-      ...choiceField('供应商名称', 'supplier', 'providerName', providersOf(vodidiFixedAssets.financeLease.findProviderInfo, page)),
+      ...choiceField('供应商名称', 'supplier', 'providerName', providersOf(vodidiFixedAssets.financeLease.findProviderInfo)),
       required: true,
     },
-    kind === 'ordinary' && departmentField('使用部门', 'department', rel),
+    kind === 'ordinary' && departmentField('使用部门', 'department'),
     ...termRows(terms),
     {
       type: 'input',

@@ -26,26 +26,26 @@ interface Props extends Asked<PurchaseForm> {
   bill?: AssetPurchaseBill;
 }
 
-const suppliers = (rel: PermissionRecord) => choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, rel));
+const suppliers = () => choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId');
 
 const subjects = (rel: PermissionRecord) => async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [];
 
 /** What that supplier offers in that category. */
-const productsOf = ({ supplier, assetsType }: PurchaseForm, rel: PermissionRecord) =>
+const productsOf = ({ supplier, assetsType }: PurchaseForm) =>
   choices(
     product.pageQueryAuthorizedProduct,
     'productName',
     ({ productId, otherProductId }: OfferedAsset) => String(productId ?? otherProductId),
-    () => withRel({ subjectId: lastLevel(assetsType)?.value, supplierId: supplier?.value, connectionFlag: supplier?.connectionFlag }, rel),
+    { subjectId: lastLevel(assetsType)?.value, supplierId: supplier?.value, connectionFlag: supplier?.connectionFlag },
   );
 
 function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm>[] {
   const isOpen = Boolean(held.supplier?.value && lastLevel(held.assetsType)?.value);
   return [
-    { ...choiceField('供应商', 'supplier', 'shortname', suppliers(rel)), required: true },
+    { ...choiceField('供应商', 'supplier', 'shortname', suppliers()), required: true },
     { type: 'cascader', title: '资产类别', name: 'assetsType', required: true, attr: { data: subjects(rel) } },
     {
-      ...choiceField('商品信息', 'productInfo', 'condition', productsOf(held, rel), {
+      ...choiceField('商品信息', 'productInfo', 'condition', productsOf(held), {
         refusal: () => (isOpen ? undefined : '请先选择供应商和资产类别'),
       }),
       required: true,

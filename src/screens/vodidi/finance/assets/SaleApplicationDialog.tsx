@@ -4,7 +4,6 @@ import type { AssetSale, CompanyName, SaleApplication, TaxRateType } from '@/api
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -29,18 +28,13 @@ export function rateTypeOf({ assetsCategory }: AssetSale, simpleTax: unknown): T
   return assetsCategory === 'HOUSE' ? 'SALE_HOUSE' : 'GENERAL_RATE';
 }
 
-const rows = (held: Partial<ApplicationForm>, { permissions: { perSearchRel } }: Page): FormField<ApplicationForm>[] => [
+const rows = (held: Partial<ApplicationForm>): FormField<ApplicationForm>[] => [
   {
     ...choiceField(
       '客户名称',
       'customerName',
       'companyName',
-      choices(
-        account.getChildAndInternationalListPage,
-        'companyName',
-        (company) => String(company.companyId),
-        () => withRel({}, perSearchRel),
-      ),
+      choices(account.getChildAndInternationalListPage, 'companyName', (company) => String(company.companyId)),
     ),
     required: true,
   },
@@ -66,7 +60,7 @@ const valuesOf = ({ sellInfo }: AssetSale) => ({
 export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Props): React.ReactNode => (
   <LinkedForm<ApplicationForm>
     title={title}
-    fields={(held) => rows(held, page)}
+    fields={(held) => rows(held)}
     values={title === '修改' ? valuesOf(sale) : undefined}
     follow={async ({ item, itemValues: { simpleTax } }, fill) => {
       if (item.name !== 'simpleTax') return;

@@ -3,11 +3,11 @@ import { equipmentAssetsApi } from '@/api/equipmentAssetsApi';
 import type { LedgerAsset } from '@/api/records/finance/fixedAssets';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { assetCategoryOf, assetFates, assetSourceOf, assetStateOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
 import { type Block, inBlocks } from './kit/Blocks';
@@ -20,7 +20,7 @@ const move = operation({
   ...handing,
   title: '移动',
   isFor: ({ useStatus }: LedgerAsset) => useStatus === 'USING',
-  ask: (_asset: LedgerAsset, { permissions }) => form<AssetHandover>('移动', handoverFields(permissions.perSearchRel)),
+  ask: (_asset: LedgerAsset) => form<AssetHandover>('移动', handoverFields()),
   send: ({ fixedId }, entered) => call(equipmentAssetsApi.deviceMoveDevic, moveBody(fixedId, entered)),
 });
 
@@ -28,8 +28,7 @@ const start = operation({
   ...handing,
   title: '启用',
   isFor: ({ useStatus }: LedgerAsset) => useStatus !== 'USING' && isInHouse(useStatus),
-  ask: (_asset: LedgerAsset, { permissions }) =>
-    form<AssetHandover>('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields()]),
+  ask: (_asset: LedgerAsset) => form<AssetHandover>('启用', [...handoverFields(), ...depreciationFields()]),
   send: ({ fixedId }, entered) => call(equipmentAssetsApi.startUseSubmit, { ...moveBody(fixedId, entered), ...depreciationOf(entered) }),
 });
 
@@ -77,20 +76,16 @@ const cardFacts = ({ assetsName, assetsNo, assetsCategory }: LedgerAsset): Fact[
   ['资产类别', assetCategoryOf(assetsCategory)],
 ];
 
-const search =
-  (useStatus: string) =>
-  ({ permissions }: Page) => [
-    choiceField(
-      '资产名称',
-      'asset',
-      'assetsName',
-      choices(equipmentAssetsApi.getDeviceManagementSearch, nameAndNumber, 'fixedId', () =>
-        withRel({ useStatus }, permissions.perSearchRel),
-      ),
-      { currentPageName: 'pageIndex' },
-    ),
-    periodField,
-  ];
+const search = (useStatus: string) => () => [
+  choiceField(
+    '资产名称',
+    'asset',
+    'assetsName',
+    choices(equipmentAssetsApi.getDeviceManagementSearch, nameAndNumber, 'fixedId', { useStatus }),
+    { currentPageName: 'pageIndex' },
+  ),
+  periodField,
+];
 
 /** Machines, vehicles and devices. */
 export const equipmentAssets: Kind = {

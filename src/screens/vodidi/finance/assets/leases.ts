@@ -5,7 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField } from '@/components/business/staffFields';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -33,8 +33,8 @@ const lent: Rented = { period: 'putPeriod', periodLabel: '收租周期' };
 
 const handing = { point: switchPoints, stays: true } as const;
 
-const placeFields = ({ permissions: { perSearchRel: rel } }: Page) =>
-  handoverFields(rel, departmentField('使用部门', 'department', rel), call(vodidiHuman.getStaffAllListByDepartmentIdPage, {}));
+const placeFields = () =>
+  handoverFields(departmentField('使用部门', 'department'), call(vodidiHuman.getStaffAllListByDepartmentIdPage, {}));
 
 /** The department does what it did when nobody says otherwise. */
 function placeBody({ fixedId, departmentType }: Lease, entered: AssetHandover) {
@@ -46,7 +46,7 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
   operation({
     ...handing,
     title,
-    ask: (_lease: Lease, page) => form<AssetHandover>(title, placeFields(page)),
+    ask: (_lease: Lease) => form<AssetHandover>(title, placeFields()),
     send: ({ generalId, ...lease }, entered, page) => {
       const { fixedId: _none, ...place } = placeBody(lease, entered);
       return call(method, { generalId, ...place, pageId: page.pageId });
@@ -56,14 +56,14 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
 const moveLeased = operation({
   ...handing,
   title: '移动',
-  ask: (_lease: Lease, page) => form<AssetHandover>('移动', placeFields(page)),
+  ask: (_lease: Lease) => form<AssetHandover>('移动', placeFields()),
   send: (lease, entered, page) => call(financeLease.move, { ...placeBody(lease, entered), pageId: page.pageId }),
 });
 
 const startLeased = operation({
   ...handing,
   title: '启用',
-  ask: (_lease: Lease, page) => form<AssetHandover>('启用', [...placeFields(page), ...depreciationFields()]),
+  ask: (_lease: Lease) => form<AssetHandover>('启用', [...placeFields(), ...depreciationFields()]),
   send: (lease, entered, page) =>
     call(financeLease.startUse, {
       financingId: lease.financingId,
@@ -135,14 +135,14 @@ interface Family {
 function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, ...family }: Family): Kind<Lease> {
   const on = (lease: Lease, page: Page) => ({ [id]: lease[id], pageId: page.pageId });
   const number = (lease: Lease): Fact => (isApplication(lease) ? ['申请单号', lease.applyNo] : [family.numberLabel, lease.rentNo]);
-  const search = (rentStatus: LeaseState) => (page: Page) => {
-    const more = () => withRel({ rentStatus }, page.permissions.perSearchRel);
+  const search = (rentStatus: LeaseState) => () => {
+    const more = () => ({ rentStatus });
     const numberOf = (lease: Lease): string => (isApplication(lease) ? lease.applyNo : lease.rentNo) ?? '';
     const { findProviderInfo } = family;
     const paged = { currentPageName: 'pageIndex' };
     return [
       choiceField('单据号', 'billNo', 'billNo', choices(api.find, numberOf, numberOf, more), paged),
-      ...(findProviderInfo ? [choiceField('供应商名称', 'providerName', 'providerName', providersOf(findProviderInfo, page), paged)] : []),
+      ...(findProviderInfo ? [choiceField('供应商名称', 'providerName', 'providerName', providersOf(findProviderInfo), paged)] : []),
       periodField,
     ];
   };

@@ -3,12 +3,12 @@ import type { LedgerAsset } from '@/api/records/finance/fixedAssets';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { assetFates, assetSourceOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, handoverFields, moveBody } from './kit/assetUse';
 import { inBlocks } from './kit/Blocks';
@@ -25,7 +25,7 @@ const move = operation({
   title: '移动',
   stays: true,
   isFor: ({ useStatus }: LedgerAsset) => isInHouse(useStatus),
-  ask: (_asset: LedgerAsset, { permissions }) => form<AssetHandover>('移动', handoverFields(permissions.perSearchRel)),
+  ask: (_asset: LedgerAsset) => form<AssetHandover>('移动', handoverFields()),
   send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 
@@ -52,14 +52,12 @@ const valueFacts = (asset: LedgerAsset): Fact[] => [
   ['月折旧额', yuan(asset.monthDeprAmount)],
 ];
 
-const search = (fate: string) => (page: Page) => [
+const search = (fate: string) => () => [
   choiceField(
     '资产名称',
     'asset',
     'assetsName',
-    choices(vodidiFixedAssets.assets.findAssetsBasic, nameAndNumber, 'fixedId', () =>
-      withRel({ useStatus: stateNamed(fate) }, page.permissions.perSearchRel),
-    ),
+    choices(vodidiFixedAssets.assets.findAssetsBasic, nameAndNumber, 'fixedId', { useStatus: stateNamed(fate) }),
     { currentPageName: 'pageIndex' },
   ),
   periodField,

@@ -6,7 +6,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
@@ -93,8 +93,7 @@ const buy = operation({
 const start = operation({
   point: switchPoints,
   title: '启用',
-  ask: (_bill: AssetPurchaseBill, { permissions }) =>
-    form<AssetHandover>('启用', [...handoverInTree(permissions.perSearchRel), ...depreciationFields()]),
+  ask: (_bill: AssetPurchaseBill) => form<AssetHandover>('启用', [...handoverInTree(), ...depreciationFields()]),
   send: (bill, entered, page) => call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
 });
 
@@ -124,18 +123,16 @@ const assetLine = ({ productName, taxArea, taxRate, subjectName }: PurchasedAsse
 });
 
 /** What is offered depends on the state. The server searches by names. */
-const search =
-  (assetsBuyStatus: PurchaseState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ assetsBuyStatus }, perSearchRel);
-    const products = distinct(choices(purchase.findName, 'productName', 'productName', more));
-    const suppliers = distinct(choices(purchase.findProviderName, 'providerName', 'providerName', more));
-    return [
-      choiceField('商品信息', 'asset', 'productName', products, { currentPageName: 'pageIndex' }),
-      choiceField('供应商名称', 'provider', 'providerName', suppliers, { currentPageName: 'pageIndex' }),
-      periodField,
-    ];
-  };
+const search = (assetsBuyStatus: PurchaseState) => (): FormField[] => {
+  const more = () => ({ assetsBuyStatus });
+  const products = distinct(choices(purchase.findName, 'productName', 'productName', more));
+  const suppliers = distinct(choices(purchase.findProviderName, 'providerName', 'providerName', more));
+  return [
+    choiceField('商品信息', 'asset', 'productName', products, { currentPageName: 'pageIndex' }),
+    choiceField('供应商名称', 'provider', 'providerName', suppliers, { currentPageName: 'pageIndex' }),
+    periodField,
+  ];
+};
 
 const inState = (title: string, state: PurchaseState) =>
   tab<AssetPurchaseBill>({

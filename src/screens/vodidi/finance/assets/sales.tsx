@@ -7,7 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type BusinessFlags, getBtnBusAuth, switchPoints, withRel } from '@/components/page/permissions';
+import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -37,13 +37,8 @@ const on = ({ sellId }: AssetSale, { pageId }: Page) => ({ sellId, pageId });
 
 const addFor = (sellType: AssetSaleType) =>
   adding({
-    ask: ({ permissions }) => {
-      const list = choices(
-        assets.findCanSellAssets,
-        nameAndNumber,
-        ({ fixedId }) => String(fixedId),
-        () => withRel({ sellType }, permissions.perSearchRel),
-      );
+    ask: () => {
+      const list = choices(assets.findCanSellAssets, nameAndNumber, ({ fixedId }) => String(fixedId), { sellType });
       return form<{ assetsName: Chosen<LedgerAsset> }>('新增', [
         { ...choiceField('资产名称', 'assetsName', 'assetsName', list, { currentPageName: 'pageIndex' }), required: true },
       ]);
@@ -185,23 +180,21 @@ const Taxes = ({ doc: { taxDTOS } }: { doc: AssetSale }): React.ReactNode =>
     </KtTextList>
   );
 
-const search =
-  (sellType: AssetSaleType, assetsSellStatus: SaleState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ sellType, assetsSellStatus }, perSearchRel);
-    const paged = { currentPageName: 'pageIndex' };
-    const customers = choices(
-      assetSale.findCustomerName,
-      (row) => row?.customerName,
-      (row) => row?.customerName,
-      more,
-    );
-    return [
-      choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'sellId', more), paged),
-      choiceField('客户名称', 'customer', 'customerName', distinct(customers), paged),
-      periodField,
-    ];
-  };
+const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): FormField[] => {
+  const more = () => ({ sellType, assetsSellStatus });
+  const paged = { currentPageName: 'pageIndex' };
+  const customers = choices(
+    assetSale.findCustomerName,
+    (row) => row?.customerName,
+    (row) => row?.customerName,
+    more,
+  );
+  return [
+    choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'sellId', more), paged),
+    choiceField('客户名称', 'customer', 'customerName', distinct(customers), paged),
+    periodField,
+  ];
+};
 
 /** Sales of one type. Houses and vehicles are sold by contract, and cost taxes. */
 function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {

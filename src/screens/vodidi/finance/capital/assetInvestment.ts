@@ -5,7 +5,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getBtnBusAuth, type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints, withRel } from '@/components/page/permissions';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
@@ -73,8 +73,8 @@ interface ApplicationForm {
   account: Choice;
 }
 
-const rows = (rel: PermissionRecord, bookMoney: string): FormField<ApplicationForm>[] => [
-  { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers(rel)), required: true },
+const rows = (bookMoney: string): FormField<ApplicationForm>[] => [
+  { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers()), required: true },
   knownRow('账面价值', 'bookMoney', bookMoney),
   amountRow('公允价值', 'fairMoney'),
   amountRow('股数', 'account', '股'),
@@ -104,8 +104,7 @@ const apply = operation({
   point: '新增',
   title: '投资申请',
   isFor: isWaiting,
-  ask: ({ assetsClearAmount }: AssetInvestment, { permissions }) =>
-    form<ApplicationForm>('投资申请', rows(permissions.perSearchRel, shownMoney(assetsClearAmount))),
+  ask: ({ assetsClearAmount }: AssetInvestment) => form<ApplicationForm>('投资申请', rows(shownMoney(assetsClearAmount))),
   send: (asset, values, { pageId }) => {
     const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId, assetsClearAmount } = asset;
     return call(vodidiFinance.investmentApply, {
@@ -124,8 +123,8 @@ const apply = operation({
 const edit = editing({
   needed: 'never',
   allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
-  ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }, { permissions }) =>
-    form<ApplicationForm>('修改', rows(permissions.perSearchRel, shownMoney(bookMoney)), {
+  ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }) =>
+    form<ApplicationForm>('修改', rows(shownMoney(bookMoney)), {
       customerName: namedChoice(customerName, customerId),
       fairMoney: plainMoney(fairMoney),
       account: String(stockAmount ?? ''),

@@ -15,7 +15,7 @@ import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -62,8 +62,8 @@ function equityKind(given: EquityKind): Kind {
       owner: makerOf,
 
       list: call(vodidiFinance.getEquityChangeList, { changeType, exeStatus }),
-      search: ({ permissions }) => {
-        const list = choices(holders, 'stockName', 'stockId', () => withRel({ exeStatus }, permissions.perSearchRel));
+      search: () => {
+        const list = choices(holders, 'stockName', 'stockId', { exeStatus });
         return [{ type: 'select', title: '股东名称', name: 'customerName', attr: { list, showSearchBar: false } }, periodField];
       },
       searchNames: { customerName: 'stockId' },
@@ -91,27 +91,23 @@ function equityKind(given: EquityKind): Kind {
 
 // Shareholders
 
-const shareholders = (rel: PermissionRecord): ChoiceLoader =>
-  choices(vodidiFinance.getStockInfoList, 'stockName', 'stockId', () => withRel({}, rel));
+const shareholders = (): ChoiceLoader => choices(vodidiFinance.getStockInfoList, 'stockName', 'stockId');
 
-const shareholderField = <Name extends string>(title: string, name: Name, rel: PermissionRecord) => ({
+const shareholderField = <Name extends string>(title: string, name: Name) => ({
   type: 'select' as const,
   title,
   name,
   required: true,
-  attr: { searchName: 'stockName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, list: shareholders(rel) },
+  attr: { searchName: 'stockName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, list: shareholders() },
 });
 
 /** All who can hold shares, also those who have none yet. */
-const contributorField = <Name extends string>(name: Name, rel: PermissionRecord) => ({
+const contributorField = <Name extends string>(name: Name) => ({
   type: 'select' as const,
   title: '股东名称',
   name,
   required: true,
-  attr: {
-    showSearchBar: false,
-    list: choices(account.unitListSearchAccordingTypes, 'label', 'value', () => withRel({ typeString: '5' }, rel)),
-  },
+  attr: { showSearchBar: false, list: choices(account.unitListSearchAccordingTypes, 'label', 'value', { typeString: '5' }) },
 });
 
 interface EquityForm {
@@ -183,7 +179,7 @@ export const capitalReduction = sharesKind(
       ['减资股数', sharesFact(stockCount)],
     ],
   },
-  (rel) => withHeldShares(shareholderField('股东名称', 'customerName', rel), '减资股数'),
+  () => withHeldShares(shareholderField('股东名称', 'customerName'), '减资股数'),
 );
 
 export const equityTransfer = sharesKind(
@@ -199,10 +195,7 @@ export const equityTransfer = sharesKind(
       ['股数', sharesFact(stockCount)],
     ],
   },
-  (rel) =>
-    withHeldShares(shareholderField('出让股东名称', 'customerName', rel), '股数', [
-      shareholderField('受让股东名称', 'customerNameIn', rel),
-    ]),
+  () => withHeldShares(shareholderField('出让股东名称', 'customerName'), '股数', [shareholderField('受让股东名称', 'customerNameIn')]),
 );
 
 export const cashContribution = sharesKind(
@@ -218,7 +211,7 @@ export const cashContribution = sharesKind(
       ['金额', moneyFact(money)],
     ],
   },
-  (rel) => [contributorField('customerName', rel), amountRow('股数', 'account', '股'), amountRow('金额', 'money')],
+  () => [contributorField('customerName'), amountRow('股数', 'account', '股'), amountRow('金额', 'money')],
 );
 
 // Goods
@@ -269,17 +262,12 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
 const goodsLabel = ({ className, goodsName, brandName, colorName }: ContributedGoods): string =>
   [className || goodsName, brandName, colorName].filter(Boolean).join(' ');
 
-function goodsRows(rel: PermissionRecord, { baseUnitName: ownUnit }: ContributedGoods = {}): FormField<GoodsForm>[] {
+function goodsRows({ baseUnitName: ownUnit }: ContributedGoods = {}): FormField<GoodsForm>[] {
   const quantity = amountRow('实物量', 'number', ownUnit ?? '');
-  const goods = choices(
-    vodidiFinance.getContributedGoodsList,
-    goodsLabel,
-    ({ productId, goodsRelaId }) => productId || goodsRelaId,
-    () => withRel({}, rel),
-  );
+  const goods = choices(vodidiFinance.getContributedGoodsList, goodsLabel, ({ productId, goodsRelaId }) => productId || goodsRelaId);
   const tellUnit = ({ baseUnitName }: ContributedGoods = {}): void => void (quantity.attr.suffix = baseUnitName ?? '');
   return [
-    shareholderField('股东名称', 'customerName', rel),
+    shareholderField('股东名称', 'customerName'),
     { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, onChange: tellUnit },
     { type: 'picker', title: '股东性质', name: 'stockNature', required: true, attr: { items: natures } },
     quantity,
@@ -305,15 +293,15 @@ export const goodsContribution = equityKind({
     ['股数', sharesFact(doc.stockCount)],
   ],
   add: adding({
-    ask: ({ permissions }) => form<GoodsForm>('新增', goodsRows(permissions.perSearchRel)),
+    ask: () => form<GoodsForm>('新增', goodsRows()),
     send: (values, { pageId }) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: pageId }),
   }),
   edit: editing({
-    ask: (doc: GoodsContribution, { permissions }) => {
+    ask: (doc: GoodsContribution) => {
       const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
       const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;
       const goods = { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId };
-      return form<GoodsForm>('修改', goodsRows(permissions.perSearchRel, doc), {
+      return form<GoodsForm>('修改', goodsRows(doc), {
         customerName: stockName ? { label: stockName, value: stockId, stockAccountTitle, stockAccount } : undefined,
         goodsName: goodsLabel(doc) ? { ...goods, label: goodsLabel(doc), value: goodsRelaId } : undefined,
         stockNature: doc.shareholderCategory,

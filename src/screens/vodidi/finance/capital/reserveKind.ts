@@ -4,7 +4,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { REJECT } from '@/components/page/approvalRows';
 import type { RouteParams } from '@/components/page/pageProps';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab, type Tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -63,13 +63,8 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         complete: withMakers,
         owner: makerOf,
         list: list(state),
-        search: ({ permissions }) => [
-          choiceField(
-            '单据号',
-            'billNo',
-            'selectStr',
-            choices(numbers, 'billNo', 'billNo', () => withRel({ state, ...numbersOf }, permissions.perSearchRel)),
-          ),
+        search: () => [
+          choiceField('单据号', 'billNo', 'selectStr', choices(numbers, 'billNo', 'billNo', { state, ...numbersOf })),
           periodField,
         ],
         approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: subject.approvalType }),

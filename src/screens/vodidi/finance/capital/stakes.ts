@@ -14,7 +14,7 @@ import { namedChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -48,7 +48,7 @@ interface StakeSide<Doc extends StakeDocument> {
   /** By which field the server knows a document. */
   id: keyof Doc & string;
   state: (doc: Doc) => string | undefined;
-  rows: (rel: PermissionRecord) => FormField<StakeForm>[];
+  rows: () => FormField<StakeForm>[];
   amountTitles: { money: string; shares: string };
   complete: { title: string; ask: string; send: Endpoint<any, void> };
   methods: {
@@ -83,12 +83,12 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       owner: makerOf,
 
       list: call(methods.list, query(value)),
-      search: ({ permissions }) => [
+      search: () => [
         choiceField(
           '客户名称',
           'customerName',
           'customerName',
-          choices(methods.customers, 'customerName', 'customerId', () => withRel(query(value), permissions.perSearchRel)),
+          choices(methods.customers, 'customerName', 'customerId', () => query(value)),
         ),
         periodField,
       ],
@@ -118,12 +118,12 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     state,
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
     add: adding({
-      ask: ({ permissions }) => form<StakeForm>('新增', rows(permissions.perSearchRel)),
+      ask: () => form<StakeForm>('新增', rows()),
       send: (values, { pageId }) => call(methods.add, { ...stakeEntry(values), pageId }),
     }),
     edit: editing({
-      ask: ({ customerName, customerId, money, stockAmount }: Doc, { permissions }) =>
-        form<StakeForm>('修改', rows(permissions.perSearchRel), {
+      ask: ({ customerName, customerId, money, stockAmount }: Doc) =>
+        form<StakeForm>('修改', rows(), {
           customerName: namedChoice(customerName, customerId),
           account: String(stockAmount ?? ''),
           money: plainMoney(money),
@@ -145,8 +145,8 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
 }
 
 /** Other companies in which this one can invest. */
-export const investableCustomers = (rel: PermissionRecord): ChoiceLoader =>
-  choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Foreign_Investment' }, rel));
+export const investableCustomers = (): ChoiceLoader =>
+  choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Foreign_Investment' });
 
 export const cashInvestment = stakeKind<CashInvestment>({
   title: '现金投资',
@@ -157,8 +157,8 @@ export const cashInvestment = stakeKind<CashInvestment>({
   query: (state) => (state.endsWith('_INVESTMENT') ? { investmentStatusEnum: state } : { verifyStatusEnum: state }),
   id: 'investmentCashId',
   state: ({ verifyStatus, investmentStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? investmentStatus : verifyStatus),
-  rows: (rel) => [
-    { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers(rel)), required: true },
+  rows: () => [
+    { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers()), required: true },
     amountRow('股数', 'account', '股'),
     amountRow('投资金额', 'money'),
   ],
@@ -177,14 +177,14 @@ export const cashInvestment = stakeKind<CashInvestment>({
 });
 
 /** Says beside the amounts how much there is, as soon as the customer is known. */
-function reductionRows(rel: PermissionRecord): FormField<StakeForm>[] {
+function reductionRows(): FormField<StakeForm>[] {
   const money = amountRow('减资金额', 'money');
   const shares = amountRow('减资股数', 'account', '股');
   const tellLimits = ({ validMoney, validNumber }: Partial<CustomerInvestment> = {}): void => {
     money.attr.placeholder = isKnown(validMoney) ? `最多${shownMoney(validMoney)}` : '请输入';
     shares.attr.placeholder = isKnown(validNumber) ? `最多${validNumber}` : '请输入';
   };
-  const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId', () => withRel({}, rel));
+  const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId');
   return [
     { ...choiceField('投资客户名称', 'customerName', 'customerName', customers), required: true, onChange: tellLimits },
     money,

@@ -2,20 +2,18 @@ import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { costOf, type CostForm, costTypes, unitOf } from './electricityCost';
 import { financeUnitField } from './financeUnits';
 
 interface Props extends Asked<CostForm> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   given?: CostForm;
 }
 
-const fields = (rel: PermissionRecord, costingType?: string): FormField<CostForm>[] => [
+const fields = (costingType?: string): FormField<CostForm>[] => [
   { type: 'picker', title: '费用类型', name: 'costName', required: true, attr: { items: costTypes } },
-  financeUnitField('收款单位', 'unit', rel),
+  financeUnitField('收款单位', 'unit'),
   {
     type: 'input',
     title: '单价',
@@ -34,7 +32,7 @@ const fields = (rel: PermissionRecord, costingType?: string): FormField<CostForm
 ];
 
 /** Asks what was used, and works out what that comes to. */
-export function ElectricityCostDialog({ title, rel, given, onSubmit, close }: Props): React.ReactNode {
+export function ElectricityCostDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<CostForm>>(null);
   const [costingType, setType] = React.useState(given?.costName?.label);
 
@@ -47,7 +45,7 @@ export function ElectricityCostDialog({ title, rel, given, onSubmit, close }: Pr
     <KtDialog<CostForm>
       ref={dialog}
       title={title}
-      list={fields(rel, costingType)}
+      list={fields(costingType)}
       values={given}
       onChange={change}
       onSubmit={onSubmit}

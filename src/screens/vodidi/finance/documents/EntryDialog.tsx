@@ -9,7 +9,7 @@ import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { lastLevel } from '@/components/form/entries';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { findPath } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
@@ -41,36 +41,34 @@ interface Props extends Asked<Entered<EntryHead, EntryLine>> {
 
 /** In which currencies a subject is kept with that party. Everything with the company's own staff is in the local one. */
 const currenciesOf =
-  ({ type, currentName }: EntryHead, subjectId: unknown, rel: PermissionRecord): ChoiceLoader =>
-  async () => {
+  ({ type, currentName }: EntryHead, subjectId: unknown): ChoiceLoader =>
+  async ({ rel }) => {
     if (type?.value !== 'OUTTER_CURRENT' || !subjectId || !currentName?.value) return [localCurrency];
     const asked = { customerType: currentName.customerType ?? '', businessId: currentName.value, subjectId: Number(subjectId) };
-    const found = (await vodidiFinance.getCurrencyInfoBySupplier(withRel(asked, rel))) ?? [];
+    const found = (await vodidiFinance.getCurrencyInfoBySupplier({ ...asked, rel })) ?? [];
     if (!found.length) return [localCurrency];
     return found.map(({ currencyId, currencyName, rate }) => ({ label: currencyName, value: currencyId, rate }));
   };
 
-function sourceField(head: EntryHead, rel: PermissionRecord): FormField<EntryHead> {
+function sourceField(head: EntryHead): FormField<EntryHead> {
   const refusal = (): string | undefined => (head.billName?.value ? undefined : '请先选择单据类型');
-  const projects = choices(vodidiFixedAssets.project.getinformationListProjectName, 'projectNo', 'projectNo', () =>
-    withRel({ acceptancePhase: 'STAYCHECK' } as const, rel),
-  );
-  const bills = choices(vodidiFinance.billTypeListGet, 'billTypeName', 'billTypeId', () =>
-    withRel({ billTypeName: head.billName?.value }, rel),
-  );
+  const projects = choices(vodidiFixedAssets.project.getinformationListProjectName, 'projectNo', 'projectNo', {
+    acceptancePhase: 'STAYCHECK',
+  });
+  const bills = choices(vodidiFinance.billTypeListGet, 'billTypeName', 'billTypeId', { billTypeName: head.billName?.value });
   const field = isConstruction(head)
     ? choiceField('单据号', 'billNo', 'projectNo', projects, { refusal, currentPageName: 'pageIndex' })
     : choiceField('单据号', 'billNo', 'selectStr', bills, { refusal });
   return { ...field, required: true };
 }
 
-function partyField({ type }: EntryHead, rel: PermissionRecord): FormField<EntryHead> {
+function partyField({ type }: EntryHead): FormField<EntryHead> {
   const refusal = (): string | undefined => (type?.value ? undefined : '请先选择往来类型');
-  const people = choices(vodidiHuman.getResignSprcialMonthStaffByDepartId, staffLabel, 'staffId', () => withRel({ month: '6' }, rel));
+  const people = choices(vodidiHuman.getResignSprcialMonthStaffByDepartId, staffLabel, 'staffId', { month: '6' });
   const field =
     type?.value === 'INNER_CURRENT'
       ? choiceField('往来单位', 'currentName', 'staffName', people, { refusal })
-      : choiceField('往来单位', 'currentName', 'selectStr', financeUnits(rel), { refusal });
+      : choiceField('往来单位', 'currentName', 'selectStr', financeUnits(), { refusal });
   return { ...field, required: true };
 }
 
@@ -82,31 +80,31 @@ const subjectField = <Name extends string>(title: string, name: Name, data: Subj
 });
 
 /** What is booked. Lines stand under subjects and currencies that depend on it. */
-function headFields(head: EntryHead, hasLines: boolean, { rel, subjects }: Props): FormField<EntryHead>[] {
+function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): FormField<EntryHead>[] {
   const ofProject: FormField<EntryHead>[] = [
     { ...subjectField('借方科目', 'borrow', subjects), disabled: true },
     { ...subjectField('贷方科目', 'loan', subjects), disabled: true },
-    amountField('金额', 'cost', currenciesOf(head, payables.at(-1), rel), { required: true }),
+    amountField('金额', 'cost', currenciesOf(head, payables.at(-1)), { required: true }),
   ];
   /** What the server has left out can still be chosen. */
   const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
   const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
   return [
     { type: 'picker', title: '单据类型', name: 'billName', required: true, disabled: isLocked('billName'), attr: { items: billTypes } },
-    sourceField(head, rel),
+    sourceField(head),
     { type: 'picker', title: '往来类型', name: 'type', required: true, disabled: isLocked('type'), attr: { items: types } },
-    { ...partyField(head, rel), disabled: isLocked('currentName') },
+    { ...partyField(head), disabled: isLocked('currentName') },
     ...(isConstruction(head) ? ofProject : []),
   ];
 }
 
-function lineFields(head: EntryHead, { borrow, loan }: EntryForm, { rel, subjects }: Props): FormField<EntryForm>[] {
+function lineFields(head: EntryHead, { borrow, loan }: EntryForm, { subjects }: Props): FormField<EntryForm>[] {
   const [debited, credited] = [lastLevel(borrow)?.value, lastLevel(loan)?.value];
   return [
     subjectField('借方科目', 'borrow', subjects),
-    amountField('借方金额', 'cost', currenciesOf(head, debited, rel), { disabled: !debited }),
+    amountField('借方金额', 'cost', currenciesOf(head, debited), { disabled: !debited }),
     subjectField('贷方科目', 'loan', subjects),
-    amountField('贷方金额', 'cost2', currenciesOf(head, credited, rel), { disabled: !credited }),
+    amountField('贷方金额', 'cost2', currenciesOf(head, credited), { disabled: !credited }),
   ];
 }
 

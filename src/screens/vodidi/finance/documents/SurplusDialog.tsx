@@ -24,11 +24,14 @@ interface Props extends Asked<Entered<SurplusHead, SurplusLine>> {
 const isBought = ({ source }: SurplusHead): boolean => source?.value === 'SUPPLIER';
 const typeOf = (head: SurplusHead): 'OUTSOURCING' | 'TECHNOLOGY' => (isBought(head) ? 'OUTSOURCING' : 'TECHNOLOGY');
 
-function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<EnteredSurplus> {
-  const bought = choices(product.getOutGoodsList, 'productName', 'productId', () =>
-    withRel({ level: 'THREE', type: 'OUTSOURCING', commodityType: 'Routine_Merchandise', supplierId: head.supplier?.value } as const, rel),
-  );
-  const made = choices(product.getList, 'productName', 'productId', () => withRel({ type: 'TECHNOLOGY' } as const, rel));
+function goodsField(head: SurplusHead): FormField<EnteredSurplus> {
+  const bought = choices(product.getOutGoodsList, 'productName', 'productId', {
+    level: 'THREE',
+    type: 'OUTSOURCING',
+    commodityType: 'Routine_Merchandise',
+    supplierId: head.supplier?.value,
+  });
+  const made = choices(product.getList, 'productName', 'productId', { type: 'TECHNOLOGY' });
   const refusal = (): string | undefined => {
     if (!head.source?.value) return '请先选择来源性质';
     return isBought(head) && !head.supplier?.value ? '请先选择供应商名称' : undefined;
@@ -37,16 +40,12 @@ function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<Entered
 }
 
 /** What is asked for depends on the goods that were chosen. */
-function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: PermissionRecord): FormField<EnteredSurplus>[] {
+function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus): FormField<EnteredSurplus>[] {
   const refusal = (): string | undefined => (goodsInfo?.value ? undefined : '请先选择货品信息');
-  const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', () =>
-    withRel({ type: typeOf(head), productIds: [goodsInfo?.value] }, rel),
-  );
-  const warehouses = choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', () =>
-    withRel({ classIds: [goodsInfo?.classId] }, rel),
-  );
+  const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', { type: typeOf(head), productIds: [goodsInfo?.value] });
+  const warehouses = choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', { classIds: [goodsInfo?.classId] });
   return [
-    goodsField(head, rel),
+    goodsField(head),
     { ...choiceField('科目名称', 'subjectName', 'subjectName', subjects, { refusal, showSearchBar: false }), required: true },
     { ...choiceField('仓库名称', 'warehouseName', 'warehouseName', warehouses, { refusal, showSearchBar: false }), required: true },
     { type: 'input', title: '未税单价', name: 'taxUnit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
@@ -96,12 +95,7 @@ function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
 
 /** Asks for goods that were found beyond what the books say. */
 export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => {
-  const suppliers = choices(
-    account.getChildCompany,
-    ({ companyName, shortname }) => companyName || shortname,
-    'companyId',
-    () => withRel({}, rel),
-  );
+  const suppliers = choices(account.getChildCompany, ({ companyName, shortname }) => companyName || shortname, 'companyId');
   return (
     <LinesDialog<SurplusHead, SurplusLine, EnteredSurplus>
       title={title}
@@ -126,7 +120,7 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           : []),
       ]}
       dependents={{ source: ['supplier'] }}
-      fields={({ head, begun }) => lineFields(head, begun, rel)}
+      fields={({ head, begun }) => lineFields(head, begun)}
       onChange={(change, form, { head }) => changeGoods(change, form, head, rel)}
       add={addSurplus}
       foot={[

@@ -5,7 +5,7 @@ import { type SubjectNode, vodidiFinance } from '@/api/vodidiFinance';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -59,10 +59,10 @@ const numberField = <Name extends string>(title: string, name: Name, suffix: str
   attr: { type: 'number', placeholder: '请填写', suffix },
 });
 
-function billRows(rel: PermissionRecord, types: SubjectNode[] = []): FormField<BillForm>[] {
-  const banks = choices(account.unitNameListGet, 'label', 'value', () => withRel({ type: 'Bank' } as const, rel));
+function billRows(types: SubjectNode[] = []): FormField<BillForm>[] {
+  const banks = choices(account.unitNameListGet, 'label', 'value', { type: 'Bank' });
   return [
-    financeUnitField('往来单位', 'customerName', rel),
+    financeUnitField('往来单位', 'customerName'),
     { ...choiceField('银行', 'bankName', 'selectStr', banks, { showSearchBar: false }), required: true },
     { type: 'cascader', title: '票据类型', name: 'type', required: true, attr: { data: types } },
     numberField('金额', 'money', '元'),
@@ -72,9 +72,9 @@ function billRows(rel: PermissionRecord, types: SubjectNode[] = []): FormField<B
   ];
 }
 
-async function askForBill({ read, permissions }: Page, bill?: BillRecord) {
+async function askForBill({ read }: Page, bill?: BillRecord) {
   const types = await read(call(vodidiFinance.getReceiptTypeTree, {}));
-  return form<BillForm>(bill ? '修改' : '新增', billRows(permissions.perSearchRel, types), bill && billEntered(bill));
+  return form<BillForm>(bill ? '修改' : '新增', billRows(types), bill && billEntered(bill));
 }
 
 // Once it is approved
@@ -104,11 +104,8 @@ const handle = operation({
     }),
 });
 
-const accountField = <Name extends string>(title: string, name: Name, rel: PermissionRecord): FormField & { name: Name } => ({
-  ...choiceField(
-    ...([title, name, 'accountName'] as const),
-    choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
-  ),
+const accountField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
+  ...choiceField(...([title, name, 'accountName'] as const), choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId')),
   required: true,
 });
 
@@ -116,8 +113,8 @@ const move = operation({
   point: switchPoints,
   title: '转账',
   stays: true,
-  ask: ({ inAccountName, inAccountId }: BillRecord, { permissions: { perSearchRel: rel } }) =>
-    form<MoveForm>('账户转账', [accountField('转出账户', 'out', rel), accountField('转入账户', 'in', rel)], {
+  ask: ({ inAccountName, inAccountId }: BillRecord) =>
+    form<MoveForm>('账户转账', [accountField('转出账户', 'out'), accountField('转入账户', 'in')], {
       out: namedChoice(inAccountName, inAccountId),
     }),
   send: (bill, entered) => call(vodidiFinance.allotReceiptPayment, moveBody(bill, entered)),

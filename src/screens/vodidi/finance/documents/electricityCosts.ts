@@ -39,12 +39,11 @@ export const electricityCosts = approvedKind({
   states: { waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
   canReject: true,
   add: adding({
-    ask: ({ permissions }) => dialog(ElectricityCostDialog, { title: '新增', rel: permissions.perSearchRel }),
+    ask: () => dialog(ElectricityCostDialog, { title: '新增' }),
     send: (entered, { pageId }) => call(vodidiFinance.elecCostingAdd, { ...costBody(entered), pageId }),
   }),
   edit: editing({
-    ask: (cost: ElectricityCost, { permissions }) =>
-      dialog(ElectricityCostDialog, { title: '修改', rel: permissions.perSearchRel, given: costEntered(cost) }),
+    ask: (cost: ElectricityCost) => dialog(ElectricityCostDialog, { title: '修改', given: costEntered(cost) }),
     send: (cost, entered, { pageId }) => call(vodidiFinance.elecCostingUpdate, { ...costBody(entered), ...idOf(cost), pageId }),
   }),
   submit: ({ elecCostingId }, { pageId }) => call(vodidiFinance.batchSubmit, { idList: [elecCostingId], pageId }),

@@ -3,7 +3,6 @@ import type { DocumentNumber, FinanceDocument, FinanceState } from '@/api/record
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
 import { type Drawing, firstOf, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -42,7 +41,7 @@ export const usualStates = { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', fa
 type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, Rows<DocumentNumber> | undefined>;
 
 /** Searches by the number of one of the documents in that state. */
-export const numberField = (numbers: Numbers, status: string, { permissions }: Page): FormField => ({
+export const numberField = (numbers: Numbers, status: string): FormField => ({
   type: 'select',
   title: '单据号',
   name: 'billNo',
@@ -50,17 +49,9 @@ export const numberField = (numbers: Numbers, status: string, { permissions }: P
     searchName: 'selectStr',
     currentPageName: 'currentPage',
     params: { currentPage: 1, pageSize: 20 },
-    list: choices(
-      numbers,
-      ({ billTypeName, billNo }) => [billTypeName, billNo].filter(Boolean).join(' '),
-      'billNo',
-      () => withRel({ status }, permissions.perSearchRel),
-    ),
+    list: choices(numbers, ({ billTypeName, billNo }) => [billTypeName, billNo].filter(Boolean).join(' '), 'billNo', { status }),
   },
 });
 
 /** The usual search: by number and time. */
-export const financeSearch =
-  (numbers: Numbers) =>
-  (status: string) =>
-  (page: Page): FormField[] => [numberField(numbers, status, page), periodField];
+export const financeSearch = (numbers: Numbers) => (status: string) => (): FormField[] => [numberField(numbers, status), periodField];

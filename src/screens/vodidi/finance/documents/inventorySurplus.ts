@@ -6,12 +6,10 @@ import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { financeTabs, usualStates, usualTabs } from './financeTabs';
@@ -28,17 +26,15 @@ const facts = ({ billNo, sourceNature, customerName, reason, createDate }: Inven
   ['创建时间', unit.formatDate(createDate)],
 ];
 
-const search =
-  (verifyStatus: FinanceState) =>
-  ({ permissions }: Page): FormField[] => [
-    choiceField(
-      '货品信息',
-      'productId',
-      'productName',
-      choices(vodidiFinance.getClassNameList, 'productName', 'productId', () => withRel({ verifyStatus }, permissions.perSearchRel)),
-    ),
-    periodField,
-  ];
+const search = (verifyStatus: FinanceState) => (): FormField[] => [
+  choiceField(
+    '货品信息',
+    'productId',
+    'productName',
+    choices(vodidiFinance.getClassNameList, 'productName', 'productId', { verifyStatus }),
+  ),
+  periodField,
+];
 
 const inState = financeTabs<InventorySurplus, FinanceState>({
   list: ({ state, ...asked }) => call(vodidiFinance.inventorySurplusPage, { ...asked, ...(state && { verifyStatus: state }) }),

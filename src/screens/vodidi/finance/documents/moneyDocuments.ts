@@ -5,7 +5,6 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -78,13 +77,13 @@ interface GovernmentForm {
 
 const governmentId = ({ governmentBillId }: GovernmentBill) => ({ governmentBillId });
 
-const governmentRows = (rel: PermissionRecord): FormField<GovernmentForm>[] => [
+const governmentRows = (): FormField<GovernmentForm>[] => [
   {
     ...choiceField(
       '政府部门名称',
       'departmentName',
       'selectStr',
-      choices(account.unitNameListGet, 'label', 'value', () => withRel({ type: 'Government_Sector' } as const, rel)),
+      choices(account.unitNameListGet, 'label', 'value', { type: 'Government_Sector' }),
       { placeholder: '请选择政府部门名称', showSearchBar: false },
     ),
     required: true,
@@ -120,12 +119,12 @@ export const governmentBills = approvedKind({
     }),
   ),
   add: adding({
-    ask: ({ permissions }) => form<GovernmentForm>('新增', governmentRows(permissions.perSearchRel)),
+    ask: () => form<GovernmentForm>('新增', governmentRows()),
     send: (entered, page) => call(vodidiFinance.governmentBillAdd, governmentEntry(entered, page)),
   }),
   edit: editing({
-    ask: ({ departmentId, departmentName, money, remark }: GovernmentBill, { permissions }) =>
-      form<GovernmentForm>('修改', governmentRows(permissions.perSearchRel), {
+    ask: ({ departmentId, departmentName, money, remark }: GovernmentBill) =>
+      form<GovernmentForm>('修改', governmentRows(), {
         departmentName: namedChoice(departmentName, departmentId),
         money: String(money ?? ''),
         remark: remark ?? '',

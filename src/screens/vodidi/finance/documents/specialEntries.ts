@@ -6,7 +6,6 @@ import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -32,18 +31,11 @@ const facts = (entry: SpecialEntry): Fact[] => [
   ['创建时间', unit.formatDate(entry.createDate)],
 ];
 
-const search =
-  (status: FinanceState) =>
-  (page: Page): FormField[] => [
-    numberField(vodidiFinance.billNoGet, status, page),
-    choiceField(
-      '往来单位',
-      'currentId',
-      'selectStr',
-      choices(vodidiFinance.currentNameGet, 'label', 'value', () => withRel({ status }, page.permissions.perSearchRel)),
-    ),
-    periodField,
-  ];
+const search = (status: FinanceState) => (): FormField[] => [
+  numberField(vodidiFinance.billNoGet, status),
+  choiceField('往来单位', 'currentId', 'selectStr', choices(vodidiFinance.currentNameGet, 'label', 'value', { status })),
+  periodField,
+];
 
 const inState = financeTabs<SpecialEntry, FinanceState>({
   list: ({ state, ...asked }) => call(vodidiFinance.specialEntryPage, { ...asked, ...(state && { status: state }) }),

@@ -8,12 +8,11 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getProductShowName } from '@/core/productTexts';
 import { getFlatData } from '@/core/trees';
 import { firstOf, type Kind } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import type { OrderState } from '@/vocabulary/orders';
 import { assetOrderOperations, cancel, cancelApproved, linkingProject } from '../assets/kit/assetOrderOperations';
@@ -28,12 +27,12 @@ const idsOf = (subjects: SubjectNode[] = []) => getFlatData(subjects).flatMap(({
 
 /** What a supplier has of all that is a fixed asset. */
 const devicesOf =
-  (supplier: EnteredAsset['supplier'], rel: PermissionRecord): ChoiceLoader =>
+  (supplier: EnteredAsset['supplier']): ChoiceLoader =>
   async (asked) => {
-    const subjectIds = idsOf(await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, rel)));
+    const subjectIds = idsOf(await vodidiFinance.getSubjectCascade({ subjectType: 'FIXED_ASSETS' as const, rel: asked.rel }));
     const supplierId = supplier?.companyId;
     if (!subjectIds.length || !supplierId) return { itemList: [] };
-    return choices(productApi.getProductBySubjectList, deviceName, 'productId', () => withRel({ subjectIds, supplierId }, rel))(asked);
+    return choices(productApi.getProductBySubjectList, deviceName, 'productId', { subjectIds, supplierId })(asked);
   };
 
 const purchase: AssetPurchase = {
@@ -60,16 +59,14 @@ const remove = operation({
 
 const linkProject = linkingProject(vodidiFixedAssets.task.findProjectNoInfoOdd);
 
-const search =
-  (states: readonly OrderState[]) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const ofState = () => withRel({ ...ordered, ...stateQuery(states) }, perSearchRel);
-    return [
-      choiceField('供应商', 'supplier', 'shortname', choices(vodidiOrder.getCustomerOrSupplier, 'shortname', 'companyId', ofState)),
-      choiceField('设备名称', 'product', 'productName', choices(vodidiOrder.getDeviceNameSearch, deviceName, 'productCode', ofState)),
-      periodField,
-    ];
-  };
+const search = (states: readonly OrderState[]) => (): FormField[] => {
+  const ofState = () => ({ ...ordered, ...stateQuery(states) });
+  return [
+    choiceField('供应商', 'supplier', 'shortname', choices(vodidiOrder.getCustomerOrSupplier, 'shortname', 'companyId', ofState)),
+    choiceField('设备名称', 'product', 'productName', choices(vodidiOrder.getDeviceNameSearch, deviceName, 'productCode', ofState)),
+    periodField,
+  ];
+};
 
 const states = {
   '0': ['PENDING_REVIEW_ORDER_STATUS'],

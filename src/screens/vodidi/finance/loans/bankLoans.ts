@@ -59,13 +59,12 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
 
   const interestFirst = {
     add: adding({
-      ask: ({ permissions }) => form<InterestFirstForm>('新增', interestFirstRows(permissions.perSearchRel)),
+      ask: () => form<InterestFirstForm>('新增', interestFirstRows()),
       send: (values, { pageId }) =>
         call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
-      ask: (loan: BankLoan, { permissions }) =>
-        form<InterestFirstForm>('修改', interestFirstRows(permissions.perSearchRel), interestFirstValues(loan)),
+      ask: (loan: BankLoan) => form<InterestFirstForm>('修改', interestFirstRows(), interestFirstValues(loan)),
       send: ({ bankAccount, loanId }, values, { pageId }) =>
         call(vodidiFinance.updateBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, bankAccount, loanId }),
     }),
@@ -73,13 +72,12 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
 
   const instalments = {
     add: adding({
-      ask: ({ permissions }) => form<InstalmentForm>('新增', instalmentRows(permissions.perSearchRel)),
+      ask: () => form<InstalmentForm>('新增', instalmentRows()),
       send: (values, { pageId }) =>
         call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
-      ask: (loan: BankLoan, { permissions }) =>
-        form<InstalmentForm>('修改', instalmentRows(permissions.perSearchRel), instalmentValues(loan)),
+      ask: (loan: BankLoan) => form<InstalmentForm>('修改', instalmentRows(), instalmentValues(loan)),
       send: (loan, values, { pageId }) =>
         call(vodidiFinance.updateBankLoanByType, {
           ...changedInstalments(loan, values),

@@ -6,7 +6,6 @@ import type { Choice, Chosen, DateRange, FormField, UploadEntry } from '@/compon
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
@@ -27,13 +26,8 @@ const dayRow = <Name extends string>(title: string, name: Name) => ({
   attr: { items: days },
 });
 
-const bankRow = <Name extends string>(name: Name, rel: PermissionRecord) => ({
-  ...choiceField(
-    '银行名称',
-    name,
-    'selectStr',
-    choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Bank' }, rel)),
-  ),
+const bankRow = <Name extends string>(name: Name) => ({
+  ...choiceField('银行名称', name, 'selectStr', choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Bank' })),
   required: true,
 });
 
@@ -57,8 +51,8 @@ export interface InterestFirstForm {
   end: Choice;
 }
 
-export const interestFirstRows = (rel: PermissionRecord): FormField<InterestFirstForm>[] => [
-  bankRow('bank', rel),
+export const interestFirstRows = (): FormField<InterestFirstForm>[] => [
+  bankRow('bank'),
   amountRow('借款金额', 'price'),
   amountRow('年利率', 'rate', '%'),
   { type: 'daterange', title: '借款期间', name: 'date', required: true },
@@ -97,8 +91,8 @@ export interface InstalmentForm {
   contract?: UploadEntry[];
 }
 
-export const instalmentRows = (rel: PermissionRecord): FormField<InstalmentForm>[] => [
-  bankRow('bankName', rel),
+export const instalmentRows = (): FormField<InstalmentForm>[] => [
+  bankRow('bankName'),
   amountRow('借款金额', 'loanMoney', '万元'),
   amountRow('年利率', 'rate', '%'),
   { type: 'date', title: '借款起始日', name: 'loanPeriod', required: true },

@@ -10,7 +10,6 @@ import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { searchParams } from '@/components/list/searchParams';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getHiddenBillNo, moneyText, numbersIn } from './payableRows';
@@ -48,7 +47,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
       '供应商名称',
       'supplierName',
       'supplierName',
-      choices(vodidiFinance.getSupplierList, 'contactsName', 'contactsId', () => withRel({ pageIndex: 1 }, this.perSearchRel)),
+      choices(vodidiFinance.getSupplierList, 'contactsName', 'contactsId', { pageIndex: 1 }),
       { placeholder: '请选择' },
     ),
     periodField,

@@ -8,14 +8,13 @@ import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { departments, theirStaff } from '../assets/kit/assetUse';
 import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
 
 /** What is asked of every asset that has come of a project. */
-export const assetFields = (rel: PermissionRecord): FormField[] => [
+export const assetFields = (): FormField[] => [
   {
     type: 'input',
     title: '残值率',
@@ -32,31 +31,24 @@ export const assetFields = (rel: PermissionRecord): FormField[] => [
     number: { decimals: 0, length: 11, fault: '使用年限为非零正整数' },
     attr: { type: 'number', placeholder: '请填写', suffix: '个月' },
   },
-  departmentField('使用部门', 'department', rel, departments),
-  staffField('责任人', 'staffName', rel, { department: 'department', from: theirStaff }),
+  departmentField('使用部门', 'department', departments),
+  staffField('责任人', 'staffName', { department: 'department', from: theirStaff }),
 ];
 
 const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
 
 /** As what a building or an installation is kept. */
-function kindFields(rel: PermissionRecord): FormField[] {
-  const units = choices(
-    productApi.getUnitName,
-    'unitName',
-    ({ unitId }) => String(unitId ?? ''),
-    () => withRel({ unitType: 'Quantity_Unit' }, rel),
-  );
+function kindFields(): FormField[] {
+  const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => String(unitId ?? ''), { unitType: 'Quantity_Unit' });
   const goods: ChoiceLoader = ({ subjectId, ...asked }) =>
-    choices(productApi.getProgressGoodsList, 'productName', 'classId', () =>
-      withRel({ level: 'THREE', subjectIds: [String(subjectId)] }, rel),
-    )(asked);
+    choices(productApi.getProgressGoodsList, 'productName', 'classId', { level: 'THREE', subjectIds: [String(subjectId)] })(asked);
   return [
     {
       type: 'cascader',
       title: '资产类别',
       name: 'assetsType',
       required: true,
-      attr: { data: async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [] },
+      attr: { data: async ({ rel }) => (await vodidiFixedAssets.assets.findAssetsSubject({ rel })) ?? [] },
     },
     { ...choiceField('资产名称', 'assetName', 'productName', goods), required: true, within: ofCategory },
     { ...choiceField('单位', 'unitName', 'unitName', units, { showSearchBar: false }), required: true, within: ofCategory },
@@ -65,11 +57,10 @@ function kindFields(rel: PermissionRecord): FormField[] {
 
 interface Props extends Asked<{ values: BuildingValues; parts: SettledPart[] }> {
   parts: SettledPart[];
-  rel: PermissionRecord;
 }
 
 /** Accepts a building or an installation: what asset it is from now on, and what is paid for each of its parts. */
-export function AcceptanceDialog({ parts: given, rel, onSubmit, close }: Props): React.ReactNode {
+export function AcceptanceDialog({ parts: given, onSubmit, close }: Props): React.ReactNode {
   const [parts, setParts] = React.useState(given);
   const enter = (index: number, text: string): void =>
     setParts((known) => known.map((part, place) => (place === index ? withAmount(part, text) : part)));
@@ -112,7 +103,7 @@ export function AcceptanceDialog({ parts: given, rel, onSubmit, close }: Props):
   return (
     <KtDialog<BuildingValues>
       title="验收"
-      list={[...kindFields(rel), ...assetFields(rel)] as FormField<BuildingValues>[]}
+      list={[...kindFields(), ...assetFields()] as FormField<BuildingValues>[]}
       onSubmit={(values) => onSubmit({ values, parts })}
       close={close}
     >

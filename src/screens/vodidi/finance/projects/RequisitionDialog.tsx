@@ -6,7 +6,6 @@ import { departmentField, staffField } from '@/components/business/staffFields';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getProductShowName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -15,7 +14,6 @@ import { addMaterial, type Drawer, type MaterialValues, plannedOf, toEntry } fro
 interface Props extends Asked<Entered<Drawer, ProjectMaterial>> {
   /** The one that is changed: its head stays, but for what nobody has entered there. */
   requisition?: ProjectRequisition;
-  rel: PermissionRecord;
 }
 
 export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductLine => ({
@@ -24,25 +22,23 @@ export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductL
 });
 
 /** Asks which material somebody draws for a project. */
-export function RequisitionDialog({ requisition, rel, onSubmit, close }: Props): React.ReactNode {
+export function RequisitionDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const paged = { currentPageName: 'pageIndex' };
-  const ofPage = () => withRel({}, rel);
   const given = requisition && toEntry(requisition);
   const sources = choices(
     vodidiFixedAssets.collar.findSourceNoPage,
     ({ comeNo, projectName }) => getProductShowName([comeNo, projectName]),
     'comeNo',
-    ofPage,
   );
-  const materials = choices(vodidiFixedAssets.collar.findGoodsPage, getFullProductName, 'productId', ofPage);
+  const materials = choices(vodidiFixedAssets.collar.findGoodsPage, getFullProductName, 'productId');
   return (
     <LinesDialog<Drawer, ProjectMaterial, MaterialValues>
       title={requisition ? '修改' : '新增'}
       head={({ lines }) =>
         [
           { ...choiceField('项目单号', 'sourceNo', 'comeNo', sources, paged), required: true },
-          departmentField('领用部门', 'department', rel),
-          staffField('领用人', 'staffName', rel, { department: 'department' }),
+          departmentField('领用部门', 'department'),
+          staffField('领用人', 'staffName', { department: 'department' }),
         ].map((field) => ({ ...field, disabled: given ? Boolean(given.head[field.name]?.value) : lines.length > 0 }))
       }
       // Any project can need it.

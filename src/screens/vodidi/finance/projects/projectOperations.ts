@@ -106,7 +106,7 @@ export const acceptBuilding = (projectType: ProjectType): Operation<Construction
       await checkAcceptance(project, page);
       const find = projectType === 'installProject' ? api.findImplementAndEquipment : api.findImplementInfoByProjectId;
       const parts = (await page.read(call(find, { projectId: project.projectId }))) ?? [];
-      return dialog(AcceptanceDialog, { parts: parts.map(toSettle), rel: page.permissions.perSearchRel });
+      return dialog(AcceptanceDialog, { parts: parts.map(toSettle) });
     },
     send: ({ projectId }, { values, parts }, { pageId }) =>
       call(api.projectSettlement, { projectId, projectType, pageId, ...projectSettlement(values, parts) }),
@@ -130,7 +130,7 @@ export const acceptEquipment = (projectType: ProjectType): Operation<Constructio
     ...whenEnded,
     ask: async (project: ConstructionProject, page) => {
       await checkAcceptance(project, page);
-      const rows = [...assetFields(page.permissions.perSearchRel), closingRow(project)];
+      const rows = [...assetFields(), closingRow(project)];
       return form<EquipmentValues>('验收', rows as FormField<EquipmentValues>[]);
     },
     send: (project, values, { pageId }) =>

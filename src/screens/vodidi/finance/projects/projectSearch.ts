@@ -1,5 +1,4 @@
 import type { ProjectName } from '@/api/records/finance/constructionProjects';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import type { Endpoint, Page } from '@/api/endpoint';
 
@@ -14,15 +13,11 @@ export const projectField = <Query extends object>(
   title: '项目名称' | '设备名称',
   load: Endpoint<Query, Page<ProjectName> | undefined>,
   query: NoInfer<Query>,
-  rel: PermissionRecord,
 ): Named<'project'> => ({
-  ...choiceField(
-    title,
-    'project',
-    title === '项目名称' ? 'projectName' : 'equipmentName',
-    choices(load, nameOf, keyOf, () => withRel(query, rel)),
-    { currentPageName: 'pageIndex', placeholder: '请选择' },
-  ),
+  ...choiceField(title, 'project', title === '项目名称' ? 'projectName' : 'equipmentName', choices(load, nameOf, keyOf, query), {
+    currentPageName: 'pageIndex',
+    placeholder: '请选择',
+  }),
 });
 
 /** What the lists call the project that was chosen. */

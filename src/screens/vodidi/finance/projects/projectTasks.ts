@@ -4,7 +4,7 @@ import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { confirmation, form, type Question } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -70,10 +70,10 @@ interface Ended {
 }
 
 /** Asks who has done each item. Without any, nobody has to be named. */
-function askForHandlers(items: HandlingItem[], rel: PermissionRecord): Question<Ended> {
+function askForHandlers(items: HandlingItem[]): Question<Ended> {
   if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
   const rows = items.map(({ content }, index): FormField<Handlers> => ({
-    ...staffField(content || `第${index + 1}项`, rowOf(index), rel, { placeholder: '请选择负责人', params: { pageSize: 5e3 } }),
+    ...staffField(content || `第${index + 1}项`, rowOf(index), { placeholder: '请选择负责人', params: { pageSize: 5e3 } }),
     required: false,
     isMarked: true,
   }));
@@ -90,7 +90,7 @@ const endInside = (subject: TaskSubject) =>
     ask: async (task: Task, page) => {
       refuseUnticked(task, page, '结束');
       const items = page.isDetail ? page.chosen(task.items ?? []) : ((await page.read(itemsOf(subject, task))) ?? []);
-      return askForHandlers(items, page.permissions.perSearchRel);
+      return askForHandlers(items);
     },
     send: (task, { items, handlers }: Ended, page) => {
       const [only, ...others] = items;
@@ -103,12 +103,10 @@ const endInside = (subject: TaskSubject) =>
 
 const names = (subject: TaskSubject): '项目名称' | '设备名称' => (hasParts(subject.projectType) ? '项目名称' : '设备名称');
 
-const search =
-  (subject: TaskSubject, projectState: ProjectState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const load = hasParts(subject.projectType) ? api.findProjectManagementName : api.equipmentWithoutDim;
-    return [projectField(names(subject), load, { ...subject, projectState }, perSearchRel), periodField];
-  };
+const search = (subject: TaskSubject, projectState: ProjectState) => (): FormField[] => {
+  const load = hasParts(subject.projectType) ? api.findProjectManagementName : api.equipmentWithoutDim;
+  return [projectField(names(subject), load, { ...subject, projectState }), periodField];
+};
 
 const factsOf =
   ({ projectType, implementWays }: TaskSubject) =>

@@ -4,7 +4,6 @@ import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -19,25 +18,21 @@ const { project: api } = vodidiFixedAssets;
 /** Once they are accepted, the server looks for them elsewhere. */
 const isAccepted = (state: ProjectState): boolean => state === 'ACCEPT' || state === 'SETTLEMENT';
 
-const search =
-  (projectType: ProjectType, projectState: ProjectState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const query = { projectType, projectState };
-    const settled = isAccepted(projectState);
-    const names = hasParts(projectType)
-      ? projectField('项目名称', settled ? api.findSettlementProjectName : api.findProjectName, query, perSearchRel)
-      : projectField('设备名称', settled ? api.findSettlementEquipmentName : api.selectEquipmentNamePage, query, perSearchRel);
-    const units = settled
-      ? choices(api.settlementImplement, 'implementUnit', 'implementUnitNo', () =>
-          withRel({ ...query, assetsClearStatus: 'WAIT' }, perSearchRel),
-        )
-      : choices(api.seleimplementListPage, 'implementUnit', 'implementUnitNo', () => withRel(query, perSearchRel));
-    return [
-      names,
-      choiceField('实施单位', 'implementUnit', 'implementUnit', units, { currentPageName: 'pageIndex', placeholder: '请选择' }),
-      periodField,
-    ];
-  };
+const search = (projectType: ProjectType, projectState: ProjectState) => (): FormField[] => {
+  const query = { projectType, projectState };
+  const settled = isAccepted(projectState);
+  const names = hasParts(projectType)
+    ? projectField('项目名称', settled ? api.findSettlementProjectName : api.findProjectName, query)
+    : projectField('设备名称', settled ? api.findSettlementEquipmentName : api.selectEquipmentNamePage, query);
+  const units = settled
+    ? choices(api.settlementImplement, 'implementUnit', 'implementUnitNo', { ...query, assetsClearStatus: 'WAIT' })
+    : choices(api.seleimplementListPage, 'implementUnit', 'implementUnitNo', query);
+  return [
+    names,
+    choiceField('实施单位', 'implementUnit', 'implementUnit', units, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+    periodField,
+  ];
+};
 
 /** What was settled at its acceptance stands beside the rest. Its files are those of the acceptance. */
 const withSettlement =

@@ -5,7 +5,6 @@ import { departmentField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -19,18 +18,14 @@ import { toBody } from './requisitionLines';
 
 const { collar: api } = vodidiFixedAssets;
 
-const search =
-  (receiveStatus: RequisitionState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const materials = choices(api.goodsMessageDownShowPage, getFullProductName, 'productId', () =>
-      withRel({ receiveStatus }, perSearchRel),
-    );
-    return [
-      choiceField('物料信息', 'materielName', 'selectName', materials, { currentPageName: 'pageIndex', placeholder: '请选择' }),
-      { ...departmentField('部门', 'departmentName', perSearchRel), required: false },
-      periodField,
-    ];
-  };
+const search = (receiveStatus: RequisitionState) => (): FormField[] => {
+  const materials = choices(api.goodsMessageDownShowPage, getFullProductName, 'productId', { receiveStatus });
+  return [
+    choiceField('物料信息', 'materielName', 'selectName', materials, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+    { ...departmentField('部门', 'departmentName'), required: false },
+    periodField,
+  ];
+};
 
 /** The head of a requisition says whose it is, and what can be done with it. */
 const withHead = (found: RequisitionRecord[]): Promise<ProjectRequisition[]> =>
@@ -75,13 +70,10 @@ export const requisitions = approvedKind({
   states: { waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
   canReject: true,
   steps: bySwitch,
-  add: adding({
-    ask: ({ permissions }) => dialog(RequisitionDialog, { rel: permissions.perSearchRel }),
-    send: (entered, { pageId }) => call(api.add, toBody(entered, pageId)),
-  }),
+  add: adding({ ask: () => dialog(RequisitionDialog, {}), send: (entered, { pageId }) => call(api.add, toBody(entered, pageId)) }),
   edit: editing({
     type: 'white',
-    ask: (requisition: ProjectRequisition, { permissions }) => dialog(RequisitionDialog, { requisition, rel: permissions.perSearchRel }),
+    ask: (requisition: ProjectRequisition) => dialog(RequisitionDialog, { requisition }),
     send: ({ receiveId }, entered, { pageId }) => call(api.update, { ...toBody(entered, pageId), receiveId }),
   }),
   submit: ({ receiveId }, { pageId }) => call(api.batchSubmit, { ids: [receiveId], pageId }),

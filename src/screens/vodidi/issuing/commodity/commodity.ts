@@ -1,12 +1,10 @@
-import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState } from '@/api/records/issuing/stockOut';
+import type { StockOutDocument, StockOutState } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import type { Kind } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { close, dispatch, issue, openItems, remove, takeBack } from '../stockOutOperations';
@@ -35,34 +33,27 @@ const natureField = (): FormField[] =>
         },
       ];
 
-const planSearch =
-  (plateStatus: string) =>
-  ({ permissions }: Page): FormField[] => {
-    const query = () => withRel<StockOutPlanQuery>({ planType, warehouseNature, plateStatus }, permissions.perSearchRel);
-    const { selectStorageOutPlanPlates: plates, selectStorageOutPlanPage: plans } = vodidiStorage;
-    return [
-      ...natureField(),
-      select('车牌号', 'plateNumber', 'plateNumber', choices(plates, 'plateNumber', 'plateNumber', query)),
-      select('单据号', 'planNumber', 'sourceFromNumber', choices(plans, 'sourceFromNumber', 'sourceFromNumber', query)),
-      periodField,
-    ];
-  };
+const planSearch = (plateStatus: string) => (): FormField[] => {
+  const query = { planType, warehouseNature, plateStatus } as const;
+  const { selectStorageOutPlanPlates: plates, selectStorageOutPlanPage: plans } = vodidiStorage;
+  return [
+    ...natureField(),
+    select('车牌号', 'plateNumber', 'plateNumber', choices(plates, 'plateNumber', 'plateNumber', query)),
+    select('单据号', 'planNumber', 'sourceFromNumber', choices(plans, 'sourceFromNumber', 'sourceFromNumber', query)),
+    periodField,
+  ];
+};
 
-const recordSearch =
-  (outType: StockOutState) =>
-  ({ permissions }: Page): FormField[] => {
-    const rel = permissions.perSearchRel;
-    const customers = choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerName', () =>
-      withRel<StockOutQuery>({ planType, outType }, rel),
-    );
-    return [
-      ...natureField(),
-      // Records are searched by the customer's name.
-      select('客户名称', 'customerName', 'customerName', customers),
-      goodsField(planType, outType, rel),
-      periodField,
-    ];
-  };
+const recordSearch = (outType: StockOutState) => (): FormField[] => {
+  const customers = choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerName', { planType, outType });
+  return [
+    ...natureField(),
+    // Records are searched by the customer's name.
+    select('客户名称', 'customerName', 'customerName', customers),
+    goodsField(planType, outType),
+    periodField,
+  ];
+};
 
 const source = {
   owner: customer,

@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
@@ -52,8 +52,8 @@ const inState = (title: string, inventoryStatusEnum: CountState) =>
     value: inventoryStatusEnum,
     list: call(vodidiStorage.inventoryCountDayList, { inventoryStatusEnum }),
     detail: ({ id, dispatchNo }) => call(vodidiStorage.inventoryCountDayDetail, { id, inventorySn: dispatchNo }),
-    search: ({ permissions }) => {
-      const query = () => withRel({ inventoryStatusEnum }, permissions.perSearchRel);
+    search: () => {
+      const query = () => ({ inventoryStatusEnum });
       const products = choices(vodidiStorage.getProductSelectHavePanDian, productLabel, 'sourceProductId', query);
       return [select('商品信息', 'sourceProductId', 'productName', products)];
     },

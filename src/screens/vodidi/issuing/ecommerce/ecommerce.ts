@@ -3,7 +3,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Placing } from '@/stock/placing/placing';
@@ -17,9 +16,9 @@ import { plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, w
 
 const transfers = 'ECOMMERCE_TRANSFER';
 
-function customerField(tabType: string, rel: PermissionRecord): FormField {
+function customerField(tabType: string): FormField {
   const state = tabType === 'ARRIVED' ? { status: 'ARRIVED' } : { inboundOrderType: 'NORMAL' };
-  const customers = choices(vodidiStorage.yetInferiorQualityByCustomerName, 'customerName', 'customerId', () => withRel(state, rel));
+  const customers = choices(vodidiStorage.yetInferiorQualityByCustomerName, 'customerName', 'customerId', state);
   return select('客户名称', 'customerName', 'customerName', customers);
 }
 
@@ -46,7 +45,7 @@ const stockIn = {
 
 const source: Pick<StockInTab, 'owner' | 'fieldsOf'> & Partial<StockInTab> = {
   owner: (doc) => ({ person: { staffName: doc.customerName, date: madeAt(doc) } }),
-  fieldsOf: (tabType, rel) => [periodField, customerField(tabType, rel), productField(tabType, rel)],
+  fieldsOf: (tabType) => [periodField, customerField(tabType), productField(tabType)],
   searchNames: { customerName: 'customerId', productName: 'productId' },
   complete: withMakers,
 };

@@ -4,8 +4,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
-import { withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -36,7 +34,7 @@ export interface ExchangeTab extends Pick<
   countsOf?: (typeof counts)[keyof typeof counts][];
   Extra: NonNullable<Tab<ExchangeDocument>['onDetail']>['Extra'];
   /** The partners whose goods are in this state. */
-  partnersOf: (rel: PermissionRecord) => ChoiceLoader;
+  partnersOf: () => ChoiceLoader;
 }
 
 const textOf = (number: BillNumber): string => number.filter(Boolean).join('：');
@@ -49,10 +47,7 @@ export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDo
     ...tab,
     complete: withCompanies,
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
-    search: ({ permissions }): FormField[] => [
-      select(`${partner}名称`, 'customerId', 'customerName', partnersOf(permissions.perSearchRel)),
-      periodField,
-    ],
+    search: (): FormField[] => [select(`${partner}名称`, 'customerId', 'customerName', partnersOf()), periodField],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
     lines: (doc) => itemsOf(doc).map(line),
     onDetail: {
@@ -75,8 +70,7 @@ export function outPlans({ source: sourceType, stock: storageStock }: Returns, c
   return {
     ...outSearch,
     list: call(vodidiStorage.selectStorageOutPlanPage, query),
-    partnersOf: (rel: PermissionRecord) =>
-      choices(vodidiStorage.selectStorageOutPlanCustomers, 'customerName', 'customerId', () => withRel(query, rel)),
+    partnersOf: () => choices(vodidiStorage.selectStorageOutPlanCustomers, 'customerName', 'customerId', query),
     detail: ({ storageOutPlanId }: ExchangeDocument) => call(vodidiStorage.storageOutPlanListDetail, { storageOutPlanId, planType }),
   };
 }
@@ -87,18 +81,14 @@ export function outRecords({ source: sourceType, stock: storageStock }: Returns,
   return {
     ...outSearch,
     list: call(vodidiStorage.storageOutList, query),
-    partnersOf: (rel: PermissionRecord) =>
-      choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerId', () => withRel(query, rel)),
+    partnersOf: () => choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerId', query),
     detail: ({ storageOutPlanId, storageOutId }: ExchangeDocument) =>
       call(vodidiStorage.stockOutAndProductListSearchByCompanyIdDetail, { ...query, storageOutPlanId, storageOutId }),
   };
 }
 
 const partnersIn = ({ stock: inboundCategory, returnType }: Returns, tabType: string) => ({
-  partnersOf: (rel: PermissionRecord) =>
-    choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () =>
-      withRel({ tabType, inboundCategory, returnType }, rel),
-    ),
+  partnersOf: () => choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', { tabType, inboundCategory, returnType }),
 });
 
 /** Plans for goods to come in, by how far they are. */

@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -33,8 +32,7 @@ const { add, edit, approve } = assetOrderOperations(purchase);
 // Using
 
 const starting = { point: '新增', title: '启用', stays: true } as const;
-const askForUse = ({ permissions }: Page) =>
-  form('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields('请输入非零正整数')]);
+const askForUse = () => form('启用', [...handoverFields(), ...depreciationFields('请输入非零正整数')]);
 
 /** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
 const startReceived = operation({
@@ -42,7 +40,7 @@ const startReceived = operation({
   allows: (order: AssetOrder) => waitingOf(order).length > 0,
   ask: (order: AssetOrder, page) => {
     if (!chosenOf(order, page).length) throw '请选择待启用的叉车';
-    return askForUse(page);
+    return askForUse();
   },
   send: (order, entered, page) => call(vodidiFixedAssets.assets.useAssetsList, startSeveralBody(chosenOf(order, page), entered)),
 });
@@ -54,7 +52,7 @@ const chosenOf = (order: AssetOrder, page: Page) => {
 
 const start = operation({
   ...starting,
-  ask: (_asset: FixedAsset, page) => askForUse(page),
+  ask: (_asset: FixedAsset) => askForUse(),
   send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.useAssets, startBody(fixedId, entered)),
 });
 
@@ -62,27 +60,25 @@ const move = operation({
   point: '新增',
   title: '转移',
   stays: true,
-  ask: (_asset: FixedAsset, { permissions }) => form('转移', handoverFields(permissions.perSearchRel)),
+  ask: (_asset: FixedAsset) => form('转移', handoverFields()),
   send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 
 // Forklifts
 
-const assetSearch =
-  (useStatus: string) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const field = (title: string, name: string, label: 'providerName' | 'assetsName'): FormField => ({
-      type: 'select',
-      title,
-      name,
-      attr: {
-        searchName: label,
-        params: { pageSize: 20 },
-        list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, () => withRel({ useStatus }, perSearchRel))),
-      },
-    });
-    return [periodField, field('供应商', 'supplier', 'providerName'), field('叉车', 'forklift', 'assetsName')];
-  };
+const assetSearch = (useStatus: string) => (): FormField[] => {
+  const field = (title: string, name: string, label: 'providerName' | 'assetsName'): FormField => ({
+    type: 'select',
+    title,
+    name,
+    attr: {
+      searchName: label,
+      params: { pageSize: 20 },
+      list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, { useStatus })),
+    },
+  });
+  return [periodField, field('供应商', 'supplier', 'providerName'), field('叉车', 'forklift', 'assetsName')];
+};
 
 const assetFacts = ({ assetsName, assetsNo, subjectName }: FixedAsset): Fact[] => [
   ['叉车品牌', assetsName],

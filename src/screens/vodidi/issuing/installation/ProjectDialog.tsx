@@ -10,10 +10,10 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { choices, select } from '@/components/form/lookup';
-import { readPage } from '@/components/list/readPage';
+import { choices, offeredFirst, select } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
+import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';
@@ -67,8 +67,8 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
   private async changeProject(): Promise<void> {
     this.project?.clearValues(['projectNo']);
     const chosen = this.project?.getValues().project;
-    const answer = await this.loadNumbers({ current: 1, size: 20 }).catch(unit.Toast.show);
-    const [only, ...others] = answer ? readPage<Chosen<ProjectNumber>>(answer).rows : [];
+    const offered: Chosen<ProjectNumber>[] | void = await offeredFirst(this.loadNumbers, ungranted).catch(unit.Toast.show);
+    const [only, ...others] = offered ?? [];
     const values = this.project?.getValues();
     if (only && !others.length && values?.project === chosen && !values?.projectNo) this.project?.setRelationValues({ projectNo: only });
   }

@@ -6,12 +6,10 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Fact, Kind, Owner } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import type { Page } from '@/documents/operation';
 import { productNatureMap } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { Movement } from '../Movement';
@@ -35,8 +33,8 @@ const projectsIn = (status: ProjectState, source: ProjectSource = {}) => ({
         : { billNo: dispatchNo, ...(/^wait/i.test(auditState) && { status: 'WAIT_APPROVE' }) },
     ),
   searchNames: { date: ['startTime', 'endTime'] as const },
-  search: ({ permissions }: Page): FormField[] => {
-    const query = () => withRel({ ...source, status }, permissions.perSearchRel);
+  search: (): FormField[] => {
+    const query = () => ({ ...source, status });
     const products = choices(vodidiStorage.getInstallationPutDown, productLabel, 'productId', query);
     return [select('商品信息', 'productId', 'productName', products), periodField];
   },

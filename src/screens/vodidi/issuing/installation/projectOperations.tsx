@@ -3,8 +3,8 @@ import { call } from '@/api/endpoint';
 import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Alert } from '@/components/overlay/alert';
-import { switchPoints } from '@/components/page/permissions';
-import { dialog, type Question } from '@/documents/ask';
+import { switchPoints, ungranted } from '@/components/page/permissions';
+import { askedUnder, dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
@@ -21,7 +21,7 @@ const needed = 'listed';
 
 export const add = adding({
   needed,
-  ask: () => dialog(ProjectDialog, { title: '申请' }),
+  ask: () => askedUnder(ungranted, dialog(ProjectDialog, { title: '申请' })),
   send: (entry, { pageId }) => call(vodidiStorage.addInstallationProject, projectBody(entry, pageId)),
 });
 
@@ -29,7 +29,7 @@ export const edit = editing({
   stays: false,
   needed,
   type: 'white',
-  ask: (requisition: InstallationProject) => dialog(ProjectDialog, { title: '修改', entry: toEntry(requisition) }),
+  ask: (requisition: InstallationProject) => askedUnder(ungranted, dialog(ProjectDialog, { title: '修改', entry: toEntry(requisition) })),
   send: ({ installationId }, entry, { pageId }) =>
     call(vodidiStorage.updateInstallationProject, { ...projectBody(entry, pageId), installationId }),
 });

@@ -5,11 +5,9 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Kind, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { logisticsCompanyMap } from '@/vocabulary/orders';
 import { linesOf, orderedLine, totalOf, transferLines } from './offSiteLines';
@@ -26,13 +24,13 @@ const searchBy = (query: OffSiteQuery) => ({
     warehouse: 'inputWarehouseId',
     date: ['startDate', 'endDate'] as const,
   },
-  search: ({ permissions: { perSearchRel: rel } }: Page): FormField[] => {
-    const asked = () => withRel(query, rel);
+  search: (): FormField[] => {
+    const asked = () => query;
     const { selectOffsiteOrderCustomer, selectOffsiteOrderProduct, getInputWarehouseInfo } = vodidiStorage;
     const paging = { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } };
     const customers = choices(selectOffsiteOrderCustomer, 'name', 'id', asked);
     const products = choices(selectOffsiteOrderProduct, getProductLabel, 'productId', asked);
-    const warehouses = choices(getInputWarehouseInfo, 'label', 'value', () => withRel({}, rel));
+    const warehouses = choices(getInputWarehouseInfo, 'label', 'value');
     return [
       {
         type: 'select',

@@ -8,7 +8,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
@@ -23,7 +22,6 @@ interface Props extends Asked<Answer> {
   title: '新增' | '修改';
   given?: Secrecy;
   staffCount: number;
-  rel: PermissionRecord;
 }
 
 type Kind = Pick<Secrecy, 'dataType'>;
@@ -42,7 +40,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
 
   /** The staff, with "无" before the first page. */
   private loadStaff: ChoiceLoader = async (params) => {
-    const load = choices(vodidiHuman.getAllStaffByDepartmentId, exemptLabel, 'staffId', () => withRel({}, this.props.rel));
+    const load = choices(vodidiHuman.getAllStaffByDepartmentId, exemptLabel, 'staffId');
     const { rows, page = 1, pages, total } = readPage(await load(params));
     return { itemList: page === 1 ? [nobody, ...rows] : rows, currentPage: page, totalPage: pages, totalNum: total };
   };

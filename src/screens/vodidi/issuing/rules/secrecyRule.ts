@@ -12,10 +12,10 @@ import { isUnchanged, scopeOf, secrecyBody, secrets, exemptLabel, toSecrecy } fr
 import { SecrecyRuleDialog } from './SecrecyRuleDialog';
 
 /** Asks how many people there are: a rule from which all are exempt would keep nothing secret. */
-async function ask({ permissions, read }: Page, title: '新增' | '修改', rule?: SecrecyRule) {
+async function ask({ read }: Page, title: '新增' | '修改', rule?: SecrecyRule) {
   const staff = await read(call(vodidiHuman.getAllStaffByDepartmentId, { currentPage: 1, pageSize: 20 }));
   const staffCount = readPage(staff).total ?? 0;
-  return dialog(SecrecyRuleDialog, { title, rel: permissions.perSearchRel, given: rule && toSecrecy(rule), staffCount });
+  return dialog(SecrecyRuleDialog, { title, given: rule && toSecrecy(rule), staffCount });
 }
 
 const add = adding({

@@ -10,7 +10,6 @@ import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
-import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -34,8 +33,8 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   override searchList: FormField[] = [this.goodsField(), periodField];
 
   private goodsField(): FormField {
-    const { perSearchRel, status: shelfStatus } = this;
-    const names = choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', () => withRel({ shelfStatus }, perSearchRel));
+    const { status: shelfStatus } = this;
+    const names = choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', { shelfStatus });
     const field = select('货品信息', 'product', 'productName', names);
     return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
   }

@@ -6,7 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
 import { type BatchStock, getBatchNoList } from '@/stock/outbound/stock';
@@ -34,9 +34,7 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
   override state: { batches: BatchStock[] } = { batches: [] };
   private lines: LinesForm<Move, MoveValues> | null = null;
 
-  private drivers = choices(vodidiHuman.getStaffNameListByPosNameAndDate, 'staffName', 'staffId', () =>
-    withRel({ positionName: '叉车工' }, this.props.rel),
-  );
+  private drivers = choices(vodidiHuman.getStaffNameListByPosNameAndDate, 'staffName', 'staffId', { positionName: '叉车工' });
 
   private get fields(): FormField<MoveValues>[] {
     const { places, item } = this.props;

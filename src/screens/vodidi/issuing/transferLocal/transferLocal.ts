@@ -4,14 +4,12 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalOperate } from '@/documents/ask';
 import { type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { stockTypeName } from '../stockTypes';
 import { shownProduct } from '../transferForm/shownProduct';
@@ -35,14 +33,12 @@ const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   statusText: stockTypeName(item.stockType),
 });
 
-const searchFor =
-  (warehouseTransferType: LocalTransferState) =>
-  ({ permissions }: Page): FormField[] => {
-    const query = () => withRel({ warehouseTransferType }, permissions.perSearchRel);
-    const warehouses = choices(vodidiStorage.warehouseTransferWarehouseList, 'warehouseName', 'warehouseId', query);
-    const products = choices(vodidiStorage.warehouseTransferProductList, productLabel, 'sourceProductId', query);
-    return [select('仓库名称', 'warehouseId', 'warehouseName', warehouses), select('商品名称', 'sourceProductId', 'productName', products)];
-  };
+const searchFor = (warehouseTransferType: LocalTransferState) => (): FormField[] => {
+  const query = () => ({ warehouseTransferType });
+  const warehouses = choices(vodidiStorage.warehouseTransferWarehouseList, 'warehouseName', 'warehouseId', query);
+  const products = choices(vodidiStorage.warehouseTransferProductList, productLabel, 'sourceProductId', query);
+  return [select('仓库名称', 'warehouseId', 'warehouseName', warehouses), select('商品名称', 'sourceProductId', 'productName', products)];
+};
 
 const inState = ({ title, value, quantityOf, countsOf }: State): Tab<LocalTransfer> =>
   tab<LocalTransfer>({

@@ -10,7 +10,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { pointNames, withRel } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
@@ -215,8 +215,8 @@ interface Material {
   number: Choice;
 }
 
-const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer, page: Page): FormField<Material>[] => {
-  const query = () => withRel({ warehouseIdOut: warehouseOutId, warehouseIdInput: warehouseInputId }, page.permissions.perSearchRel);
+const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): FormField<Material>[] => {
+  const query = () => ({ warehouseIdOut: warehouseOutId, warehouseIdInput: warehouseInputId });
   const goods = select(
     '安装辅料',
     'good',
@@ -235,7 +235,7 @@ export const addMaterial = operation({
   needed,
   type: 'white',
   title: '添加辅料',
-  ask: (transfer: RemoteTransfer, page) => form<Material>('新增', materialFields(transfer, page)),
+  ask: (transfer: RemoteTransfer) => form<Material>('新增', materialFields(transfer)),
   send: ({ remoteTransferId }, entered, { pageId }) =>
     call(vodidiStorage.saveTransferItemList, { remoteTransferId, items: addLine([], entered, [], settings).map(toItem), moduleId: pageId }),
   stays: true,

@@ -6,12 +6,11 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
@@ -65,27 +64,21 @@ interface Settings<Doc> extends Omit<Partial<Tab<Doc>>, 'operations'> {
 
 // Between warehouses
 
-const transferSearch =
-  (status: RemoteTransferState) =>
-  ({ permissions }: Page): FormField[] => [
-    select(
-      '仓库名称',
-      'warehouseName',
-      'warehouseName',
-      choices(vodidiStorage.remoteTransferListSearchWarehouse, 'warehouseName', 'warehouseId', () =>
-        withRel({ remoteTransferStatusEnum: status }, permissions.perSearchRel),
-      ),
-    ),
-    select(
-      '商品信息',
-      'productName',
-      'selectName',
-      choices(vodidiStorage.selectProductByRemoteTransfer, productLabel, 'sourceProductId', () =>
-        withRel({ type: status }, permissions.perSearchRel),
-      ),
-    ),
-    periodField,
-  ];
+const transferSearch = (status: RemoteTransferState) => (): FormField[] => [
+  select(
+    '仓库名称',
+    'warehouseName',
+    'warehouseName',
+    choices(vodidiStorage.remoteTransferListSearchWarehouse, 'warehouseName', 'warehouseId', { remoteTransferStatusEnum: status }),
+  ),
+  select(
+    '商品信息',
+    'productName',
+    'selectName',
+    choices(vodidiStorage.selectProductByRemoteTransfer, productLabel, 'sourceProductId', { type: status }),
+  ),
+  periodField,
+];
 
 const transfersIn = (title: string, status: RemoteTransferState, { logistics, onDetail, ...own }: Settings<RemoteTransfer> = {}) =>
   tab<RemoteTransfer>({
@@ -159,15 +152,11 @@ async function withTransfers(relocations: Material[]): Promise<Material[]> {
   return known.map((relocation) => ({ ...relocation, ...relocation.transfer }));
 }
 
-const materialSearch =
-  (state: RemoteTransferState) =>
-  ({ permissions }: Page): FormField[] => {
-    const materials = choices(vodidiStorage.listInstallProductNamePage, productLabel, 'sourceProductId', () =>
-      withRel({ type: state }, permissions.perSearchRel),
-    );
-    const field = select('安装材料名称', 'material', 'selectName', materials);
-    return [{ ...field, attr: { ...field.attr, placeholder: '请选择', params: { relocationState: state, current: 1, size: 20 } } }];
-  };
+const materialSearch = (state: RemoteTransferState) => (): FormField[] => {
+  const materials = choices(vodidiStorage.listInstallProductNamePage, productLabel, 'sourceProductId', { type: state });
+  const field = select('安装材料名称', 'material', 'selectName', materials);
+  return [{ ...field, attr: { ...field.attr, placeholder: '请选择', params: { relocationState: state, current: 1, size: 20 } } }];
+};
 
 const relocationsIn = (title: string, relocationState: RemoteTransferState, { logistics, onDetail, ...own }: Settings<Material> = {}) =>
   tab<Material>({

@@ -7,7 +7,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import type { PermissionRecords } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
@@ -36,9 +36,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   private partyFields(): FormField<Parties>[] {
     const { rel } = this.props;
     const disabled = this.state.lines.length > 0;
-    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
-      withRel({ resourceType: 'NOT_AGENT' }, rel.perSearchRel),
-    );
+    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' });
     return [
       {
         type: 'customSelect',
@@ -61,7 +59,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         required: true,
         attr: {
           placeholder: disabled ? '-' : '请选择车辆仓库',
-          list: vehicleWarehouses(rel.perSearchRel),
+          list: vehicleWarehouses(),
           searchName: 'warehouseName',
           currentPageName: 'current',
           disabled,
@@ -73,9 +71,9 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   private goodsFields(): FormField<EnteredProduct>[] {
     const { parties, product } = this.state;
     const isReady = Boolean(parties.customer?.value && parties.warehouse?.value);
-    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, productLabel, 'productId', () =>
-      withRel({ vehicleWarehouseId: this.state.parties.warehouse?.value }, this.props.rel.perSearchRel),
-    );
+    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, productLabel, 'productId', () => ({
+      vehicleWarehouseId: this.state.parties.warehouse?.value,
+    }));
     const products = select('商品信息', 'product', 'productName', stock);
     const placeholder = isReady ? '请选择商品信息' : '请先选择客户和车辆仓库';
     return [

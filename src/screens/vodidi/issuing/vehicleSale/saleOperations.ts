@@ -3,8 +3,9 @@ import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow, readPage } from '@/components/list/readPage';
-import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -23,7 +24,7 @@ const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
 /** The only vehicle there is. A bill can be begun without knowing it. */
 async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
   try {
-    return onlyRow<Choice>(await vehicleWarehouses(permissions.perSearchRel)({ current: 1 }));
+    return onlyRow<Choice>(await offeredFirst(vehicleWarehouses(), permissions.perSearchRel));
   } catch (fault) {
     unit.Toast.show(fault);
     return undefined;
@@ -154,8 +155,8 @@ interface Payment {
   money: Choice;
 }
 
-const paymentFields = (rel: PermissionRecord): FormField<Payment>[] => [
-  accountField(rel),
+const paymentFields = (): FormField<Payment>[] => [
+  accountField(),
   {
     type: 'input',
     title: '收款金额',
@@ -177,6 +178,6 @@ export function payment({ businessNo, orderPrice }: VehicleSale, { account, mone
 export const collect = operation({
   point: '修改',
   title: '收款',
-  ask: (_sale: VehicleSale, { permissions }) => form<Payment>('收款', paymentFields(permissions.perSearchRel)),
+  ask: (_sale: VehicleSale) => form<Payment>('收款', paymentFields()),
   send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
 });

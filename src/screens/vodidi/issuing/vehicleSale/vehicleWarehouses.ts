@@ -1,10 +1,9 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 const condition = { status: 'ENABLE', nature: 'LOCAL', level: 1, offSiteType: 'VEHICLE_WAREHOUSE' } as const;
 
 /** The warehouses in vehicles. */
-export const vehicleWarehouses = (rel: PermissionRecord): ChoiceLoader =>
-  choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', () => withRel({ size: 20, ...condition }, rel));
+export const vehicleWarehouses = (): ChoiceLoader =>
+  choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', { size: 20, ...condition });

@@ -4,7 +4,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { withMakersFrom } from '@/documents/makers';
@@ -81,9 +80,9 @@ export const groupsOf = (
 
 /** The groups by name, as pickers offer them. */
 export const groupNames =
-  (names: Groups, asked: GroupQuery['groupDTO'], rel: PermissionRecord): ChoiceLoader =>
+  (names: Groups, asked: GroupQuery['groupDTO']): ChoiceLoader =>
   ({ groupName, ...params }) =>
-    choices(names, 'groupName', 'groupId', () => withRel({ groupDTO: { ...asked, groupName: groupName as string | undefined } }, rel))({
+    choices(names, 'groupName', 'groupId', { groupDTO: { ...asked, groupName: groupName as string | undefined } })({
       ...params,
       groupName,
     });
@@ -98,13 +97,13 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
     paging: { pageNames: ['pageIndex', 'pageSize'] },
     complete: withMakersFrom(subject.maker),
     detail: noDetail,
-    search: ({ permissions: { perSearchRel } }): FormField[] => [
+    search: (): FormField[] => [
       {
         type: 'select',
         title: '群组名称',
         name: 'companyName',
         required: true,
-        attr: { ...groupPicker, list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }, perSearchRel) },
+        attr: { ...groupPicker, list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }) },
       },
       { ...periodField, attr: { placeholder: '请选择' } },
     ],

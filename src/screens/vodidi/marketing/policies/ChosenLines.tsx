@@ -28,7 +28,7 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
   private count = this.props.given.length;
 
   private fields(): FormField<ChoiceForm>[] {
-    const { side, rel } = this.props;
+    const { side } = this.props;
     const { kind, settled } = this.state;
     const { noun } = side;
     const title = kind === GROUP ? `${noun}群组` : noun;
@@ -44,7 +44,7 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
         type: 'select',
         title,
         name: 'chosen',
-        attr: { ...chosenPicker(noun, kind, rel), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
+        attr: { ...chosenPicker(noun, kind), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
       },
     ];
   }

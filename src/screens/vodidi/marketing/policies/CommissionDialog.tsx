@@ -31,20 +31,13 @@ export class CommissionDialog extends React.Component<Props, State> {
   private hasProducts: Promise<boolean | undefined> = Promise.resolve(undefined);
 
   private fields(): FormField<CommissionForm>[] {
-    const { given, rel } = this.props;
+    const { given } = this.props;
     const { hasCustomer, kind } = this.state;
-    const products = chosenPicker('商品', kind, rel);
+    const products = chosenPicker('商品', kind);
     const isReady = hasCustomer && Boolean(kind);
     const missing = hasCustomer ? '请先选择商品类型' : '请先选择客户名称';
     return [
-      {
-        type: 'select',
-        title: '客户名称',
-        name: 'customerName',
-        required: true,
-        disabled: Boolean(given),
-        attr: customerOrGroupPicker(rel),
-      },
+      { type: 'select', title: '客户名称', name: 'customerName', required: true, disabled: Boolean(given), attr: customerOrGroupPicker() },
       {
         type: 'picker',
         title: '商品类型',
@@ -73,7 +66,7 @@ export class CommissionDialog extends React.Component<Props, State> {
         title: '收益客户',
         name: 'revenueCustomer',
         required: true,
-        attr: { ...customerPicker(rel, 'companyId'), placeholder: '请选择收益客户' },
+        attr: { ...customerPicker('companyId'), placeholder: '请选择收益客户' },
       },
       { type: 'picker', title: '兑现方式', name: 'cashEnum', required: true, attr: { items: payments, placeholder: '请选择兑现方式' } },
       { type: 'daterange', title: '有效期', name: 'date', required: true, attr: { placeholder: '请选择有效期' } },

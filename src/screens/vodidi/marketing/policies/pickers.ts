@@ -1,7 +1,6 @@
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productPicker } from '@/orders/tradeFields';
 import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
@@ -10,30 +9,30 @@ import { GROUP, SEVERAL, type Side } from './sides';
 export const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
 
 /** The company's customers, by what `id` names them. */
-export const customerPicker = (rel: PermissionRecord, id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({
+export const customerPicker = (id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({
   ...partyPicker,
   placeholder: '请选择客户',
-  list: choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', id, () => withRel({}, rel)),
+  list: choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', id),
 });
 
 /** Customers and their groups. */
-export const customerOrGroupPicker = (rel: PermissionRecord): FieldSettings => ({
+export const customerOrGroupPicker = (): FieldSettings => ({
   ...partyPicker,
   placeholder: '请选择客户或客户群组',
-  list: choices(vodidiSale.getBasePolicyCustomerInfo, partyLabel, 'customerInfoId', () => withRel({}, rel)),
+  list: choices(vodidiSale.getBasePolicyCustomerInfo, partyLabel, 'customerInfoId'),
 });
 
 /** One group, or several products or customers. */
-export function chosenPicker(noun: Side<never>['noun'], kind: unknown, rel: PermissionRecord): FieldSettings {
+export function chosenPicker(noun: Side<never>['noun'], kind: unknown): FieldSettings {
   const isProduct = noun === '商品';
-  if (kind !== GROUP) return { ...(isProduct ? productPicker(rel) : customerPicker(rel)), placeholder: `请选择${noun}`, multiple: true };
+  if (kind !== GROUP) return { ...(isProduct ? productPicker() : customerPicker()), placeholder: `请选择${noun}`, multiple: true };
   const asked = isProduct
     ? ({ groupCategory: 'Merchandise' } as const)
     : ({ groupCategory: 'Customer', groupApplicationModule: 'sale_customer' } as const);
   return {
     ...groupPicker,
     placeholder: `请选择${noun}群组`,
-    list: groupNames(vodidiSale.queryAllGroupName, { ...asked, pageTabQueryType: 'ENABLE' }, rel),
+    list: groupNames(vodidiSale.queryAllGroupName, { ...asked, pageTabQueryType: 'ENABLE' }),
   };
 }
 

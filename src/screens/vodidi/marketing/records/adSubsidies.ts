@@ -3,7 +3,6 @@ import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/records/mark
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
@@ -33,8 +32,8 @@ const categories = [
 ];
 const ways = [{ label: '割账', value: 'GZ' }];
 
-const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
-  customerField(getBasePolicyCustomerInfo(rel)),
+const editList = (): FormField<SubsidyForm>[] => [
+  customerField(getBasePolicyCustomerInfo()),
   { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: categories } },
   { type: 'picker', title: '补贴方式', name: 'subsidy', required: true, attr: { items: ways } },
   moneyField('金额', 'money'),
@@ -47,14 +46,10 @@ const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsid
   money: textOf(money),
 });
 
-const add = adding({
-  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (values) => call(vodidiSale.saveAdSubsidy, subsidyBody(values)),
-});
+const add = adding({ ask: () => form('新增', editList()), send: (values) => call(vodidiSale.saveAdSubsidy, subsidyBody(values)) });
 
 const edit = editing({
-  ask: (subsidy: AdSubsidy, { permissions }) =>
-    form('修改', editList(permissions.perSearchRel), { ...subsidy, customerName: namedCustomer(subsidy) }),
+  ask: (subsidy: AdSubsidy) => form('修改', editList(), { ...subsidy, customerName: namedCustomer(subsidy) }),
   send: ({ id }, values) => call(vodidiSale.updateAdSubsidy, { ...subsidyBody(values), id }),
 });
 

@@ -5,7 +5,6 @@ import type { ChoiceLoader, Chosen, FieldSettings } from '@/components/form/form
 import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { companyOwner } from '@/documents/owners';
 import type { Tab } from '@/documents/kind';
@@ -17,14 +16,12 @@ export interface CustomerForm {
 }
 
 /** Customers who can get a subsidy. */
-export const getBasePolicyCustomerInfo =
-  (rel: PermissionRecord): ChoiceLoader =>
-  async (params) => {
-    const asked = withRel({ ...params, authorizationStatus: '0' } as const, rel);
-    const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
-    const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
-    return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
-  };
+export const getBasePolicyCustomerInfo = (): ChoiceLoader => async (params) => {
+  const asked = { ...params, authorizationStatus: '0' } as const;
+  const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
+  const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
+  return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
+};
 
 export const customerField = (list: FieldSettings['list']): Named<'customerName'> => ({
   type: 'select',

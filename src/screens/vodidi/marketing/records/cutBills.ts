@@ -3,7 +3,6 @@ import type { CutBill } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -27,15 +26,15 @@ export const natures = [
 /** Only the amount of an entry can be changed. */
 const editPrice: FormField<CutBillForm>[] = [moneyField('金额', 'price')];
 
-const addList = (rel: PermissionRecord): FormField<CutBillForm>[] => [
-  customerField(customerPicker(rel, 'companyId').list),
+const addList = (): FormField<CutBillForm>[] => [
+  customerField(customerPicker('companyId').list),
   { type: 'picker', title: '性质', name: 'natureCnValue', required: true, attr: { items: natures } },
   ...editPrice,
   { type: 'input', title: '备注', name: 'cutBillComments', attr: { numberOfLines: 3, maxLen: 50 } },
 ];
 
 const add = adding({
-  ask: ({ permissions }) => form('新增', addList(permissions.perSearchRel)),
+  ask: () => form('新增', addList()),
   send: ({ natureCnValue, price, cutBillComments, ...values }) =>
     call(vodidiSale.saveCutBill, {
       ...customerOf(values),

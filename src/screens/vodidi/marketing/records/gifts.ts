@@ -6,7 +6,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
@@ -23,13 +22,16 @@ interface GiftForm extends CustomerForm {
   number?: Choice;
 }
 
-const getDealProductList = (rel: PermissionRecord) =>
-  choices(product.getDealProductList, getProductName, 'productId', () =>
-    withRel({ status: 'Enable', excludeFixedAssets: true, excludeClassify: true, commodityType: 'Routine_Merchandise' } as const, rel),
-  );
+const getDealProductList = () =>
+  choices(product.getDealProductList, getProductName, 'productId', {
+    status: 'Enable',
+    excludeFixedAssets: true,
+    excludeClassify: true,
+    commodityType: 'Routine_Merchandise',
+  });
 
-const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
-  customerField(customerPicker(rel, 'companyId').list),
+const editList = (): FormField<GiftForm>[] => [
+  customerField(customerPicker('companyId').list),
   {
     type: 'select',
     title: '礼品信息',
@@ -39,7 +41,7 @@ const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
       searchName: 'queryParam',
       currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20 },
-      list: getDealProductList(rel),
+      list: getDealProductList(),
     },
   },
   { ...moneyField('单价', 'price'), number: { decimals: 4, from0: true, length: 11, fault: '单价格式不正确' } },
@@ -60,13 +62,10 @@ const toForm = (gift: Gift) => ({
   number: gift.number,
 });
 
-const add = adding({
-  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (values) => call(vodidiSale.saveGift, giftBody(values)),
-});
+const add = adding({ ask: () => form('新增', editList()), send: (values) => call(vodidiSale.saveGift, giftBody(values)) });
 
 const edit = editing({
-  ask: (gift: Gift, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(gift)),
+  ask: (gift: Gift) => form('修改', editList(), toForm(gift)),
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });
 

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Input, type InputProps } from '@/components/base/Input';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { type EnteredPromotion, type GivenPromotion, isOpen, type PromotionForm, type Tier, tiersOf } from './promotionEntry';
@@ -17,16 +16,14 @@ interface Props extends Asked<EnteredPromotion> {
   /** The order gets cheaper in steps. */
   hasTiers: boolean;
   given?: GivenPromotion;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** Asks what a store promises on one of its products, and for how long. */
-export function PromotionDialog({ title, productTitle, fields, hasTiers, given, rel, onSubmit, close }: Props): React.ReactNode {
+export function PromotionDialog({ title, productTitle, fields, hasTiers, given, onSubmit, close }: Props): React.ReactNode {
   const [hasStore, setStore] = React.useState(Boolean(given));
   const [tiers, setTiers] = React.useState(given?.tiers ?? tiersOf());
   const list: FormField<PromotionForm>[] = [
-    storeField('storeName', rel),
+    storeField('storeName'),
     {
       type: 'select',
       title: productTitle,
@@ -34,7 +31,7 @@ export function PromotionDialog({ title, productTitle, fields, hasTiers, given, 
       required: true,
       disabled: !hasStore,
       within: { row: 'storeName', as: 'storeId' },
-      attr: { ...storeProducts(rel), placeholder: hasStore ? `请选择${productTitle}` : '请先选择门店名称' },
+      attr: { ...storeProducts(), placeholder: hasStore ? `请选择${productTitle}` : '请先选择门店名称' },
     },
     ...fields,
     { type: 'daterange', title: '活动有效期', name: 'date', required: true, attr: { placeholder: '请选择活动有效期' } },

@@ -4,7 +4,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { productPicker } from '@/orders/tradeFields';
 import { addStore, type GoodsHead, type StoreLine, type StoreValues } from './storeGoods';
@@ -13,21 +12,19 @@ import { packText, storeField } from './storeLookups';
 interface Props extends Asked<Entered<GoodsHead, StoreLine>> {
   /** What is settled for the products. */
   figure: FormField<GoodsHead>;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** The units in which all chosen products are sold. */
 const units =
-  (rel: PermissionRecord): ChoiceLoader =>
-  async ({ products }) => {
+  (): ChoiceLoader =>
+  async ({ rel, products }) => {
     const productIds = (products as StoreProduct[]).map(({ productId }) => productId);
-    const found = (await vodidiSale.getStoreMerchandiseUnit(withRel({ productIds }, rel))) ?? [];
+    const found = (await vodidiSale.getStoreMerchandiseUnit({ productIds, rel })) ?? [];
     return found.map((unit) => ({ ...unit, label: packText(unit) || unit.packingName, value: unit.packingInfoId }));
   };
 
 /** Asks for products, for what is settled about them, and for the stores where it holds. */
-export const StoreGoodsDialog = ({ figure, rel, onSubmit, close }: Props): React.ReactNode => (
+export const StoreGoodsDialog = ({ figure, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<GoodsHead, StoreLine, StoreValues>
     title="新增"
     head={({ head, lines }) => [
@@ -37,7 +34,7 @@ export const StoreGoodsDialog = ({ figure, rel, onSubmit, close }: Props): React
         name: 'product',
         required: true,
         disabled: lines.length > 0,
-        attr: { ...productPicker(rel), placeholder: '请选择商品名称', multiple: true },
+        attr: { ...productPicker(), placeholder: '请选择商品名称', multiple: true },
       },
       {
         type: 'select',
@@ -51,13 +48,13 @@ export const StoreGoodsDialog = ({ figure, rel, onSubmit, close }: Props): React
           showSearchBar: false,
           emptyText: '所选商品没有共同的销售单位',
           refusal: () => (head.product?.value?.length ? undefined : '请先选择商品名称'),
-          list: units(rel),
+          list: units(),
         },
       },
       figure,
     ]}
     decisive={[]}
-    fields={() => [storeField('storeName', rel)]}
+    fields={() => [storeField('storeName')]}
     add={addStore}
     renderLines={(lines, remove) => <LinesTable columns={[{ name: '门店名称', key: 'storeName' }]} lines={lines} onRemove={remove} />}
     onSubmit={onSubmit}

@@ -10,7 +10,7 @@ import type {
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
-import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
@@ -38,7 +38,7 @@ interface Differences {
   cancel: Endpoint<PromotionId, void>;
   remove: Endpoint<PromotionId, void>;
   /** What is asked besides store, product and period. Without anything the order gets cheaper in steps. */
-  fields?: (rel: PermissionRecord) => FormField<PromotionForm>[];
+  fields?: () => FormField<PromotionForm>[];
   /** What is promised. Throws what is wrong with it. */
   toBody: (entered: EnteredPromotion) => Partial<PromotionEntry>;
   /** The same in words. */
@@ -52,14 +52,13 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
   const isGift = Boolean(fields);
   const idOf = (promotion: Promotion): PromotionId => ({ [id]: promotion[id] });
 
-  const enter = ({ permissions: { perSearchRel: rel } }: Page, promotion?: Promotion): Question<EnteredPromotion> =>
+  const enter = (promotion?: Promotion): Question<EnteredPromotion> =>
     dialog(PromotionDialog, {
       title: promotion ? '修改' : '新增',
       productTitle: isGift ? '主商品名称' : '商品名称',
-      fields: fields?.(rel) ?? [],
+      fields: fields?.() ?? [],
       hasTiers: !isGift,
       given: promotion && givenPromotion(promotion),
-      rel,
     });
   const body = (entered: EnteredPromotion, { pageId }: Page): PromotionEntry => ({
     ...commonBody(entered.values),
@@ -67,10 +66,10 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     moduleId: pageId,
   });
 
-  const add = adding({ ask: (page) => enter(page), send: (entered, page) => call(calls.add, body(entered, page)) });
+  const add = adding({ ask: () => enter(), send: (entered, page) => call(calls.add, body(entered, page)) });
 
   const edit = editing({
-    ask: (promotion: Promotion, page) => enter(page, promotion),
+    ask: (promotion: Promotion) => enter(promotion),
     send: (promotion, entered, page) => call(calls.change, { ...body(entered, page), ...idOf(promotion) }),
   });
 
@@ -139,14 +138,8 @@ const count = (title: string, name: 'main' | 'give'): FormField<PromotionForm> =
   attr: { items: pickList, placeholder: `请选择${title}` },
 });
 
-const gift = (rel: PermissionRecord): FormField<PromotionForm>[] => [
-  {
-    type: 'select',
-    title: '赠送商品',
-    name: 'giveProduct',
-    required: true,
-    attr: { ...productPicker(rel), placeholder: '请选择赠送商品' },
-  },
+const gift = (): FormField<PromotionForm>[] => [
+  { type: 'select', title: '赠送商品', name: 'giveProduct', required: true, attr: { ...productPicker(), placeholder: '请选择赠送商品' } },
   count('赠送数量', 'give'),
 ];
 
@@ -188,7 +181,7 @@ export const promotions: Kind<Promotion>[] = [
     approve: vodidiSale.buySendApproval,
     cancel: vodidiSale.buySendCancel,
     remove: vodidiSale.buySendDelete,
-    fields: (rel) => [count('购买数量', 'main'), ...gift(rel)],
+    fields: () => [count('购买数量', 'main'), ...gift()],
     toBody: (entered) => ({ ...giftBody(entered), buyNum: entered.values.main?.value as number }),
     rules: (promotion) => [`买${promotion.buyNum ?? '-'}${promotion.packingName || promotion.baseUnitName || ''}${givenAway(promotion)}`],
   }),
@@ -204,7 +197,7 @@ export const promotions: Kind<Promotion>[] = [
     approve: vodidiSale.fullSendApproval,
     cancel: vodidiSale.fullSendCancel,
     remove: vodidiSale.delete3,
-    fields: (rel) => [
+    fields: () => [
       {
         type: 'input',
         title: '订单金额',
@@ -213,7 +206,7 @@ export const promotions: Kind<Promotion>[] = [
         number: { decimals: 2, fault: '订单金额请输入大于0的数字，最多保留2位小数' },
         attr: { keyboardType: 'numeric', suffix: '元' },
       },
-      ...gift(rel),
+      ...gift(),
     ],
     toBody: (entered) => ({ ...giftBody(entered), fullPrice: textOf(entered.values.full) }),
     rules: (promotion) => [`满${promotion.fullPrice ?? '-'}元${givenAway(promotion)}`],

@@ -4,32 +4,25 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { appStore } from '@/core/store/appStore';
 
 const closedToStores = ['DEFECTIVE', 'SCRAP', 'FIXED_ASSETS', 'AUTOMATIC_WAREHOUSE'];
 
 /** The warehouses from which a store can sell. They come all at once, and are searched here. */
-export const getWarehouseList =
-  (rel: PermissionRecord): ChoiceLoader =>
-  async (params) => {
-    const companyId = appStore.getState().account.userInfo.cid;
-    const all = await choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', () => withRel({ companyId }, rel))(params);
-    const open = readPage(all).rows.filter(({ type }) => !closedToStores.includes(type));
-    const itemList = matching(open, params['warehouse']);
-    return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
-  };
+export const getWarehouseList = (): ChoiceLoader => async (params) => {
+  const companyId = appStore.getState().account.userInfo.cid;
+  const all = await choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', { companyId })(params);
+  const open = readPage(all).rows.filter(({ type }) => !closedToStores.includes(type));
+  const itemList = matching(open, params['warehouse']);
+  return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
+};
 
 /** One of the company's stores. */
-export const storeField = <Name extends string>(name: Name, rel: PermissionRecord): Named<Name> => ({
-  ...choiceField(
-    '门店名称',
-    name,
-    'storeName',
-    choices(vodidiSale.getStorePage, 'storeName', 'storeId', () => withRel({}, rel)),
-    { placeholder: '请选择门店名称' },
-  ),
+export const storeField = <Name extends string>(name: Name): Named<Name> => ({
+  ...choiceField('门店名称', name, 'storeName', choices(vodidiSale.getStorePage, 'storeName', 'storeId'), {
+    placeholder: '请选择门店名称',
+  }),
   required: true,
 });
 
@@ -42,17 +35,12 @@ export const packedName = (product: StoreProduct['productDTO'], unit: SaleUnit):
   [getProductName(product), packText(unit)].filter(Boolean).join(' ');
 
 /** The picker of what the chosen store sells. */
-export const storeProducts = (rel: PermissionRecord): FieldSettings => ({
+export const storeProducts = (): FieldSettings => ({
   placeholder: '请选择商品名称',
   searchName: 'productName',
   currentPageName: 'currentPage',
   params: { pageSize: 20 },
-  list: choices(
-    vodidiSale.getStoreMerchandisePage,
-    (row) => packedName(row.productDTO, row),
-    'storeMerchandiseId',
-    () => withRel({}, rel),
-  ),
+  list: choices(vodidiSale.getStoreMerchandisePage, (row) => packedName(row.productDTO, row), 'storeMerchandiseId'),
 });
 
 export const storeSearch: FormField[] = [{ type: 'input', title: '门店名称', name: 'storeName' }];

@@ -59,7 +59,7 @@ function goodsKind({
   };
 
   const enter = adding({
-    ask: ({ permissions }) => dialog(StoreGoodsDialog, { figure: field, rel: permissions.perSearchRel }),
+    ask: () => dialog(StoreGoodsDialog, { figure: field }),
     send: ({ head, lines }) => {
       const value = read(head.rate, head.salesUnitName ?? {});
       if (!lines.length) throw missing;

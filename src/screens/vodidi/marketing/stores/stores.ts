@@ -5,7 +5,6 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { departmentTreeField } from '@/components/business/staffFields';
 import { lastLevel, plainValue, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -22,9 +21,9 @@ interface StoreForm {
   storeAddress?: Choice;
 }
 
-const editList = (rel: PermissionRecord): FormField<StoreForm>[] => [
+const editList = (): FormField<StoreForm>[] => [
   { type: 'input', title: '门店名称', name: 'storeName', required: true, attr: { maxLen: 24 } },
-  departmentTreeField('负责部门', 'depart', rel, call(vodidiHuman.selectDepartmentListOrgConByType, { departmentPropertyEnum: 'sale' })),
+  departmentTreeField('负责部门', 'depart', call(vodidiHuman.selectDepartmentListOrgConByType, { departmentPropertyEnum: 'sale' })),
   {
     type: 'select',
     title: '关联仓库',
@@ -35,7 +34,7 @@ const editList = (rel: PermissionRecord): FormField<StoreForm>[] => [
       searchName: 'warehouse',
       currentPageName: 'pageIndex',
       params: { pageIndex: 1, pageSize: 20, status: 'ENABLE', level: 1 },
-      list: getWarehouseList(rel),
+      list: getWarehouseList(),
     },
   },
   { type: 'city', title: '门店地址', name: 'city', required: true },
@@ -67,13 +66,10 @@ function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreFo
   };
 }
 
-const add = adding({
-  ask: ({ permissions }) => form('新增', editList(permissions.perSearchRel)),
-  send: (values) => call(vodidiSale.saveStore, storeBody(values)),
-});
+const add = adding({ ask: () => form('新增', editList()), send: (values) => call(vodidiSale.saveStore, storeBody(values)) });
 
 const edit = editing({
-  ask: (store: Store, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(store)),
+  ask: (store: Store) => form('修改', editList(), toForm(store)),
   send: ({ storeId }, values) => call(vodidiSale.updateStore, { ...storeBody(values), storeId }),
 });
 

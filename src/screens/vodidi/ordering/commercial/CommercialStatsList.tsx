@@ -5,6 +5,7 @@ import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
+import { ungranted } from '@/components/page/permissions';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getDateTime } from '@/orders/periods';
@@ -55,6 +56,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         searchName: this.stats.searchName,
         currentPageName: 'currentPage',
         params: { currentPage: 1, pageSize: 20 },
+        permission: ungranted,
       },
     },
     { type: 'daterange', title: '日期', name: 'date', showTime: true },

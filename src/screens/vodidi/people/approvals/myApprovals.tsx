@@ -7,7 +7,6 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -69,14 +68,11 @@ const approvalsIn = (name: string, view: ApprovalView, list: Endpoint<any, unkno
     value: view,
     list: { method: list as Endpoint<object, { itemList?: Row[] }>, body: {} },
     complete: withMakers,
-    search: ({ permissions: { perSearchRel } }) => [
-      choiceField(
-        '申请人',
-        'staffName',
-        'staffName',
-        choices(vodidiControl.applicantSearch, staffLabel, 'staffId', () => withRel({ type: view }, perSearchRel)),
-        { placeholder: '请选择申请人', currentPageName: 'pageIndex' },
-      ),
+    search: () => [
+      choiceField('申请人', 'staffName', 'staffName', choices(vodidiControl.applicantSearch, staffLabel, 'staffId', { type: view }), {
+        placeholder: '请选择申请人',
+        currentPageName: 'pageIndex',
+      }),
       periodField,
     ],
     searchNames: { staffName: 'staffId' },

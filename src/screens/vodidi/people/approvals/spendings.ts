@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
@@ -23,7 +22,7 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   isOwn?: boolean;
   list: Endpoint<SpendingQuery, PageOf<Doc>>;
   decide: Endpoint<SpendingVerdict, void>;
-  search: (rel: PermissionRecord) => FormField[];
+  search: () => FormField[];
   facts: NonNullable<Drawing<Doc>['facts']>;
 }
 
@@ -43,7 +42,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
           return ask({ status, ...((isAlwaysOwn || isOwn(page)) && { staffId }) });
         },
         complete: withMakers,
-        search: (page) => [...(isAlwaysOwn || isOwn(page) ? [] : search(page.permissions.perSearchRel)), periodField],
+        search: (page) => [...(isAlwaysOwn || isOwn(page) ? [] : search()), periodField],
         searchNames: { staffName: 'staffId', customer: 'customerId' },
         detail: ({ id, dispatchNo }) => firstOf<Doc>(ask(dispatchNo ? { billNo: dispatchNo } : { id })),
         approvals: ({ billNo }) => ({ billNo, approvalType }),
@@ -61,8 +60,8 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
 }
 
 /** Those who have asked for something. */
-const applicant = (rel: PermissionRecord, from: Call<PageAnswer<any>>, placeholder: string): FormField => ({
-  ...staffField('员工姓名', 'staffName', rel, { from, placeholder }),
+const applicant = (from: Call<PageAnswer<any>>, placeholder: string): FormField => ({
+  ...staffField('员工姓名', 'staffName', { from, placeholder }),
   required: false,
 });
 
@@ -73,7 +72,7 @@ const purchases: Spending<PurchaseRequest> = {
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
   list: vodidiControl.purchaseApprovalList,
   decide: vodidiControl.purchaseApprovalUpdateStatus,
-  search: (rel) => [applicant(rel, call(vodidiControl.purchaseApprovalStaffList, {}), '请选择员工')],
+  search: () => [applicant(call(vodidiControl.purchaseApprovalStaffList, {}), '请选择员工')],
   lines: ({ productList }) =>
     (productList ?? []).map(({ productName, specification, quantity, unitName, price }) => ({
       productName,
@@ -96,15 +95,11 @@ export const paymentApprovals = spending<PaymentRequest>({
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Expense: '已付款', Already_Fail: '已失效' },
   list: vodidiControl.paymentApprovalList,
   decide: vodidiControl.paymentApprovalUpdateStatus,
-  search: (rel) => [
-    choiceField(
-      '客户姓名',
-      'customer',
-      'customerName',
-      choices(vodidiControl.paymentApprovalCustomerList, 'customerName', 'customerId', () => withRel({}, rel)),
-      { placeholder: '请选择客户姓名' },
-    ),
-    applicant(rel, call(vodidiControl.paymentApprovalStaffList, {}), '请选择员工姓名'),
+  search: () => [
+    choiceField('客户姓名', 'customer', 'customerName', choices(vodidiControl.paymentApprovalCustomerList, 'customerName', 'customerId'), {
+      placeholder: '请选择客户姓名',
+    }),
+    applicant(call(vodidiControl.paymentApprovalStaffList, {}), '请选择员工姓名'),
   ],
   facts: ({ customerName, payTypeName }) => [
     ['客户姓名', customerName],

@@ -4,7 +4,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { anybodyField } from '../kit/staffRecords';
 import { type AgreementForm, isUploaded, type Period, sources, templateLabel, toForm } from './agreementEntry';
@@ -20,14 +19,13 @@ interface Props extends Asked<AgreementForm> {
   agreement?: Agreement;
   /** The number of a new one, where the company has a rule for it. Nobody changes it then. */
   contractNumber?: string;
-  rel: PermissionRecord;
 }
 
 /** Asks for a labour contract: a copy that was signed on paper, or one made from a template. */
-export function AgreementDialog({ agreement, contractNumber, rel, onSubmit, close }: Props): React.ReactNode {
+export function AgreementDialog({ agreement, contractNumber, onSubmit, close }: Props): React.ReactNode {
   const given = agreement ? toForm(agreement) : { contractNumber, sourceType: 'LOCAL_UPLOAD' };
   const [isCopy, setIsCopy] = React.useState(given.sourceType === 'LOCAL_UPLOAD');
-  const templates = choices(vodidiHuman.agreementTemplateList, templateLabel, 'templateId', () => withRel({}, rel));
+  const templates = choices(vodidiHuman.agreementTemplateList, templateLabel, 'templateId');
   const made: FormField<AgreementForm>[] = isCopy
     ? [
         { type: 'input', title: '版本号', name: 'versionNumber', required: true, attr: { maxLen: 20 } },
@@ -38,7 +36,7 @@ export function AgreementDialog({ agreement, contractNumber, rel, onSubmit, clos
     <KtDialog<AgreementForm>
       title={agreement ? '修改' : '新增'}
       list={[
-        anybodyField('staffName', rel),
+        anybodyField('staffName'),
         ...periodRows(),
         { type: 'picker', title: '合同来源', name: 'sourceType', required: true, attr: { items: sources } },
         ...made,

@@ -42,7 +42,7 @@ const add = adding<NewAgreement>({
 });
 
 const edit = editing({
-  ask: (agreement: Agreement, { permissions }) => dialog(AgreementDialog, { agreement, rel: permissions.perSearchRel }),
+  ask: (agreement: Agreement) => dialog(AgreementDialog, { agreement }),
   send: ({ agreementId }, values, { pageId }) => call(vodidiHuman.agreementUpdate, { ...agreementEntry(values, pageId), agreementId }),
 });
 

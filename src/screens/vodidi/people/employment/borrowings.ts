@@ -8,7 +8,7 @@ import { departmentField, staffChoice, staffField } from '@/components/business/
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -24,14 +24,14 @@ interface BorrowingForm {
   number?: Choice;
 }
 
-function rows(rel: PermissionRecord, given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<BorrowingForm>[] {
+function rows(given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<BorrowingForm>[] {
   let unitName = given.unitName ?? '';
   const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productCode');
   return [
-    departmentField('部门', 'departmentName', rel),
-    staffField('员工姓名', 'staffName', rel, { department: 'departmentName' }),
+    departmentField('部门', 'departmentName'),
+    staffField('员工姓名', 'staffName', { department: 'departmentName' }),
     {
-      ...select('物品名称', 'productName', 'productName', goods),
+      ...select('物品名称', 'productName', 'productName', goods, { permission: ungranted }),
       required: true,
       onChange: (chosen?: Chosen<StockedProduct>) => void (unitName = chosen?.unitName ?? ''),
     },
@@ -60,13 +60,13 @@ export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pa
 }
 
 const add = adding({
-  ask: ({ permissions }) => form<BorrowingForm>('新增', rows(permissions.perSearchRel)),
+  ask: () => form<BorrowingForm>('新增', rows()),
   send: (values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)),
 });
 
 const edit = editing({
-  ask: (borrowing: Borrowing, { permissions }) =>
-    form<BorrowingForm>('修改', rows(permissions.perSearchRel, borrowing), {
+  ask: (borrowing: Borrowing) =>
+    form<BorrowingForm>('修改', rows(borrowing), {
       departmentName: { label: borrowing.departmentName ?? '', value: borrowing.departmentId },
       staffName: staffChoice(borrowing),
       productName: { ...borrowing, label: borrowing.productName ?? '', value: borrowing.productCodeStr },

@@ -5,7 +5,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -19,8 +18,8 @@ interface ResignationForm {
   file?: UploadEntry[];
 }
 
-const rows = (rel: PermissionRecord): FormField<ResignationForm>[] => [
-  anybodyField('name', rel),
+const rows = (): FormField<ResignationForm>[] => [
+  anybodyField('name'),
   { type: 'upload', title: '辞职报告', name: 'file', required: true, attr: { fileType: 'all' } },
 ];
 
@@ -31,13 +30,13 @@ const entryOf = ({ name, file }: ResignationForm, { pageId }: Page): Resignation
 });
 
 const add = adding({
-  ask: ({ permissions }) => form<ResignationForm>('新增', rows(permissions.perSearchRel)),
+  ask: () => form<ResignationForm>('新增', rows()),
   send: (values, page) => call(vodidiHuman.resignAdd, entryOf(values, page)),
 });
 
 const edit = editing({
-  ask: (resignation: Resignation, { permissions }) =>
-    form<ResignationForm>('修改', rows(permissions.perSearchRel), {
+  ask: (resignation: Resignation) =>
+    form<ResignationForm>('修改', rows(), {
       name: staffChoice(resignation),
       file: resignation.resignReport ? [resignation.resignReport] : [],
     }),
@@ -53,10 +52,8 @@ const handOver = operation({
   point: '交接',
   stays: true,
   isFor: ({ handoverStaffId }: Resignation) => !handoverStaffId,
-  ask: (_resignation: Resignation, { permissions }) =>
-    form<HandoverForm>('交接', [
-      staffField('交接人', 'staffName', permissions.perSearchRel, { from: call(vodidiHuman.resignationHandoverName, {}) }),
-    ]),
+  ask: (_resignation: Resignation) =>
+    form<HandoverForm>('交接', [staffField('交接人', 'staffName', { from: call(vodidiHuman.resignationHandoverName, {}) })]),
   send: ({ resignId, staffId }, { staffName: { value, staffName } }) => {
     if (String(value) === String(staffId)) throw '交接人不能是离职员工本人';
     return call(vodidiHuman.resignationHandover, { resignId, handoverStaffId: value, handoverStaffName: staffName ?? '' });

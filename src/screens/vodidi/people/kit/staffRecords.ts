@@ -5,7 +5,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Drawing, Fact, Owner, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
@@ -26,11 +25,8 @@ const everybody: StaffSource = () => call(vodidiHuman.staffListSearchByNameAdd, 
 /** Searches by the person whom a record is about, and by its time. */
 export const searchByStaff =
   (value: string, from: StaffSource = everybody) =>
-  ({ permissions }: Page): FormField[] => [
-    {
-      ...staffField('员工姓名', 'staffName', permissions.perSearchRel, { from: from(value === all ? undefined : value) }),
-      required: false,
-    },
+  (): FormField[] => [
+    { ...staffField('员工姓名', 'staffName', { from: from(value === all ? undefined : value) }), required: false },
     periodField,
   ];
 
@@ -99,8 +95,7 @@ export const approvalTabs = (passed: string, more: Record<string, string> = {}):
 });
 
 /** A row for somebody of the staff, whatever their department. */
-export const anybodyField = <Name extends string>(name: Name, rel: PermissionRecord) =>
-  staffField('员工姓名', name, rel, { from: everybody() });
+export const anybodyField = <Name extends string>(name: Name) => staffField('员工姓名', name, { from: everybody() });
 
 /** Somebody who was chosen, as the server wants them named. */
 export const namedStaff = (person: Chosen<NamedStaff> = {}): NamedStaff => ({

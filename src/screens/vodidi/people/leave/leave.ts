@@ -98,9 +98,9 @@ const ownLeave = (title: string, value: RequestState | 'total') =>
 const askedFor = (title: string, status: RequestState) =>
   leaveTab(title, status, {
     list: call(vodidiHuman.vacationListAppSearchMyApproval, { status }),
-    search: ({ permissions: { perSearchRel } }) => [
+    search: () => [
       {
-        ...staffField('员工姓名', 'staffName', perSearchRel, {
+        ...staffField('员工姓名', 'staffName', {
           from: call(vodidiHuman.vacationListAppSearchMyApprovalName, {}),
           placeholder: '请选择员工',
         }),

@@ -5,7 +5,6 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { AddressCheck } from '@/components/map/AddressCheck';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { BackKey } from '@/core/overlay/BackKey';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
@@ -56,16 +55,15 @@ interface Props extends Asked<Omit<MeetingEntry, 'pageId'>> {
   type: MeetingType;
   /** The one that is corrected. */
   meeting?: Meeting;
-  rel: PermissionRecord;
 }
 
 /** Asks for a meeting and who takes part. */
-export function MeetingDialog({ type, meeting, rel, onSubmit, close }: Props): React.ReactNode {
+export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.ReactNode {
   const [invited] = React.useState(() => (meeting ? participantsOf(meeting) : []));
   const head = ({ head: held, lines }: Entered<MeetingHead, Participant>): FormField<MeetingHead>[] => {
     // From the first one who is added the meeting is settled. A meeting that was sent back is open to corrections before.
     const disabled = lines.some((person) => !invited.includes(person));
-    return [...headFields(type, held, rel), placeField(held)].map((field) => ({ ...field, disabled }));
+    return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled }));
   };
   return (
     <LinesDialog<MeetingHead, Participant, ParticipantForm>
@@ -73,7 +71,7 @@ export function MeetingDialog({ type, meeting, rel, onSubmit, close }: Props): R
       head={head}
       dependents={{ meetingDate: ['date', 'startDate', 'endDate'], meetingAddress: ['place'] }}
       decisive={[]}
-      fields={() => participantFields(rel)}
+      fields={() => participantFields()}
       valuesFor={proposedDepartment}
       add={addParticipant}
       given={meeting && { head: headOf(meeting), lines: invited }}

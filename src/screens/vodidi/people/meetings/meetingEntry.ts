@@ -3,7 +3,6 @@ import { departmentTreeField, staffChoice, staffField } from '@/components/busin
 import { labelOf, lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { KnownPlace } from '@/components/map/AddressMapView';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 
 export const periods: Choice[] = [
@@ -51,11 +50,11 @@ function whenFields(type: MeetingType, period?: MeetingPeriod): FormField<Meetin
   return [repeated, { type: 'picker', title: '具体时间', name: 'date', required: true, attr: { items: daysOf(period) } }];
 }
 
-export const headFields = (type: MeetingType, { meetingDate }: MeetingHead, rel: PermissionRecord): FormField<MeetingHead>[] => [
+export const headFields = (type: MeetingType, { meetingDate }: MeetingHead): FormField<MeetingHead>[] => [
   { type: 'input', title: '会议名称', name: 'meetingName', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '会议主题', name: 'meetingTitle', required: true, attr: { maxLen: 100 } },
   ...whenFields(type, meetingDate?.value),
-  staffField('主持人', 'meetingHost', rel),
+  staffField('主持人', 'meetingHost'),
   { type: 'input', title: '会议地址', name: 'meetingAddress', required: true, attr: { numberOfLines: 2 } },
 ];
 
@@ -64,9 +63,9 @@ export interface ParticipantForm {
   staffName: Chosen<Participant>;
 }
 
-export const participantFields = (rel: PermissionRecord): FormField<ParticipantForm>[] => [
-  departmentTreeField('部门名称', 'department', rel),
-  staffField('参加员工', 'staffName', rel, { department: 'department' }),
+export const participantFields = (): FormField<ParticipantForm>[] => [
+  departmentTreeField('部门名称', 'department'),
+  staffField('参加员工', 'staffName', { department: 'department' }),
 ];
 
 /** Most participants come from the department of the one before. */

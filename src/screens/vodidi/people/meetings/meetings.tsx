@@ -126,7 +126,7 @@ function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
     steps: { submit: { isSilent: true }, approve: { isSilent: true } },
     add: adding({
       isSilent: true,
-      ask: ({ permissions }) => dialog(MeetingDialog, { type, rel: permissions.perSearchRel }),
+      ask: () => dialog(MeetingDialog, { type }),
       send: (entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: enteredOn(page) }),
     }),
@@ -134,7 +134,7 @@ function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
       stays: false,
       type: 'white',
       isSilent: true,
-      ask: (meeting: Meeting, { permissions }) => dialog(MeetingDialog, { type, meeting, rel: permissions.perSearchRel }),
+      ask: (meeting: Meeting) => dialog(MeetingDialog, { type, meeting }),
       send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
         call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: enteredOn(page) }),
     }),

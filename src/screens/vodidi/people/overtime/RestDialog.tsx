@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { daysText } from '../schedule/schedules';
 import type { RestForm } from './restEntry';
@@ -16,16 +15,15 @@ interface Props extends Asked<RestForm> {
   /** The days are the user's own: nobody is chosen. */
   isOwn: boolean;
   given?: GivenValues<RestForm>;
-  rel: PermissionRecord;
   /** How many days somebody can take. */
   daysFor: (staffId: string) => Promise<number | undefined>;
 }
 
 const dayLength = 24 * 3600 * 1000;
 
-const personFields = (rel: PermissionRecord): FormField<RestForm>[] => [
-  departmentField('部门', 'departmentName', rel, call(vodidiHuman.getDepartmentListByOrganizationStructure, {})),
-  staffField('员工姓名', 'staffName', rel, { department: 'departmentName', from: call(vodidiHuman.getStaffListInDepartment, {}) }),
+const personFields = (): FormField<RestForm>[] => [
+  departmentField('部门', 'departmentName', call(vodidiHuman.getDepartmentListByOrganizationStructure, {})),
+  staffField('员工姓名', 'staffName', { department: 'departmentName', from: call(vodidiHuman.getStaffListInDepartment, {}) }),
 ];
 
 const dayFields = (): FormField<RestForm>[] => [
@@ -47,9 +45,9 @@ const dayFields = (): FormField<RestForm>[] => [
 ];
 
 /** Asks which days somebody takes off in return for overtime. */
-export function RestDialog({ title, isOwn, given, rel, daysFor, onSubmit, close }: Props): React.ReactNode {
+export function RestDialog({ title, isOwn, given, daysFor, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<RestForm>>(null);
-  const [fields] = React.useState(() => [...(isOwn ? [] : personFields(rel)), ...dayFields()]);
+  const [fields] = React.useState(() => [...(isOwn ? [] : personFields()), ...dayFields()]);
   const asked = React.useRef<unknown>(undefined);
 
   const change = ({ item, itemValues }: FormChange<RestForm>): void => {

@@ -86,11 +86,11 @@ function facts(request: Overtime, { isDetail }: Page): Fact[] {
     : [['加班单号', billNo], days, worked];
 }
 
-const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+const search = (): FormField[] => {
   const from = call(vodidiHuman.overTimeNameListSearch, { status: 'CONDUCT', makeUse: 'start' });
   return [
-    { ...staffField('员工姓名', 'searchName', perSearchRel, { from }), required: false },
-    { ...departmentField('部门', 'departmentName', perSearchRel), required: false },
+    { ...staffField('员工姓名', 'searchName', { from }), required: false },
+    { ...departmentField('部门', 'departmentName'), required: false },
     periodField,
   ];
 };

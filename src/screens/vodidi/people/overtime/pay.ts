@@ -6,7 +6,6 @@ import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
@@ -98,8 +97,8 @@ function namesOf(staffList: PaidStaff[], isDetail = false): string {
   return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
 }
 
-export const standardRows = (rel: PermissionRecord): FormField<StandardForm>[] => [
-  staffField('员工姓名', 'staffName', rel, {
+export const standardRows = (): FormField<StandardForm>[] => [
+  staffField('员工姓名', 'staffName', {
     multiple: true,
     showAll: false,
     placeholder: '请选择',
@@ -138,13 +137,13 @@ const standards = priced<OvertimeStandard>({
   list: vodidiHuman.overtimeStandardList,
   named: ({ standardId }) => ({ standardId }),
   add: adding({
-    ask: ({ permissions }) => form('新增', standardRows(permissions.perSearchRel)),
+    ask: () => form('新增', standardRows()),
     send: (entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
   }),
   edit: editing({
     stays: false,
-    ask: ({ type, money, staffList }: OvertimeStandard, { permissions }) =>
-      form('修改', standardRows(permissions.perSearchRel), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
+    ask: ({ type, money, staffList }: OvertimeStandard) =>
+      form('修改', standardRows(), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
     send: ({ standardId }, entered: StandardForm) => call(vodidiHuman.overtimeStandardUpdate, { ...standardEntry(entered), standardId }),
   }),
   submit: vodidiHuman.overtimeStandardBatchSubmit,

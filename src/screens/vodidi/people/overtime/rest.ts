@@ -44,7 +44,6 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
   return dialog(RestDialog, {
     title: rest ? '修改' : '新增',
     isOwn: Boolean(own),
-    rel: page.permissions.perSearchRel,
     daysFor: daysFor(page),
     given: {
       availableDays,
@@ -94,10 +93,9 @@ const facts = (rest: Rest): Fact[] => [
 const search =
   (status?: RequestState) =>
   (page: Page): FormField[] => {
-    const { perSearchRel } = page.permissions;
     const people = [
-      staffField('员工姓名', 'staffId', perSearchRel, { from: call(vodidiHuman.empLeaveNameListSearch, { ...(status && { status }) }) }),
-      departmentField('部门', 'departmentId', perSearchRel),
+      staffField('员工姓名', 'staffId', { from: call(vodidiHuman.empLeaveNameListSearch, { ...(status && { status }) }) }),
+      departmentField('部门', 'departmentId'),
     ];
     return [...(isOwn(page) ? [] : people.map((field) => ({ ...field, required: false }))), periodField];
   };

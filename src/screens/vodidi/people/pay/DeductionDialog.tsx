@@ -4,7 +4,6 @@ import { staffChoice } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { paidMoney } from './amounts';
 import { anybodyField } from '../kit/staffRecords';
@@ -14,11 +13,10 @@ interface Props extends Asked<DeductionForm> {
   type: string;
   /** The one that is changed. */
   deduction?: SpecialDeduction;
-  rel: PermissionRecord;
 }
 
 /** Asks for what lowers somebody's taxes. What continuing education comes to follows from its type. */
-export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props): React.ReactNode {
+export function DeductionDialog({ type, deduction, onSubmit, close }: Props): React.ReactNode {
   const { educationType, money, timeLimit } = deduction ?? {};
   const dialog = React.useRef<KtDialog<DeductionForm>>(null);
   const [hasPeriod, setHasPeriod] = React.useState(isAcademic({ educationType: { value: educationType } }));
@@ -46,7 +44,7 @@ export function DeductionDialog({ type, deduction, rel, onSubmit, close }: Props
     <KtDialog<DeductionForm>
       ref={dialog}
       title={deduction ? '修改' : '新增'}
-      list={[anybodyField('staffName', rel), ...(isEducation(type) ? ofEducation : ofOthers)]}
+      list={[anybodyField('staffName'), ...(isEducation(type) ? ofEducation : ofOthers)]}
       values={deduction && { staffName: staffChoice(deduction), educationType, money, timeLimit }}
       onChange={change}
       onSubmit={onSubmit}

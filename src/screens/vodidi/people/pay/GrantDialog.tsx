@@ -6,31 +6,30 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/collarUse/collarUseLines';
 import { addGrant, type GrantForm, planCountOf, shownGrant } from './grantLines';
 
 const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productId');
 
-const rows = (rel: PermissionRecord, { product }: Partial<GrantForm>): FormField<GrantForm>[] => [
-  departmentTreeField('部门', 'departmentName', rel),
-  { ...select('福利商品', 'product', 'productName', goods), required: true },
+const rows = ({ product }: Partial<GrantForm>): FormField<GrantForm>[] => [
+  departmentTreeField('部门', 'departmentName'),
+  { ...select('福利商品', 'product', 'productName', goods, { permission: ungranted }), required: true },
   { type: 'input', title: '数量', name: 'planCount', required: true, attr: { type: 'number', suffix: product?.unitName ?? '' } },
 ];
 
 interface Props extends Asked<GrantLine[]> {
   title: '新增' | '修改';
   lines?: GrantLine[];
-  rel: PermissionRecord;
 }
 
 /** Asks for the goods that departments get. */
-export const GrantDialog = ({ title, lines: given, rel, onSubmit, close }: Props): React.ReactNode => (
+export const GrantDialog = ({ title, lines: given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, GrantLine, GrantForm>
     title={title}
     head={() => []}
-    fields={({ begun }) => rows(rel, begun)}
+    fields={({ begun }) => rows(begun)}
     add={addGrant}
     given={given && { head: {}, lines: given }}
     refusal="请先添加数据"

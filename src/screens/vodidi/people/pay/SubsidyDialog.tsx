@@ -7,20 +7,19 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { paidMoney } from './amounts';
 import { addSubsidy, type SubsidyForm } from './subsidyEntry';
 
-export const subsidyRows = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
-  departmentTreeField('部门', 'departmentName', rel),
-  staffField('员工姓名', 'staffName', rel, { department: 'departmentName' }),
+export const subsidyRows = (): FormField<SubsidyForm>[] => [
+  departmentTreeField('部门', 'departmentName'),
+  staffField('员工姓名', 'staffName', { department: 'departmentName' }),
   {
     ...choiceField(
       '补贴类型',
       'type',
       'staffSubsidyTypeName',
-      choices(vodidiHuman.staffSubsidyTypeList, 'staffSubsidyTypeName', 'staffSubsidyTypeId', () => withRel({}, rel)),
+      choices(vodidiHuman.staffSubsidyTypeList, 'staffSubsidyTypeName', 'staffSubsidyTypeId'),
     ),
     required: true,
   },
@@ -33,16 +32,14 @@ const columns: TableColumn<SubsidyEntry>[] = [
   { name: '金额(元)', width: 80, align: 'right', key: 'money' },
 ];
 
-interface Props extends Asked<SubsidyEntry[]> {
-  rel: PermissionRecord;
-}
+interface Props extends Asked<SubsidyEntry[]> {}
 
 /** Asks for the subsidies of several people. */
-export const SubsidyDialog = ({ rel, onSubmit, close }: Props): React.ReactNode => (
+export const SubsidyDialog = ({ onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, SubsidyEntry, SubsidyForm>
     title="新增"
     head={() => []}
-    fields={() => subsidyRows(rel)}
+    fields={() => subsidyRows()}
     add={addSubsidy}
     refusal="请先添加数据"
     renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}

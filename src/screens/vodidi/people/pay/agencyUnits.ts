@@ -5,7 +5,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
@@ -15,21 +14,20 @@ interface UnitForm {
   unitName: Chosen<PayingUnit>;
 }
 
-const rows = (rel: PermissionRecord): FormField<UnitForm>[] => {
-  const units = choices(account.dealingsUnitListSearch, 'unitName', 'unitId', () => withRel({ type: 'Paying_Unit', pageIndex: 1 }, rel));
+const rows = (): FormField<UnitForm>[] => {
+  const units = choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Paying_Unit', pageIndex: 1 });
   return [{ ...choiceField('代理企业名称', 'unitName', 'selectStr', units, { placeholder: '请选择' }), required: true }];
 };
 
 const unitOf = ({ unitName }: UnitForm): PayingUnit => ({ unitId: unitName.value, unitName: unitName.label });
 
 const add = adding({
-  ask: ({ permissions }) => form<UnitForm>('新增', rows(permissions.perSearchRel)),
+  ask: () => form<UnitForm>('新增', rows()),
   send: (values, { pageId }) => call(vodidiHuman.agencyCompanyApprovalAdd, { ...unitOf(values), pageId }),
 });
 
 const edit = editing({
-  ask: ({ unitName, unitId }: AgencyUnit, { permissions }) =>
-    form<UnitForm>('修改', rows(permissions.perSearchRel), { unitName: { label: unitName ?? '', value: unitId } }),
+  ask: ({ unitName, unitId }: AgencyUnit) => form<UnitForm>('修改', rows(), { unitName: { label: unitName ?? '', value: unitId } }),
   send: ({ agencyCompanyId }, values) => call(vodidiHuman.agencyCompanyApprovalUpdate, { ...unitOf(values), agencyCompanyId }),
 });
 
@@ -42,15 +40,11 @@ export const agencyUnits = approvedKind({
     approvalType: 'AgencyCompanyApproval',
     tabs: approvalTabs('ADOPT'),
     isOfMaker: true,
-    search:
-      (state) =>
-      ({ permissions }) => {
-        const status = state === 'total' ? undefined : state;
-        const units = choices(vodidiHuman.getAgencyCompanyApprovalUnitNameList, 'unitName', 'unitId', () =>
-          withRel({ status }, permissions.perSearchRel),
-        );
-        return [choiceField('代理企业名称', 'unitName', 'unitName', units, { placeholder: '请选择' }), periodField];
-      },
+    search: (state) => () => {
+      const status = state === 'total' ? undefined : state;
+      const units = choices(vodidiHuman.getAgencyCompanyApprovalUnitNameList, 'unitName', 'unitId', { status });
+      return [choiceField('代理企业名称', 'unitName', 'unitName', units, { placeholder: '请选择' }), periodField];
+    },
     searchNames: { unitName: 'unitId' },
     facts: ({ unitName }) => [['代理企业名称', unitName]],
   }),

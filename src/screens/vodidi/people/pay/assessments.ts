@@ -7,7 +7,6 @@ import { staffChoice } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -39,8 +38,8 @@ async function assessedPeople(asked: object): Promise<PageOf<StaffRecord>> {
 
 function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
   const isOfPeople = examineType === ofPeople;
-  const rows = (rel: PermissionRecord): FormField<AssessmentForm>[] => [
-    ...(isOfPeople ? [anybodyField('staffName', rel)] : []),
+  const rows = (): FormField<AssessmentForm>[] => [
+    ...(isOfPeople ? [anybodyField('staffName')] : []),
     { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
     { type: 'input', title: '考核金额', name: 'price', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
   ];
@@ -72,16 +71,12 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
     states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
     canReject: true,
     add: adding({
-      ask: ({ permissions }) => form<AssessmentForm>('新增', rows(permissions.perSearchRel)),
+      ask: () => form<AssessmentForm>('新增', rows()),
       send: (values, { pageId }) => call(vodidiHuman.examineAdd, entryOf(values, pageId)),
     }),
     edit: editing({
-      ask: (assessment: Assessment, { permissions }) =>
-        form<AssessmentForm>('修改', rows(permissions.perSearchRel), {
-          staffName: staffChoice(assessment),
-          type: assessment.type,
-          price: assessment.price,
-        }),
+      ask: (assessment: Assessment) =>
+        form<AssessmentForm>('修改', rows(), { staffName: staffChoice(assessment), type: assessment.type, price: assessment.price }),
       send: ({ examineId }, values, { pageId }) => call(vodidiHuman.examineUpdate, { ...entryOf(values, pageId), examineId }),
     }),
     submit: ({ examineId }, { pageId }) => call(vodidiHuman.examineBatchSubmit, { ids: [examineId], pageId }),

@@ -13,13 +13,12 @@ import { deductionEntry, deductionTypes, educationTypes, isEducation } from './d
 
 const addFor = (type: string) =>
   adding({
-    ask: ({ permissions }) => dialog(DeductionDialog, { type, rel: permissions.perSearchRel }),
+    ask: () => dialog(DeductionDialog, { type }),
     send: (values, { pageId }) => call(vodidiHuman.specialDeductionAdd, deductionEntry(type, values, pageId)),
   });
 
 const edit = editing({
-  ask: (deduction: SpecialDeduction, { permissions }) =>
-    dialog(DeductionDialog, { type: deduction.type ?? '', deduction, rel: permissions.perSearchRel }),
+  ask: (deduction: SpecialDeduction) => dialog(DeductionDialog, { type: deduction.type ?? '', deduction }),
   send: ({ specialDeductionId, type = '' }, values, { pageId }) =>
     call(vodidiHuman.specialDeductionUpdate, { ...deductionEntry(type, values, pageId), specialDeductionId }),
 });

@@ -10,17 +10,13 @@ import { GrantDialog } from './GrantDialog';
 import { sentLines, shownGrant } from './grantLines';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(GrantDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(GrantDialog, { title: '新增' }),
   send: (lines, { pageId }) => call(vodidiHuman.staffWealListAdd, { wealProductList: lines, pageId }),
 });
 
 const edit = editing({
-  ask: ({ wealProductList }: WelfareGrant, { permissions }) =>
-    dialog(GrantDialog, {
-      title: '修改',
-      lines: (wealProductList ?? []).map((line) => ({ ...line, unitConversionJson: '' })),
-      rel: permissions.perSearchRel,
-    }),
+  ask: ({ wealProductList }: WelfareGrant) =>
+    dialog(GrantDialog, { title: '修改', lines: (wealProductList ?? []).map((line) => ({ ...line, unitConversionJson: '' })) }),
   send: ({ staffWealId }, lines, { pageId }) =>
     call(vodidiHuman.staffWealListUpdate, { wealProductList: sentLines(lines), staffWealId, pageId }),
 });

@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { Alert } from '@/components/overlay/alert';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import type { Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
@@ -31,13 +30,8 @@ const confirm = operation({
 });
 
 /** The server knows the employee by name here. */
-const staffRow = (rel: PermissionRecord): FormField =>
-  choiceField(
-    '员工姓名',
-    'searchName',
-    'staffName',
-    choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName', () => withRel({}, rel)),
-  );
+const staffRow = (): FormField =>
+  choiceField('员工姓名', 'searchName', 'staffName', choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName'));
 
 /** Wages that were approved, until the employee's department has confirmed them. */
 export const salaryPayments: Kind<SalaryPayment> = {
@@ -48,12 +42,7 @@ export const salaryPayments: Kind<SalaryPayment> = {
     list: vodidiHuman.salaryPaymentList,
     id: 'billNo',
     tabs: { 待确认: 'ADOPT', 已确认: 'CONFIRMED' },
-    search:
-      (state) =>
-      ({ permissions }) => [
-        staffRow(permissions.perSearchRel),
-        state === 'ADOPT' ? { type: 'month', title: '工资月份', name: 'date' } : periodField,
-      ],
+    search: (state) => () => [staffRow(), state === 'ADOPT' ? { type: 'month', title: '工资月份', name: 'date' } : periodField],
     facts: ({ salaryPayment }) => [
       ['工资月份', salaryPayment?.month],
       ['应发工资', yuan(salaryPayment?.payable)],

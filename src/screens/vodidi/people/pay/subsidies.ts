@@ -16,8 +16,8 @@ const add = adding({
 });
 
 const edit = editing({
-  ask: (subsidy: StaffSubsidy, { permissions }) =>
-    form<SubsidyForm>('修改', subsidyRows(permissions.perSearchRel), {
+  ask: (subsidy: StaffSubsidy) =>
+    form<SubsidyForm>('修改', subsidyRows(), {
       departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },
       staffName: staffChoice(subsidy),
       type: { label: subsidy.staffSubsidyTypeName ?? '', value: subsidy.staffSubsidyTypeId },

@@ -7,7 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { textOf } from '@/components/form/entries';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
@@ -77,15 +77,7 @@ const assigned = (title: string, state: typeof waiting) =>
     value: state.assignedStatus,
     list: call(vodidiControl.getAssignedPage, state),
     detail: findAssigned,
-    search: ({ permissions: { perSearchRel } }) => [
-      select(
-        '领导名称',
-        'leader',
-        'leaderName',
-        choices(vodidiControl.getLeaderNamePut, staffLabel, 'staffId', () => withRel({}, perSearchRel)),
-      ),
-      periodField,
-    ],
+    search: () => [select('领导名称', 'leader', 'leaderName', choices(vodidiControl.getLeaderNamePut, staffLabel, 'staffId')), periodField],
     searchNames: { leader: 'leaderId' },
     owner: ({ leaderName }) => ({ person: { staffName: leaderName || '-' } }),
     facts: assignedFacts,
@@ -143,13 +135,8 @@ const planned = (title: string, value: string, type: PlanType) =>
     list: call(vodidiControl.workPlanPageList, { type }),
     detail: ({ sourceFromId, ...plan }) =>
       call(vodidiControl.workPlanPageItem, { type, concreteTasksItemId: idsOf(plan).concreteTasksItemId ?? sourceFromId }),
-    search: ({ permissions: { perSearchRel } }) => [
-      select(
-        '负责人',
-        'staffName',
-        'staffName',
-        choices(vodidiControl.staffPull, staffLabel, 'staffId', () => withRel({ state: 'Wait_Audit' }, perSearchRel)),
-      ),
+    search: () => [
+      select('负责人', 'staffName', 'staffName', choices(vodidiControl.staffPull, staffLabel, 'staffId', { state: 'Wait_Audit' })),
       periodField,
     ],
     searchNames: { staffName: 'staffId' },

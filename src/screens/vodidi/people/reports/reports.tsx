@@ -8,11 +8,10 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { ListRows } from '@/components/list/KtDataList';
-import { withRel } from '@/components/page/permissions';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { buttonsOf, run } from '@/documents/run';
 import { free } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
@@ -133,14 +132,12 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
     wait: '处理中，请稍后...',
     send: (reports: Doc[]) => type.reviewAll(reports.map(idOf)),
   });
-  const search = (reviewStatus: ReviewState) => (page: Page) => [
-    choiceField(
-      '员工姓名',
-      'staffName',
-      'staffName',
-      choices(type.writers, staffLabel, 'staffId', () => withRel({ reviewStatus }, page.permissions.perSearchRel)),
-      { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } },
-    ),
+  const search = (reviewStatus: ReviewState) => () => [
+    choiceField('员工姓名', 'staffName', 'staffName', choices(type.writers, staffLabel, 'staffId', { reviewStatus }), {
+      placeholder: '请选择',
+      currentPageName: 'current',
+      params: { size: 20 },
+    }),
     periodField,
   ];
   const received = (state: ReviewState, more: Partial<Tab<Doc>> = {}) =>

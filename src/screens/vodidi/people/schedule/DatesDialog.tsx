@@ -8,7 +8,6 @@ import type { Choice } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { behindWait } from '@/components/overlay/waitFor';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, type Asked, confirmation } from '@/documents/ask';
@@ -22,7 +21,6 @@ interface Props extends Asked<DatesAnswer> {
   /** What is changed. */
   dates?: WorkDates;
   holidays: RestPeriod[];
-  rel: PermissionRecord;
 }
 
 interface Head {
@@ -51,7 +49,7 @@ function bodyOf({ head, lines }: Entered<Head, ScheduledStaff>, days: string[], 
 }
 
 /** Asks for the days of a month on which a department works, and who does. */
-export function DatesDialog({ title, dates, holidays, rel, onSubmit, close }: Props): React.ReactNode {
+export function DatesDialog({ title, dates, holidays, onSubmit, close }: Props): React.ReactNode {
   const [pressed] = React.useState({});
   /** Of production, days may hold orders already. */
   const isMoved = async (days: string[]): Promise<boolean> => {
@@ -76,7 +74,7 @@ export function DatesDialog({ title, dates, holidays, rel, onSubmit, close }: Pr
       title={title}
       head={({ lines }) => [
         {
-          ...departmentTreeField('部门', 'department', rel, call(vodidiHuman.selectDepartmentListOrgConByType, {})),
+          ...departmentTreeField('部门', 'department', call(vodidiHuman.selectDepartmentListOrgConByType, {})),
           disabled: lines.length > 0,
         },
         { ...daysField('工作日程', 'workDate', dates ? undefined : new Date()), isMarked: true },
@@ -87,7 +85,7 @@ export function DatesDialog({ title, dates, holidays, rel, onSubmit, close }: Pr
         const departmentId = lastLevel(head.department)?.value;
         const refusal = (): string | undefined => (departmentId ? undefined : '请先选择部门');
         const from = call(vodidiHuman.getAllStaffByDepartmentId, { departmentId });
-        return [staffField('员工姓名', 'staffName', rel, { from, refusal, multiple: true })];
+        return [staffField('员工姓名', 'staffName', { from, refusal, multiple: true })];
       }}
       add={(staff, { staffName }) => addStaff(staff, staffName?.value ?? [])}
       given={

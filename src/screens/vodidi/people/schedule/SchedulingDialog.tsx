@@ -41,8 +41,8 @@ export const SchedulingDialog = ({ subject, rel, onSubmit, close }: Props): Reac
   <LinesDialog<SchedulingValues, Line, SchedulingValues>
     title="新增"
     head={({ head, lines }) => [
-      { ...departmentRow(subject, rel), disabled: lines.length > 0 },
-      shiftRow(subject, rel, () => head),
+      { ...departmentRow(subject), disabled: lines.length > 0 },
+      shiftRow(subject, () => head),
       { ...daysField('排班日期', 'workDate', new Date()), required: true },
     ]}
     decisive={['department', 'frequencyTime']}

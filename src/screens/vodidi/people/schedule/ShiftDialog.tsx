@@ -58,7 +58,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
     shift: counts.find(({ value }) => value === this.sections.length),
   };
   private rows: FormField<ShiftHead>[] = [
-    departmentTreeField('部门', 'department', this.props.rel, call(vodidiHuman.selectDepartmentListOrgConByType, {})),
+    departmentTreeField('部门', 'department', call(vodidiHuman.selectDepartmentListOrgConByType, {})),
     { type: 'picker', title: '班制', name: 'shift', required: true, attr: { items: counts } },
   ];
 

@@ -13,9 +13,9 @@ import { type ShownDates, WorkMonth } from './WorkMonth';
 
 const idOf = ({ workScheDateId }: WorkDates) => ({ workScheDateId });
 
-const entering = async (title: string, { permissions, read }: Page, dates?: WorkDates) => {
+const entering = async (title: string, { read }: Page, dates?: WorkDates) => {
   const holidays = (await read(call(vodidiHuman.holidaySetUpList, {}))) ?? [];
-  return dialog(DatesDialog, { title, dates, holidays, rel: permissions.perSearchRel });
+  return dialog(DatesDialog, { title, dates, holidays });
 };
 
 const add = adding({

@@ -10,7 +10,7 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
 import { stateBeside } from '../leave/requestStates';
 
 /** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
@@ -24,9 +24,9 @@ export const course = {
 
 export const stateOf = ({ status }: Schedule): ScheduleState | undefined => status;
 
-const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
+const search = (): FormField[] => {
   const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});
-  const department = departmentField('部门名称', 'department', perSearchRel, from);
+  const department = departmentField('部门名称', 'department', from);
   return [{ ...department, attr: { ...department.attr, placeholder: '请选择部门' } }, periodField];
 };
 

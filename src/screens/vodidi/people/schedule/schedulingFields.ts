@@ -42,11 +42,10 @@ const departmentOf = ({ department }: SchedulingValues) => lastLevel(department)
 /** What is missing before anything can be offered. */
 const withoutDepartment = (held: SchedulingValues): string | undefined => (departmentOf(held) ? undefined : '请先选择部门');
 
-export const departmentRow = (subject: Subject, rel: PermissionRecord): Field =>
-  departmentTreeField('部门', 'department', rel, trees[subject]);
+export const departmentRow = (subject: Subject): Field => departmentTreeField('部门', 'department', trees[subject]);
 
 /** `held` tells what stands in the rows by now. */
-export function shiftRow(subject: Subject, rel: PermissionRecord, held: () => SchedulingValues): Field {
+export function shiftRow(subject: Subject, held: () => SchedulingValues): Field {
   const [load, id] =
     subject === 'PRODUCE' ? ([vodidiHuman.shiftTimeProductList, 'pk'] as const) : ([vodidiHuman.shiftTimeList, 'shiftTimeId'] as const);
   return {
@@ -58,7 +57,7 @@ export function shiftRow(subject: Subject, rel: PermissionRecord, held: () => Sc
     attr: {
       showSearchBar: false,
       refusal: () => withoutDepartment(held()),
-      list: choices(load, shiftLabel, id, () => withRel({ departmentId: departmentOf(held()) }, rel)),
+      list: choices(load, shiftLabel, id, () => ({ departmentId: departmentOf(held()) })),
     },
   };
 }
@@ -69,7 +68,7 @@ export function memberRow(subject: Subject, rel: PermissionRecord, held: () => S
   const withoutShift = (): string | undefined => (held().frequencyTime?.value ? undefined : '请先选择班次/时间');
   const settings = { multiple, refusal: () => withoutDepartment(held()) ?? withoutShift() };
   if (subject !== 'PRODUCE') {
-    const people = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel(department(), rel));
+    const people = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', department);
     const row = choiceField('员工姓名', 'staffName', 'staffName', people, settings);
     return { ...row, required: true, within: { row: 'department', as: 'departmentId' } };
   }

@@ -79,9 +79,9 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
       const values = valuesOf(scheduling);
       let held = values;
       const rows = [
-        { ...departmentRow(subject, rel), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
+        { ...departmentRow(subject), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
         {
-          ...shiftRow(subject, rel, () => held),
+          ...shiftRow(subject, () => held),
           onChange: (frequencyTime: SchedulingValues['frequencyTime']) => void (held = { ...held, frequencyTime }),
         },
         memberRow(subject, rel, () => held),

@@ -7,14 +7,14 @@ import type { Choice, FormField, UploadEntry } from '@/components/form/formField
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { pathOf, snapshotOf } from '@/components/form/uploads';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { extensionOf } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalOperate, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { MaterialFile } from './MaterialFile';
 
@@ -43,9 +43,9 @@ interface MaterialForm {
   fileUrl?: UploadEntry[];
 }
 
-function rowsFor({ permissions: { perSearchRel } }: Page, kind?: CourseKind | null): FormField<MaterialForm>[] {
+function rowsFor(kind?: CourseKind | null): FormField<MaterialForm>[] {
   let chosen = kind;
-  const names = choices(vodidiControl.listProfileNameHistoryPage, 'name', 'name', () => withRel({ needFiltered: true }, perSearchRel));
+  const names = choices(vodidiControl.listProfileNameHistoryPage, 'name', 'name', { needFiltered: true });
   const name = select('资料名称', 'fileName', 'fileName', names);
   return [
     {
@@ -91,13 +91,13 @@ export function materialEntry({ fileType, fileName, fileUrl }: MaterialForm, mod
 }
 
 const add = adding({
-  ask: (page) => form<MaterialForm>('新增', rowsFor(page)),
+  ask: () => form<MaterialForm>('新增', rowsFor()),
   send: (entered, { pageId }) => call(vodidiControl.saveMyProfile, materialEntry(entered, pageId)),
 });
 
 const edit = editing({
-  ask: (material: StudyMaterial, page) =>
-    form<MaterialForm>('修改', rowsFor(page, material.materialType), {
+  ask: (material: StudyMaterial) =>
+    form<MaterialForm>('修改', rowsFor(material.materialType), {
       fileType: material.materialType ?? undefined,
       fileName: material.fileName ?? undefined,
       fileUrl: material.filePath ? [material.filePath] : [],

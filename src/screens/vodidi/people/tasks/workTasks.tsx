@@ -85,7 +85,7 @@ const taskFields = (page: Page): FormField<TaskForm>[] => [
     isMarked: true,
     attr: { Control: (control) => <TaskClassField {...control} page={page} /> },
   },
-  { ...staffField('负责人', 'head', page.permissions.perSearchRel), required: false, isMarked: true },
+  { ...staffField('负责人', 'head'), required: false, isMarked: true },
 ];
 
 const arrange = adding({

@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import type { NumberRule } from '@/vocabulary/quantities';
@@ -33,15 +32,14 @@ interface MarksProps extends Asked<Mark[]> {
   from: Call<Participant[] | undefined>;
   /** What a score may be. */
   scores: NumberRule;
-  rel: PermissionRecord;
 }
 
 /** How it went for several participants. */
-export const MarksDialog = ({ from, scores, rel, onSubmit, close }: MarksProps): React.ReactNode => (
+export const MarksDialog = ({ from, scores, onSubmit, close }: MarksProps): React.ReactNode => (
   <LinesDialog<object, Mark, MarkForm>
     title="考核"
     head={() => []}
-    fields={({ begun }) => [staffField('员工姓名', 'staffName', rel, { from, placeholder: '请选择员工' }), ...markFields(begun)]}
+    fields={({ begun }) => [staffField('员工姓名', 'staffName', { from, placeholder: '请选择员工' }), ...markFields(begun)]}
     onChange={({ item, itemValues }, form) =>
       item.name === 'status' && itemValues.status?.value === 'ABSENCE' && form.clearValues(['score'])
     }

@@ -8,7 +8,6 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { participantColumns } from './participants';
 import { addParticipant, checkDates, type ParticipantForm, type PlanForm } from './trainingRules';
@@ -19,11 +18,10 @@ interface Props extends Asked<EnteredTraining> {
   title: string;
   /** It can have a project's number, and may end on its first day. */
   isResearch: boolean;
-  rel: PermissionRecord;
   given?: { head: GivenValues<PlanForm>; lines: TrainedStaff[] };
 }
 
-const planFields = (rel: PermissionRecord, isResearch: boolean): FormField<PlanForm>[] => [
+const planFields = (isResearch: boolean): FormField<PlanForm>[] => [
   {
     ...choiceField(
       '培训项目',
@@ -33,13 +31,12 @@ const planFields = (rel: PermissionRecord, isResearch: boolean): FormField<PlanF
         vodidiHuman.trainingProjectListSearchByCompanyIdAndStatus,
         ({ trainingProjectsName }: TrainingProject) => trainingProjectsName,
         'trainingProjectsId',
-        () => withRel({}, rel),
       ),
       { placeholder: '请选择培训项目' },
     ),
     required: true,
   },
-  staffField('负责人', 'principalName', rel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}), placeholder: '请选择负责人' }),
+  staffField('负责人', 'principalName', { from: call(vodidiHuman.staffListSearchByNameAdd, {}), placeholder: '请选择负责人' }),
   { type: 'date', title: '开始日期', name: 'staDate', required: true },
   { type: 'date', title: '结束日期', name: 'endDate', required: true },
   { type: 'input', title: '培训地址', name: 'trainingAddress', required: true, attr: { maxLen: 50, placeholder: '请输入培训地址' } },
@@ -54,9 +51,9 @@ const departmentStaff = {
   body: {},
 };
 
-const participantFields = (rel: PermissionRecord): FormField<ParticipantForm>[] => [
-  departmentTreeField('参培部门', 'department', rel),
-  staffField('参培员工', 'staffName', rel, { department: 'department', from: departmentStaff }),
+const participantFields = (): FormField<ParticipantForm>[] => [
+  departmentTreeField('参培部门', 'department'),
+  staffField('参培员工', 'staffName', { department: 'department', from: departmentStaff }),
 ];
 
 const drawParticipants = (lines: TrainedStaff[], remove: (index: number) => void): React.ReactNode => (
@@ -64,9 +61,9 @@ const drawParticipants = (lines: TrainedStaff[], remove: (index: number) => void
 );
 
 /** A training, and who takes part. */
-export function TrainingDialog({ title, isResearch, rel, given, onSubmit, close }: Props): React.ReactNode {
-  const [plan] = React.useState(() => planFields(rel, isResearch));
-  const [participant] = React.useState(() => participantFields(rel));
+export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Props): React.ReactNode {
+  const [plan] = React.useState(() => planFields(isResearch));
+  const [participant] = React.useState(() => participantFields());
   return (
     <LinesDialog<PlanForm, TrainedStaff, ParticipantForm>
       title={title}

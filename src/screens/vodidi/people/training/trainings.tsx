@@ -102,7 +102,7 @@ function trainingKind(sort: Sort): Kind<Training> {
   const participantsOf = (training: Training): Participant[] => sort.participantsOf(training) ?? [];
 
   const add = adding({
-    ask: ({ permissions }) => dialog(TrainingDialog, { title: '新增', isResearch, rel: permissions.perSearchRel }),
+    ask: () => dialog(TrainingDialog, { title: '新增', isResearch }),
     send: (entered: EnteredTraining, { pageId }) => save(entered, undefined, pageId),
   });
 
@@ -110,20 +110,13 @@ function trainingKind(sort: Sort): Kind<Training> {
     point: editPoint,
     title: '修改',
     stays: true,
-    ask: (training: Training, { permissions }) =>
-      dialog(TrainingDialog, {
-        title: '修改',
-        isResearch,
-        rel: permissions.perSearchRel,
-        given: givenOf(training, participantsOf(training)),
-      }),
+    ask: (training: Training) => dialog(TrainingDialog, { title: '修改', isResearch, given: givenOf(training, participantsOf(training)) }),
     send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),
   });
 
   const assess = operation({
     point: '考核',
-    ask: (training: Training, { permissions }) =>
-      dialog(MarksDialog, { from: sort.toAssess(idOf(training)), scores, rel: permissions.perSearchRel }),
+    ask: (training: Training) => dialog(MarksDialog, { from: sort.toAssess(idOf(training)), scores }),
     send: (_training, marks: Mark[]) => sort.assess(marks),
   });
 
@@ -187,11 +180,8 @@ function trainingKind(sort: Sort): Kind<Training> {
         value,
         list: call(list, state),
         complete: withMakers,
-        search: ({ permissions: { perSearchRel } }) => [
-          {
-            ...staffField('负责人', 'principalId', perSearchRel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}) }),
-            required: false,
-          },
+        search: () => [
+          { ...staffField('负责人', 'principalId', { from: call(vodidiHuman.staffListSearchByNameAdd, {}) }), required: false },
           periodField,
         ],
         detail: ({ sqBillNo, dispatchNo, tabValue }) =>

@@ -2,7 +2,6 @@ import React from 'react';
 import type { ClaimLine, CostItem } from '@/api/records/people/trips';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
@@ -15,7 +14,6 @@ interface Props extends Asked<Claim> {
   title: '报销' | '修改';
   /** What can be claimed. */
   items: CostItem[];
-  rel: PermissionRecord;
   given?: GivenClaim;
 }
 
@@ -24,11 +22,11 @@ type Below = { files?: UploadEntry[] };
 const attachments: FormField<Below>[] = [{ type: 'upload', title: '上传附件', name: 'files', attr: { ...documentUpload, num: 10 } }];
 
 /** Asks what a trip has cost, invoice by invoice. */
-export const ClaimDialog = ({ title, items, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const ClaimDialog = ({ title, items, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Below, ClaimLine, ClaimForm>
     title={title}
     head={() => []}
-    fields={() => claimFields(items, rel)}
+    fields={() => claimFields(items)}
     add={(lines, values) => addClaimLine(lines, values, items)}
     describe={({ item, consumptionLocationName, receiptCount, receiptType, money }) => [
       { label: '费用单位', value: consumptionLocationName ?? '' },

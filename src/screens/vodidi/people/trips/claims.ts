@@ -5,7 +5,6 @@ import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isNumber } from '@/vocabulary/quantities';
 
 const costs: Choice[] = [
@@ -41,9 +40,9 @@ export interface ClaimForm {
   money: Choice;
 }
 
-export const claimFields = (items: CostItem[], rel: PermissionRecord): FormField<ClaimForm>[] => {
+export const claimFields = (items: CostItem[]): FormField<ClaimForm>[] => {
   const offered = items.map(({ label }) => ({ label, value: codeOf(label) })).filter(({ value }) => value);
-  const units = choices(account.getFeeUnitList, 'unitName', 'unitId', () => withRel({}, rel));
+  const units = choices(account.getFeeUnitList, 'unitName', 'unitId');
   return [
     { type: 'picker', title: '费用名称', name: 'costName', required: true, attr: { items: offered } },
     { ...choiceField('费用单位', 'unitName', 'unitName', units), required: true, within: { row: 'costName', as: 'cost', isNeeded: true } },

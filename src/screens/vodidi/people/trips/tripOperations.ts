@@ -17,10 +17,10 @@ const chosenLegs = (trip: Trip, page: Page, canChoose: (leg: TripLeg) => boolean
 
 const bodyOf = ({ legs, files: [file] }: TripEntry): TripBody => ({ businessTripDeteilList: legs, ...(file && fileOf(file)) });
 
-async function askClaim(trip: Trip, { read, permissions }: Page, given?: GivenClaim): Promise<Question<Claim>> {
+async function askClaim(trip: Trip, { read }: Page, given?: GivenClaim): Promise<Question<Claim>> {
   const arranged = await read(call(vodidiControl.getTravelCostbyDepart, { depart: trip.staff?.departmentId }));
   const items = travelCosts(arranged?.itemList ?? []);
-  return dialog(ClaimDialog, { title: given ? '修改' : '报销', items, rel: permissions.perSearchRel, given });
+  return dialog(ClaimDialog, { title: given ? '修改' : '报销', items, given });
 }
 
 /** Once a claim is approved it stays as it is. One that was sent back waits for another decision as soon as it is changed. */

@@ -71,7 +71,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
   const owned = () => (isOwn ? { staffId: appStore.getState().account.staffInfo.staffId } : {});
   const owner = isOwn ? undefined : makerOf;
   const searchAmong = (from: Call<PageOf<StaffRecord>>) => (): FormField[] =>
-    isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', ungranted, { from }), required: false }, periodField];
+    isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', { from, permission: ungranted }), required: false }, periodField];
 
   const inState = (
     name: string,

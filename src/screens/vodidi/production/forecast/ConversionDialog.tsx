@@ -167,14 +167,13 @@ export class ConversionDialog extends React.Component<Props, State> {
   // Drawing
 
   private get fields(): FormField<ConversionValues>[] {
-    const { rel, forecast } = this.props;
+    const { forecast } = this.props;
     const { offer, sums } = this.state;
     const { customer, warehouse } = this.values;
     const customers = choices(
       vodidiSale.getCompanyInfoAll,
       ({ shortname, companyName }) => shortname || companyName,
       ({ companyId }) => String(companyId),
-      () => withRel({}, rel),
     );
     const left = unit.math.subtract(Number(forecast.number) || 0, Number(forecast.convertNumber) || 0);
     const shown = (title: string, name: string, value: string): FormField<any> => ({ type: 'text', title, name, value, disabled: true });

@@ -5,7 +5,6 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addPart, forecastBody, type ForecastHead, type PartValues, scheduledOf } from './forecastParts';
 import { PartTable } from './PartTable';
@@ -13,8 +12,6 @@ import { PartTable } from './PartTable';
 interface Props extends Asked<ReturnType<typeof forecastBody>> {
   /** The forecast that is changed. */
   forecast?: Forecast;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const headOf = ({ productId, productName, unitName, unitType, number }: Forecast) => ({
@@ -23,10 +20,10 @@ const headOf = ({ productId, productName, unitName, unitType, number }: Forecast
 });
 
 /** How much of a product will be sold, and which common parts that takes. */
-export function ForecastDialog({ forecast, rel, onSubmit, close }: Props): React.ReactNode {
+export function ForecastDialog({ forecast, onSubmit, close }: Props): React.ReactNode {
   const head = ({ head: { product }, lines }: { head: ForecastHead; lines: ForecastPart[] }): FormField<ForecastHead>[] => {
     const disabled = lines.length > 0;
-    const products = choices(vodidiMrp.querySaveProduct, 'productName', 'productId', () => withRel({}, rel));
+    const products = choices(vodidiMrp.querySaveProduct, 'productName', 'productId');
     return [
       { ...choiceField('产品信息', 'product', 'staffName', products), required: true, disabled },
       {
@@ -41,9 +38,7 @@ export function ForecastDialog({ forecast, rel, onSubmit, close }: Props): React
   };
   const fields = ({ head: { product, quantity }, begun }: { head: ForecastHead; begun: PartValues }): FormField<any>[] => {
     const { semiProduct } = begun;
-    const parts = choices(vodidiMrp.querySaveSemiProduct, 'semiProductName', 'semiProductId', () =>
-      withRel({ productId: product?.value }, rel),
-    );
+    const parts = choices(vodidiMrp.querySaveSemiProduct, 'semiProductName', 'semiProductId', { productId: product?.value });
     const refusal = (): string | undefined => (product?.value ? undefined : '请先选择产品信息');
     const scheduled = semiProduct?.value ? `${scheduledOf(semiProduct, textOf(quantity))}${semiProduct.dosageUnit ?? ''}` : '';
     return [

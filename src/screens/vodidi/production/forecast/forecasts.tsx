@@ -7,13 +7,12 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { ConversionDialog } from './ConversionDialog';
@@ -27,17 +26,13 @@ const changing = { point: '修改' } as const;
 
 // What is done
 
-const add = adding({
-  isSilent: true,
-  ask: ({ permissions }) => dialog(ForecastDialog, { rel: permissions.perSearchRel }),
-  send: (entry) => call(vodidiMrp.foreSave, entry),
-});
+const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send: (entry) => call(vodidiMrp.foreSave, entry) });
 
 const edit = operation({
   ...changing,
   stays: true,
   isSilent: true,
-  ask: (forecast: Forecast, { permissions }) => dialog(ForecastDialog, { forecast, rel: permissions.perSearchRel }),
+  ask: (forecast: Forecast) => dialog(ForecastDialog, { forecast }),
   send: ({ id }, entry) => call(vodidiMrp.foreUpdate, { ...entry, id }),
 });
 
@@ -75,12 +70,10 @@ const termsFact = ({ payTerm, maxPayDayAfterReceipt, paymentTerms }: Forecast): 
     ? []
     : [{ label: '付款条件', render: () => <PaymentTerm order={{ payTerm, maxPayDayAfterReceipt, paymentTerms } as Order} money={yuan} /> }];
 
-const search =
-  (status: ForecastState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const products = choices(vodidiMrp.foreQueryListProduct, 'productName', 'productId', () => withRel({ status }, perSearchRel));
-    return [choiceField('产品信息', 'product', 'staffName', products, { multiple: true, placeholder: '请选择' }), periodField];
-  };
+const search = (status: ForecastState) => (): FormField[] => {
+  const products = choices(vodidiMrp.foreQueryListProduct, 'productName', 'productId', { status });
+  return [choiceField('产品信息', 'product', 'staffName', products, { multiple: true, placeholder: '请选择' }), periodField];
+};
 
 const inState = (title: string, status: ForecastState) =>
   tab<Forecast>({

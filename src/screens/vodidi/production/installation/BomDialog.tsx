@@ -2,7 +2,6 @@ import React from 'react';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { boughtMaterial } from './boughtMaterial';
 import { MaterialLines, quantityField } from './MaterialLines';
@@ -11,23 +10,20 @@ import { siteField } from './siteField';
 
 interface Props extends Asked<Entered<BomHead, MaterialLine>> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   given?: Entered<BomHead, MaterialLine>;
 }
 
 const words = { material: '安装材料名称', quantity: '用量' };
 
 /** Asks what it takes to install a product of a project. */
-export const BomDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const BomDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<BomHead, MaterialLine, MaterialValues>
     title={title}
     head={({ head: { sourceNum }, lines }) => {
       const { projectName, projectNo, payBatch } = sourceNum ?? {};
-      const products = choices(vodidiOrder.getProjectProduct, 'productName', 'productId', () =>
-        withRel({ projectName, projectNo, payBatch }, rel),
-      );
+      const products = choices(vodidiOrder.getProjectProduct, 'productName', 'productId', { projectName, projectNo, payBatch });
       return [
-        { ...siteField('sourceNum', rel), disabled: lines.length > 0 },
+        { ...siteField('sourceNum'), disabled: lines.length > 0 },
         {
           ...select('产品名称', 'productName', 'productName', products),
           required: true,
@@ -37,7 +33,7 @@ export const BomDialog = ({ title, rel, given, onSubmit, close }: Props): React.
       ];
     }}
     decisive={[]}
-    fields={({ begun }) => [boughtMaterial(words.material, rel), quantityField(words.quantity, begun)]}
+    fields={({ begun }) => [boughtMaterial(words.material), quantityField(words.quantity, begun)]}
     add={(lines, values) => addMaterial(lines, values, words)}
     given={given}
     renderLines={(lines, _remove, replace) => <MaterialLines noun={words.quantity} lines={lines} onChange={replace} />}

@@ -60,7 +60,7 @@ export const ProjectDialog = ({ title, rel, given, onSubmit, close }: Props): Re
     hasLines={({ installType }) => installType?.value === 'AUTONOMOUS_INSTALL'}
     fields={() => [
       {
-        ...staffField('员工姓名', 'teamStaffName', rel, { from: call(vodidiHuman.staffListSearchByNameAdd, {}), multiple: true }),
+        ...staffField('员工姓名', 'teamStaffName', { from: call(vodidiHuman.staffListSearchByNameAdd, {}), multiple: true }),
         required: false,
         isMarked: true,
       },

@@ -5,7 +5,6 @@ import { staffField } from '@/components/business/staffFields';
 import type { Chosen } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, type Named, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { boughtMaterial } from './boughtMaterial';
@@ -14,22 +13,21 @@ import { addMaterial, type MaterialLine, type MaterialValues, type ReceiptHead, 
 
 interface Props extends Asked<Entered<ReceiptHead, MaterialLine>> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   given?: Entered<ReceiptHead, MaterialLine>;
 }
 
 const words = { material: '材料信息', quantity: '计划量' };
 
 /** What the project's list of materials names; all that is bought where there is none. */
-function materialField(site: Chosen<ReceiptSite> | undefined, rel: PermissionRecord): Named<'material'> {
+function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'> {
   const { projectNo, projectBatch, installBomExists } = site ?? {};
-  const listed = choices(vodidiProduction.productMessagePull, productLabel, 'productId', () => withRel({ projectNo, projectBatch }, rel));
-  const field = installBomExists ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material, rel);
+  const listed = choices(vodidiProduction.productMessagePull, productLabel, 'productId', { projectNo, projectBatch });
+  const field = installBomExists ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material);
   return { ...field, isMarked: true, attr: { ...field.attr, refusal: () => (site?.value ? undefined : '请先选择安装项目') } };
 }
 
 /** Asks who fetches which materials for a project. */
-export const ReceiptDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const ReceiptDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<ReceiptHead, MaterialLine, MaterialValues>
     title={title}
     head={({ lines }) => [
@@ -38,16 +36,16 @@ export const ReceiptDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           '安装项目',
           'projectNo',
           'projectName',
-          choices(vodidiProduction.installManageReceiveProjectPull, receiptSiteLabel, receiptSiteId, () => withRel({}, rel)),
+          choices(vodidiProduction.installManageReceiveProjectPull, receiptSiteLabel, receiptSiteId),
         ),
         required: true,
         disabled: lines.length > 0,
       },
-      { ...staffField('领料人', 'staffName', rel), disabled: lines.length > 0 },
+      { ...staffField('领料人', 'staffName'), disabled: lines.length > 0 },
     ]}
     dependents={{ projectNo: ['staffName'] }}
     decisive={['projectNo']}
-    fields={({ head, begun }) => [materialField(head.projectNo, rel), quantityField(words.quantity, begun)]}
+    fields={({ head, begun }) => [materialField(head.projectNo), quantityField(words.quantity, begun)]}
     add={(lines, values) => addMaterial(lines, values, words)}
     given={given}
     renderLines={(lines, _remove, replace) => <MaterialLines noun={words.quantity} lines={lines} onChange={replace} />}

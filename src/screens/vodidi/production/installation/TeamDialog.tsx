@@ -4,7 +4,6 @@ import { departmentField, staffField } from '@/components/business/staffFields';
 import type { TableColumn } from '@/components/card/KtTable';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { siteField } from './siteField';
@@ -12,7 +11,6 @@ import { addMembers, type TeamHead, type TeamValues } from './teamLines';
 
 interface Props extends Asked<Entered<TeamHead, TeamLine>> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   given?: Entered<TeamHead, TeamLine>;
 }
 
@@ -22,17 +20,17 @@ const columns: TableColumn<TeamLine>[] = [
 ];
 
 /** Asks who installs a project: the leader, and the members by their departments. */
-export const TeamDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
+export const TeamDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<TeamHead, TeamLine, TeamValues>
     title={title}
     head={({ lines }) => [
-      { ...siteField('projectNo', rel), disabled: lines.length > 0 },
-      { ...staffField('班组负责人', 'staffName', rel), disabled: lines.length > 0 },
+      { ...siteField('projectNo'), disabled: lines.length > 0 },
+      { ...staffField('班组负责人', 'staffName'), disabled: lines.length > 0 },
     ]}
     decisive={[]}
     fields={() => [
-      { ...departmentField('部门名称', 'departmentName', rel), required: false, isMarked: true },
-      { ...staffField('员工姓名', 'staff', rel, { department: 'departmentName', multiple: true }), required: false, isMarked: true },
+      { ...departmentField('部门名称', 'departmentName'), required: false, isMarked: true },
+      { ...staffField('员工姓名', 'staff', { department: 'departmentName', multiple: true }), required: false, isMarked: true },
     ]}
     add={addMembers}
     given={given}

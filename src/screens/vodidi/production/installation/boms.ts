@@ -12,13 +12,13 @@ const idOf = ({ installBomId }: InstallBom) => ({ installBomId });
 const idsOf = ({ installBomId }: InstallBom) => ({ installBomIdList: [installBomId] });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(BomDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(BomDialog, { title: '新增' }),
   send: (entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (bom: InstallBom, { permissions }) => dialog(BomDialog, { title: '修改', rel: permissions.perSearchRel, given: bomEntry(bom) }),
+  ask: (bom: InstallBom) => dialog(BomDialog, { title: '修改', given: bomEntry(bom) }),
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
 });
 

@@ -1,11 +1,10 @@
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from '../../receiving/installation/installSearch';
 
 /** A material out of all that the company buys. */
-export const boughtMaterial = (title: string, rel: PermissionRecord): Named<'material'> => {
+export const boughtMaterial = (title: string): Named<'material'> => {
   const bought = { excludeFixedAssets: true, status: 'Enable', type: 'OUTSOURCING' } as const;
-  const materials = choices(vodidiProduction.bomGetProductByType, productLabel, 'productId', () => withRel(bought, rel));
+  const materials = choices(vodidiProduction.bomGetProductByType, productLabel, 'productId', bought);
   return { ...choiceField(title, 'material', 'condition', materials, { placeholder: `请选择${title}` }), isMarked: true };
 };

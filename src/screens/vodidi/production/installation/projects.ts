@@ -5,12 +5,12 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { adding, editing } from '@/documents/usual';
 import { type AcceptanceValues, acceptanceOf, isOutsourced } from './acceptance';
@@ -45,14 +45,12 @@ const hand = operation({
   send: (project: InstallProject) => call(vodidiProduction.submitForAcceptance, idOf(project)),
 });
 
-function acceptanceRows(project: InstallProject, { permissions }: Page): FormField<AcceptanceValues>[] {
+function acceptanceRows(project: InstallProject): FormField<AcceptanceValues>[] {
   const yuan = { type: 'number', placeholder: '请填写', suffix: '元' } as const;
   const price: FormField<AcceptanceValues> = { type: 'input', title: '订单单价', name: 'revisePrice', isMarked: true, attr: yuan };
   const opinion: FormField<AcceptanceValues> = { type: 'input', title: '验收意见', name: 'acceptanceOpinion', attr: { numberOfLines: 2 } };
   if (!isOutsourced(project)) return [price, opinion];
-  const costs = choices(account.payTypeListSearchByUnitId, 'payTypeName', 'payTypeName', () =>
-    withRel({ unitId: project.outsourceCompanyId ?? '' }, permissions.perSearchRel),
-  );
+  const costs = choices(account.payTypeListSearchByUnitId, 'payTypeName', 'payTypeName', { unitId: project.outsourceCompanyId ?? '' });
   return [
     price,
     choiceField('费用名称', 'costName', 'payTypeName', costs),
@@ -64,7 +62,7 @@ function acceptanceRows(project: InstallProject, { permissions }: Page): FormFie
 const accept = operation({
   point: switchPoints,
   title: '验收',
-  ask: (project: InstallProject, page) => form<AcceptanceValues>('验收', acceptanceRows(project, page)),
+  ask: (project: InstallProject) => form<AcceptanceValues>('验收', acceptanceRows(project)),
   send: (project, values) => call(vodidiProduction.acceptance, { ...acceptanceOf(project, values), ...idOf(project) }),
 });
 
@@ -81,26 +79,24 @@ const stateNames: Partial<Record<InstallProjectState, string>> = {
   EXPIRED: '已失效',
 };
 
-const searchIn =
-  (status: string) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const query = () => withRel({ status: status as InstallProjectState }, perSearchRel);
-    return [
-      choiceField(
-        '客户名称',
-        'customerId',
-        'customerName',
-        choices(vodidiProduction.customerPullByFielProject, 'customerName', 'customerId', query),
-      ),
-      choiceField(
-        '项目名称',
-        'projectName',
-        'orderName',
-        choices(vodidiProduction.projectPullByFielProject, 'orderName', 'orderName', query),
-      ),
-      periodField,
-    ];
-  };
+const searchIn = (status: string) => (): FormField[] => {
+  const query = () => ({ status: status as InstallProjectState });
+  return [
+    choiceField(
+      '客户名称',
+      'customerId',
+      'customerName',
+      choices(vodidiProduction.customerPullByFielProject, 'customerName', 'customerId', query),
+    ),
+    choiceField(
+      '项目名称',
+      'projectName',
+      'orderName',
+      choices(vodidiProduction.projectPullByFielProject, 'orderName', 'orderName', query),
+    ),
+    periodField,
+  ];
+};
 
 const money = (amount?: string): string => (amount ? unit.currency(amount, { fixed: 2 }) : '');
 

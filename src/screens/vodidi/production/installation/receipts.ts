@@ -17,16 +17,16 @@ const idOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveId });
 const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList: [installReceiveId] });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ReceiptDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(ReceiptDialog, { title: '新增' }),
   send: (entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
 });
 
 const edit = editing({
   type: 'white',
-  ask: async (receipt: InstallReceipt, { read, permissions }) => {
+  ask: async (receipt: InstallReceipt, { read }) => {
     const { projectNo, projectBatch } = receipt;
     const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));
-    return dialog(ReceiptDialog, { title: '修改', rel: permissions.perSearchRel, given: receiptEntry(receipt, site) });
+    return dialog(ReceiptDialog, { title: '修改', given: receiptEntry(receipt, site) });
   },
   send: (receipt, entry) =>
     call(vodidiProduction.installManageReceiveEdit, { ...receiptBody(entry), ...idOf(receipt), status: receipt.status }),

@@ -1,15 +1,9 @@
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { choices, type Named, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { siteId, siteLabel } from './installBills';
 
 /** The installation that a team or a list of materials is for. */
-export const siteField = <Name extends string>(name: Name, rel: PermissionRecord): Named<Name> => ({
-  ...select(
-    '安装项目',
-    name,
-    'projectName',
-    choices(vodidiProduction.bomGetProjectName, siteLabel, siteId, () => withRel({}, rel)),
-  ),
+export const siteField = <Name extends string>(name: Name): Named<Name> => ({
+  ...select('安装项目', name, 'projectName', choices(vodidiProduction.bomGetProjectName, siteLabel, siteId)),
   required: true,
 });

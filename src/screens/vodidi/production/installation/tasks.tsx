@@ -7,12 +7,11 @@ import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { TableBlock } from './TableBlock';
 
@@ -117,17 +116,13 @@ const ComponentsAndProgress = ({ doc }: { doc: InstallTask }): React.ReactNode =
   </>
 );
 
-const searchIn =
-  (dispatcherState: InstallTaskState) =>
-  ({ permissions }: Page): FormField[] => {
-    const names = choices(vodidiProduction.queryListProjectListByInstDispatch, 'programName', 'programName', () =>
-      withRel({ dispatcherState }, permissions.perSearchRel),
-    );
-    return [
-      choiceField('项目名称', 'programName', 'programName', names, { currentPageName: 'pageIndex', placeholder: '请选择' }),
-      { type: 'daterange', title: '时间', name: 'date', showTime: true },
-    ];
-  };
+const searchIn = (dispatcherState: InstallTaskState) => (): FormField[] => {
+  const names = choices(vodidiProduction.queryListProjectListByInstDispatch, 'programName', 'programName', { dispatcherState });
+  return [
+    choiceField('项目名称', 'programName', 'programName', names, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+    { type: 'daterange', title: '时间', name: 'date', showTime: true },
+  ];
+};
 
 const inState = (title: string, state: InstallTaskState, operations: (typeof start)[]) => {
   const hasBegun = state !== 'WAIT_START';

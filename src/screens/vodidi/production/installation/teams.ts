@@ -14,13 +14,13 @@ const idOf = ({ installTeamId }: InstallTeam) => ({ installTeamId });
 const idsOf = ({ installTeamId }: InstallTeam) => ({ installTeamIdList: [installTeamId] });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(TeamDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(TeamDialog, { title: '新增' }),
   send: (entry) => call(vodidiProduction.installTeamAdd, teamBody(entry)),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (team: InstallTeam, { permissions }) => dialog(TeamDialog, { title: '修改', rel: permissions.perSearchRel, given: teamEntry(team) }),
+  ask: (team: InstallTeam) => dialog(TeamDialog, { title: '修改', given: teamEntry(team) }),
   send: (team, entry) => call(vodidiProduction.installTeamEdit, { ...teamBody(entry), ...idOf(team) }),
 });
 

@@ -4,18 +4,17 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { choices, type Named } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 /*
  * Rows in which a production line is chosen, one of its teams, and a shift of that team. A changed choice takes back what hangs on
- * it. `rel` is the page's permission to search.
+ * it.
  */
 
 /** The most that the server gives at once. */
 const all = { pageIndex: 1, pageSize: 1000 } as const;
 
 /** Lines that make a class of goods. With a team, only those that it works on. */
-export const lineField = <Name extends string>(name: Name, asked: LineQuery, rel: PermissionRecord): Named<Name> => {
+export const lineField = <Name extends string>(name: Name, asked: LineQuery): Named<Name> => {
   const load = asked.groupId ? vodidiProduction.getProductionLinePage : vodidiProduction.productionLinePage;
   return {
     type: 'select',
@@ -25,12 +24,12 @@ export const lineField = <Name extends string>(name: Name, asked: LineQuery, rel
     attr: {
       showSearchBar: false,
       emptyText: '没有可选的生产线',
-      list: choices(load, 'productionLineName', 'productionLineId', () => withRel({ ...asked, ...all }, rel)),
+      list: choices(load, 'productionLineName', 'productionLineId', { ...asked, ...all }),
     },
   };
 };
 
-export const lineTeamField = <Name extends string>(name: Name, line: string, rel: PermissionRecord): Named<Name> => ({
+export const lineTeamField = <Name extends string>(name: Name, line: string): Named<Name> => ({
   type: 'select',
   title: '班组',
   name,
@@ -39,14 +38,14 @@ export const lineTeamField = <Name extends string>(name: Name, line: string, rel
   attr: {
     showSearchBar: false,
     emptyText: '该生产线没有班组',
-    list: async ({ line: id }) => {
-      const teams = await vodidiProduction.getGroupNameByLineId(withRel({ productionLineIds: [id as string] }, rel));
+    list: async ({ rel, line: id }) => {
+      const teams = await vodidiProduction.getGroupNameByLineId({ productionLineIds: [id as string], rel });
       return { itemList: (teams?.[id as string] ?? []).map((team) => ({ ...team, label: team.groupName, value: team.groupId })) };
     },
   },
 });
 
-export const shiftField = <Name extends string>(name: Name, team: string, rel: PermissionRecord): Named<Name> => ({
+export const shiftField = <Name extends string>(name: Name, team: string): Named<Name> => ({
   type: 'select',
   title: '班次',
   name,
@@ -55,8 +54,8 @@ export const shiftField = <Name extends string>(name: Name, team: string, rel: P
   attr: {
     showSearchBar: false,
     emptyText: '该班组没有班次',
-    list: async ({ team: departmentId }) => {
-      const answer = await vodidiHuman.workShiftTimeByDepartmentId(withRel({ departmentId: departmentId as string }, rel));
+    list: async ({ rel, team: departmentId }) => {
+      const answer = await vodidiHuman.workShiftTimeByDepartmentId({ departmentId: departmentId as string, rel });
       return { itemList: (answer?.shiftTimeList ?? []).map(shiftChoice) };
     },
   },

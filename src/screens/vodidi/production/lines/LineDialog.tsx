@@ -5,7 +5,6 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Choice, FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addDevice, type DeviceValues, type EnteredLine, type LineHead, teamsOf, toLineEntry } from './lineEntry';
 
@@ -14,13 +13,11 @@ interface Props extends Asked<EnteredLine> {
   tree: DepartmentNode[];
   /** The line that is changed. Its name and what it makes stay. */
   given?: ProductionLine;
-  rel: PermissionRecord;
 }
 
-const deviceFields = (rel: PermissionRecord): FormField<DeviceValues>[] => {
-  const more = () => withRel({}, rel);
-  const names = choices(vodidiProduction.productionLineDeviceNamePull, 'assetsName', 'assetsName', more);
-  const numbers = choices(vodidiProduction.productionLineDevicePull, 'assetsNo', 'assetsNo', more);
+const deviceFields = (): FormField<DeviceValues>[] => {
+  const names = choices(vodidiProduction.productionLineDeviceNamePull, 'assetsName', 'assetsName');
+  const numbers = choices(vodidiProduction.productionLineDevicePull, 'assetsNo', 'assetsNo');
   return [
     { ...choiceField('关联设备', 'deviceName', 'assetsName', names), isMarked: true },
     {
@@ -32,8 +29,8 @@ const deviceFields = (rel: PermissionRecord): FormField<DeviceValues>[] => {
 };
 
 /** Asks who works on a production line, how much it makes, and with which devices. */
-export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.ReactNode {
-  const made = choices(vodidiProduction.productionLineClassifyPull, 'classifyName', 'classifyId', () => withRel({}, rel));
+export function LineDialog({ tree, given, onSubmit, close }: Props): React.ReactNode {
+  const made = choices(vodidiProduction.productionLineClassifyPull, 'classifyName', 'classifyId');
   const head = ({ head: held, lines }: EnteredLine): FormField<LineHead>[] => [
     ...(given
       ? []
@@ -68,7 +65,7 @@ export function LineDialog({ tree, given, rel, onSubmit, close }: Props): React.
         const teams = teamsOf(tree, itemValues.department, given);
         if (item.name === 'department' && teams.length === 1) fill({ group: teams });
       }}
-      fields={() => deviceFields(rel)}
+      fields={() => deviceFields()}
       add={addDevice}
       titleOf={(index) => `设备${index + 1}`}
       describe={({ deviceName, deviceNum, departmentName }) => [

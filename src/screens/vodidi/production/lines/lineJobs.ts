@@ -6,10 +6,9 @@ import { departmentField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { AlarmList } from './AlarmList';
 
 const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, { departmentPropertyEnum: 'product' });
@@ -22,19 +21,15 @@ const alarms = operation({
     dialog(AlarmList, { load: () => read(call(vodidiProduction.productionLineAlarmList, { productionLineId })) }),
 });
 
-const search =
-  (state: LineJobState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const lines = choices(vodidiProduction.getProductionLineList, 'productionLineName', 'productionLineId', () =>
-      withRel({ jobStatusEnum: state }, perSearchRel),
-    );
-    const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
-    return [
-      { ...field, attr: { ...field.attr, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } },
-      { ...departmentField('部门', 'department', perSearchRel, makers), required: false },
-      periodField,
-    ];
-  };
+const search = (state: LineJobState) => (): FormField[] => {
+  const lines = choices(vodidiProduction.getProductionLineList, 'productionLineName', 'productionLineId', { jobStatusEnum: state });
+  const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
+  return [
+    { ...field, attr: { ...field.attr, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } },
+    { ...departmentField('部门', 'department', makers), required: false },
+    periodField,
+  ];
+};
 
 const inState = (title: string, state: LineJobState) =>
   tab<LineJob>({

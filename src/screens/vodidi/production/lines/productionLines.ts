@@ -14,9 +14,9 @@ import { lineBody } from './lineEntry';
 const idOf = ({ productionLineId }: ProductionLine) => ({ productionLineId });
 const idsOf = ({ productionLineId }: ProductionLine) => ({ idList: [productionLineId] });
 
-const askLine = async ({ read, permissions }: Page, given?: ProductionLine) => {
+const askLine = async ({ read }: Page, given?: ProductionLine) => {
   const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
-  return dialog(LineDialog, { tree: tree ?? [], given, rel: permissions.perSearchRel });
+  return dialog(LineDialog, { tree: tree ?? [], given });
 };
 
 const add = adding({

@@ -5,7 +5,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { quantityFault } from '@/vocabulary/quantities';
@@ -20,8 +19,6 @@ export interface OffcutValues {
 interface Props extends Asked<OffcutValues> {
   /** The document that is changed. */
   reform?: OffcutReform;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const entered = (reform: OffcutReform): OffcutValues => {
@@ -69,11 +66,10 @@ export function offcutBody({
 }
 
 /** Which offcut is made into which product. */
-export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.ReactNode {
+export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<OffcutValues>>(null);
   const [values, setValues] = React.useState<OffcutValues>(() => (reform ? entered(reform) : {}));
   const [start] = React.useState(values);
-  const more = () => withRel({}, rel);
   const quantityRow = (
     title: string,
     name: 'planReformQuantity' | 'planStorageQuantity',
@@ -87,12 +83,7 @@ export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.Rea
   });
   const rows: FormField<OffcutValues>[] = [
     {
-      ...select(
-        '边角料名称',
-        'offcutProductId',
-        'productName',
-        choices(vodidiProduction.offcutProductPull, 'productName', 'productId', more),
-      ),
+      ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
       required: true,
       // As a rule all of it is reformed.
       onChange: (offcut?: Chosen<AgedProduct>) =>
@@ -100,12 +91,7 @@ export function OffcutDialog({ reform, rel, onSubmit, close }: Props): React.Rea
     },
     quantityRow('改制量', 'planReformQuantity', values.offcutProductId),
     {
-      ...select(
-        '改制后产品',
-        'reformProductId',
-        'productName',
-        choices(vodidiProduction.outGetProductByType, 'productName', 'productId', more),
-      ),
+      ...select('改制后产品', 'reformProductId', 'productName', choices(vodidiProduction.outGetProductByType, 'productName', 'productId')),
       required: true,
     },
     quantityRow('改制后计划入库量', 'planStorageQuantity', values.reformProductId),

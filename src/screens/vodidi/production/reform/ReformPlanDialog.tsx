@@ -9,7 +9,6 @@ import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
 import { choiceField, choices, select } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { isNumber } from '@/vocabulary/quantities';
@@ -19,8 +18,6 @@ import { AgedTable, MaterialTable } from './PlanTables';
 interface Props extends Asked<ReturnType<typeof planBody>> {
   /** The plan that is changed. */
   plan?: ReformPlan;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const amount = { type: 'number' } as const;
@@ -30,7 +27,7 @@ export class ReformPlanDialog extends React.Component<Props> {
   private materials: LinesForm<ReformMaterial, MaterialValues> | null = null;
 
   private head = ({ head, lines }: { head: PlanHead; lines: ReformLine[] }): FormField<PlanHead>[] => {
-    const products = choices(vodidiProduction.outGetProductByType, 'productName', 'productId', () => withRel({}, this.props.rel));
+    const products = choices(vodidiProduction.outGetProductByType, 'productName', 'productId');
     const disabled = lines.length > 0;
     return [
       { ...select('产品信息', 'productName', 'productName', products), required: true, disabled },
@@ -46,9 +43,7 @@ export class ReformPlanDialog extends React.Component<Props> {
   };
 
   private agedFields = ({ head, begun }: { head: PlanHead; begun: AgedValues }): FormField<AgedValues>[] => {
-    const aged = choices(vodidiProduction.selectReformProductPull, 'productName', 'productId', () =>
-      withRel({ productId: head.productName?.value }, this.props.rel),
-    );
+    const aged = choices(vodidiProduction.selectReformProductPull, 'productName', 'productId', { productId: head.productName?.value });
     const refusal = (): string | undefined => {
       if (!head.productName?.value) return '请先选择产品信息';
       return isNumber(textOf(begun.days), { decimals: 0 }) ? undefined : '库龄超期天数请输入正整数';
@@ -73,7 +68,7 @@ export class ReformPlanDialog extends React.Component<Props> {
   };
 
   private materialFields = (_lines: ReformMaterial[], { productName3 }: MaterialValues): FormField<MaterialValues>[] => {
-    const materials = choices(productApi.getDealListPlus, 'productName', 'productId', () => withRel({}, this.props.rel));
+    const materials = choices(productApi.getDealListPlus, 'productName', 'productId');
     return [
       choiceField('原材料', 'productName3', 'productName', materials),
       { type: 'input', title: '用量', name: 'number3', attr: { ...amount, suffix: getBaseUnitName(productName3) } },

@@ -6,7 +6,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { form, type Question } from '@/documents/ask';
@@ -43,11 +43,11 @@ export interface DispatchValues {
 export const undispatched = ({ quantity, dispatched }: DispatchedWork): number =>
   Number(unit.math.subtract(Number(quantity) || 0, Number(dispatched) || 0)) || 0;
 
-const rows = (work: DispatchedWork, warehouses: Choice[], rel: PermissionRecord): FormField<DispatchValues>[] => {
+const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchValues>[] => {
   const { classifyId, unitName } = work;
   // Goods without a class have no lines: they are sent without one.
   const required = Boolean(classifyId);
-  const lines = choices(vodidiProduction.productionLineByGroupId, 'productionLineName', 'productionLineId', () => ({ classifyId }));
+  const lines = choices(vodidiProduction.productionLineByGroupId, 'productionLineName', 'productionLineId', { classifyId });
   return [
     { type: 'date', title: '派工时间', name: 'dispatchDate', isMarked: true },
     {
@@ -55,10 +55,10 @@ const rows = (work: DispatchedWork, warehouses: Choice[], rel: PermissionRecord)
       title: '生产线',
       name: 'productionLineName',
       required,
-      attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [] },
+      attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [], permission: ungranted },
     },
-    { ...lineTeamField('groupName', 'productionLineName', rel), required },
-    { ...shiftField('workShiftTime', 'groupName', rel), required },
+    { ...lineTeamField('groupName', 'productionLineName'), required },
+    { ...shiftField('workShiftTime', 'groupName'), required },
     { type: 'input', title: '派工量', name: 'productNumber', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
     {
       type: 'select',
@@ -84,7 +84,7 @@ export async function askForLine(work: DispatchedWork, { permissions: { perSearc
     sourceRelationOrderType: 'STOCK',
   }));
   const warehouses = await searchByCondition(conditions, perSearchRel);
-  return form<DispatchValues>('派工', rows(work, warehouses, perSearchRel), {
+  return form<DispatchValues>('派工', rows(work, warehouses), {
     productNumber: String(undispatched(work)),
     warehouse: warehouses.length === 1 ? warehouses[0] : undefined,
   });

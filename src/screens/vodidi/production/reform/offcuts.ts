@@ -3,7 +3,7 @@ import type { OffcutReform, OffcutState } from '@/api/records/production/reforms
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
@@ -17,12 +17,12 @@ const idsOf = ({ offcutProductReformId }: OffcutReform) => ({ offcutProductRefor
 // What is done
 
 const add = adding({
-  ask: ({ permissions }) => dialog(OffcutDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(OffcutDialog, {}),
   send: (values, { pageId }) => call(vodidiProduction.offcutProductAdd, { ...offcutBody(values), moduleId: pageId }),
 });
 
 const edit = editing({
-  ask: (reform: OffcutReform, { permissions }) => dialog(OffcutDialog, { reform, rel: permissions.perSearchRel }),
+  ask: (reform: OffcutReform) => dialog(OffcutDialog, { reform }),
   send: ({ offcutProductReformId }, values, { pageId }) =>
     call(vodidiProduction.offcutProductEdit, { ...offcutBody(values), offcutProductReformId, moduleId: pageId }),
 });
@@ -83,13 +83,8 @@ function facts(reform: OffcutReform, { isDetail }: Page): Fact[] {
   ];
 }
 
-const search = ({ permissions: { perSearchRel } }: Page) => [
-  select(
-    '边角料名称',
-    'offcutProductId',
-    'productName',
-    choices(vodidiProduction.offcutProductPull, 'productName', 'productId', () => withRel({}, perSearchRel)),
-  ),
+const search = () => [
+  select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
   periodField,
 ];
 

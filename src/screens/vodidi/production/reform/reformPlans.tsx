@@ -4,11 +4,11 @@ import type { ReformPlan, ReformPlanState } from '@/api/records/production/refor
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
 import { materialsOf } from './planLines';
@@ -18,13 +18,13 @@ import { ReformPlanDialog } from './ReformPlanDialog';
 // What is done
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ReformPlanDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ReformPlanDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.reformplanAdd, { ...entry, moduleId: pageId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (plan: ReformPlan, { permissions }) => dialog(ReformPlanDialog, { plan, rel: permissions.perSearchRel }),
+  ask: (plan: ReformPlan) => dialog(ReformPlanDialog, { plan }),
   send: ({ orderProductReformPlanId }, entry, { pageId }) =>
     call(vodidiProduction.reformPlanEdit, { ...entry, orderProductReformPlanId, moduleId: pageId }),
 });
@@ -95,13 +95,8 @@ function detailFacts(plan: ReformPlan): Fact[] {
   ];
 }
 
-const search = ({ permissions: { perSearchRel } }: Page) => [
-  select(
-    '产品信息',
-    'productId',
-    'productName',
-    choices(vodidiProduction.outGetProductByType, 'productName', 'productId', () => withRel({}, perSearchRel)),
-  ),
+const search = () => [
+  select('产品信息', 'productId', 'productName', choices(vodidiProduction.outGetProductByType, 'productName', 'productId')),
   periodField,
 ];
 

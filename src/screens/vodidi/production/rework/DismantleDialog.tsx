@@ -5,7 +5,6 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type DismantledEntry, type DismantledHead, leftOf } from './dismantled';
@@ -13,7 +12,6 @@ import { addGoods, labelOf, type WorkEntry, type WorkLine } from './workGoods';
 
 interface Props extends Asked<DismantledEntry> {
   scrap: DismantlingProduct;
-  rel: PermissionRecord;
 }
 
 const columns: TableColumn<WorkLine>[] = [
@@ -22,9 +20,9 @@ const columns: TableColumn<WorkLine>[] = [
 ];
 
 /** Says how much of the scrap was taken apart, and what came out. */
-export function DismantleDialog({ scrap, rel, onSubmit, close }: Props): React.ReactNode {
+export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
   const { productId } = scrap;
-  const parts = choices(vodidiTechnology.getAllProductListByProductId, labelOf, 'productId', () => withRel({ productId }, rel));
+  const parts = choices(vodidiTechnology.getAllProductListByProductId, labelOf, 'productId', { productId });
   const unitName = getUnitName(scrap);
   return (
     <LinesDialog<DismantledHead, WorkLine, WorkEntry>

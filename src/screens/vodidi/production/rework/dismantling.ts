@@ -5,12 +5,11 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { adding, cancelling, closing, deleting, editing } from '@/documents/usual';
 import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
@@ -23,8 +22,8 @@ const idOf = ({ dismantlingId }: DismantlingTask) => ({ dismantlingId });
 
 // Entering
 
-const askGoods = (title: '新增' | '修改', { permissions }: Page, given?: WorkLine[]) => {
-  const goods = choices(vodidiProduction.getProductList, labelOf, 'productId', () => withRel({}, permissions.perSearchRel));
+const askGoods = (title: '新增' | '修改', given?: WorkLine[]) => {
+  const goods = choices(vodidiProduction.getProductList, labelOf, 'productId');
   return dialog(WorkGoodsDialog, {
     title,
     given,
@@ -35,10 +34,10 @@ const askGoods = (title: '新增' | '修改', { permissions }: Page, given?: Wor
 
 const orderBody = (lines: WorkLine[]) => ({ orderDTO: lines.map(({ quantity, ...line }) => ({ ...line, planNum: quantity })) });
 
-const add = adding({ ask: (page) => askGoods('新增', page), send: (lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)) });
+const add = adding({ ask: () => askGoods('新增'), send: (lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)) });
 
 const edit = editing({
-  ask: ({ productBOS }: DismantlingTask, page) => askGoods('修改', page, linesOf(productBOS)),
+  ask: ({ productBOS }: DismantlingTask) => askGoods('修改', linesOf(productBOS)),
   send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
 });
 
@@ -68,7 +67,7 @@ const dispatch = operation({
 const dismantle = operation({
   point: '修改',
   title: '拆解',
-  ask: (task: DismantlingTask, { permissions }) => dialog(DismantleDialog, { scrap: nextScrap(task), rel: permissions.perSearchRel }),
+  ask: (task: DismantlingTask) => dialog(DismantleDialog, { scrap: nextScrap(task) }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
 });
 

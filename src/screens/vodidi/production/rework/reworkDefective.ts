@@ -5,12 +5,11 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
@@ -21,8 +20,8 @@ const idOf = ({ defectiveId }: DefectiveOrder) => ({ defectiveId });
 
 // Entering
 
-const askGoods = (title: '新增' | '修改', page: Page, given?: WorkLine[]) => {
-  const goods = choices(vodidiStorage.stockAllProductList, labelOf, 'productId', () => withRel({}, page.permissions.perSearchRel));
+const askGoods = (title: '新增' | '修改', given?: WorkLine[]) => {
+  const goods = choices(vodidiStorage.stockAllProductList, labelOf, 'productId');
   const product = select('货品信息', 'product', 'productName', goods);
   return dialog(WorkGoodsDialog, { title, product, given, refusal: '请先添加数据货品信息' });
 };
@@ -39,14 +38,11 @@ const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): Defectiv
     };
   });
 
-const add = adding({
-  ask: (page) => askGoods('新增', page),
-  send: (lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }),
-});
+const add = adding({ ask: () => askGoods('新增'), send: (lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }) });
 
 const edit = editing({
   type: 'white',
-  ask: ({ products }: DefectiveOrder, page) => askGoods('修改', page, linesOf(products)),
+  ask: ({ products }: DefectiveOrder) => askGoods('修改', linesOf(products)),
   send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products ?? undefined) }),
 });
 

@@ -5,10 +5,8 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { lineField } from '../kit/lineFields';
 import { traitsOf } from './fedGoods';
 
@@ -28,7 +26,7 @@ const pulled = (title: string, name: string, searchName: string, load: ChoiceLoa
 });
 
 /** Rows by which sorting tasks and packs are looked for. */
-export const productRow = (status: string, rel: PermissionRecord): FormField =>
+export const productRow = (status: string): FormField =>
   pulled(
     '产品信息',
     'product',
@@ -37,11 +35,11 @@ export const productRow = (status: string, rel: PermissionRecord): FormField =>
       vodidiProduction.productPull,
       (product) => product?.productName,
       (product) => product?.productId,
-      () => withRel({ status }, rel),
+      { status },
     ),
   );
 
-export const customerRow = (name: string, status: string, rel: PermissionRecord): FormField =>
+export const customerRow = (name: string, status: string): FormField =>
   pulled(
     '客户名称',
     name,
@@ -50,7 +48,7 @@ export const customerRow = (name: string, status: string, rel: PermissionRecord)
       vodidiProduction.customerPull,
       (customer) => customer?.customerName,
       (customer) => customer?.customerId,
-      () => withRel({ status }, rel),
+      { status },
     ),
   );
 
@@ -78,11 +76,7 @@ export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<
     list: call(vodidiProduction.querySoringPackDetail, { status }),
     detail: noDetail,
     searchNames: { prodLineId: 'productionLineId' },
-    search: ({ permissions: { perSearchRel } }: Page) => [
-      { ...lineField('prodLineId', {}, perSearchRel), required: false },
-      customerRow('customerId', status, perSearchRel),
-      periodField,
-    ],
+    search: () => [{ ...lineField('prodLineId', {}), required: false }, customerRow('customerId', status), periodField],
     paging: { pageSize: 10 },
     total: (count) => `共有${count}条信息`,
     caption: ({ barcodeNum }) => ({ left: `包装条码：${barcodeNum ?? '-'}` }),
@@ -107,11 +101,7 @@ export const packRecords: Kind<SortedPack> = {
       title: '已出货',
       value: 'PACK_COMPLETE_DETAIL_SHIPMENT',
       searchNames: { product: 'productId' },
-      search: ({ permissions: { perSearchRel } }) => [
-        productRow('PACK_COMPLETE_DETAIL_SHIPMENT', perSearchRel),
-        customerRow('customerId', 'PACK_COMPLETE_DETAIL_SHIPMENT', perSearchRel),
-        periodField,
-      ],
+      search: () => [productRow('PACK_COMPLETE_DETAIL_SHIPMENT'), customerRow('customerId', 'PACK_COMPLETE_DETAIL_SHIPMENT'), periodField],
     }),
   ],
 };

@@ -13,11 +13,7 @@ const inState = (title: string, status: SortingState) =>
     list: call(vodidiProduction.sortingTaskPage, { status }),
     detail: noDetail,
     opens: ({ id }, { routeParams: { authorityId, pointList } }) => ['VodidiProdSortingPack', { id, authorityId, pointList }],
-    search: ({ permissions: { perSearchRel } }) => [
-      productRow(status, perSearchRel),
-      customerRow('customer', status, perSearchRel),
-      periodField,
-    ],
+    search: () => [productRow(status), customerRow('customer', status), periodField],
     searchNames: { product: 'productId', customer: 'customerId' },
     facts: (task) => [
       ['任务单号', task.taskNo],

@@ -9,7 +9,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -42,16 +42,14 @@ const sharedUnit = (lines: TypedLine[]): string => {
   return others.length ? '' : name;
 };
 
-function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
+function fieldsFor({ task, asked, positions }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
   const classIds = [...new Set(lines.map(({ goodsId }) => goodsId))];
-  const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', () =>
-    withRel({ classIds }, rel),
-  );
+  const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', { classIds });
   const dateTime = `${unit.formatDate(task.orderDate || new Date())} 00:00:00`;
   return [
-    lineField('productLine', asked, rel),
-    lineTeamField('group', 'productLine', rel),
-    shiftField('scheduling', 'group', rel),
+    lineField('productLine', asked),
+    lineTeamField('group', 'productLine'),
+    shiftField('scheduling', 'group'),
     {
       type: 'text',
       title: '排产量',
@@ -65,7 +63,7 @@ function fieldsFor({ task, asked, positions, rel }: Props, lines: TypedLine[]): 
       const { position: positionName } = duties[duty];
       const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
       return {
-        ...staffField(positions[positionName] ?? positionName, duty, rel, { from, multiple: true }),
+        ...staffField(positions[positionName] ?? positionName, duty, { from, multiple: true }),
         required: false,
         within: { row: 'scheduling', as: 'schedulingId', isNeeded: true },
       };

@@ -49,7 +49,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   }
 
   private get fields(): FormField<SpecialValues>[] {
-    const { tree, asked, rel } = this.props;
+    const { tree, asked } = this.props;
     const { values } = this.state;
     return [
       { type: 'cascader', title: '部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },
@@ -61,11 +61,8 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
         within: { row: 'department', as: 'department', isNeeded: true },
         attr: { showSearchBar: false, list: this.teamsOf(values) },
       },
-      shiftField('scheduling', 'group', rel),
-      {
-        ...lineField('productLine', { ...asked, groupId: values.group?.value }, rel),
-        within: { row: 'group', as: 'groupId', isNeeded: true },
-      },
+      shiftField('scheduling', 'group'),
+      { ...lineField('productLine', { ...asked, groupId: values.group?.value }), within: { row: 'group', as: 'groupId', isNeeded: true } },
     ];
   }
 

@@ -3,7 +3,6 @@ import type { LineDevice } from '@/api/records/production/lines';
 import type { ProductionTask, TaskAdjustment, TaskLine } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { form, type Question } from '@/documents/ask';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { linesOf, shiftText } from './taskLines';
@@ -23,12 +22,12 @@ const itemOf = (task: ProductionTask): TaskLine => linesOf(task)[0] ?? {};
 const deviceLabel = ({ deviceName, deviceNum }: LineDevice): string => `${deviceName ?? ''} ${deviceNum ?? ''}`;
 
 /** Asks where and when a product is made that is scheduled by hours. */
-export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Question<AdjustValues> {
+export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
   const { scheduleClassifyId: productionClassifyId, dischargeItemId } = itemOf(task);
   const rows: FormField<AdjustValues>[] = [
-    lineField('groupProductionLine', { productionClassifyId }, rel),
-    lineTeamField('group', 'groupProductionLine', rel),
-    shiftField('workShift', 'group', rel),
+    lineField('groupProductionLine', { productionClassifyId }),
+    lineTeamField('group', 'groupProductionLine'),
+    shiftField('workShift', 'group'),
     {
       type: 'select',
       title: '设备',
@@ -37,8 +36,8 @@ export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Ques
       attr: {
         showSearchBar: false,
         emptyText: '该生产线没有设备',
-        list: async ({ line }) => {
-          const devices = await vodidiProduction.byProductionLineId(withRel({ productionLineId: line as string }, rel));
+        list: async ({ rel, line }) => {
+          const devices = await vodidiProduction.byProductionLineId({ productionLineId: line as string, rel });
           return { itemList: (devices ?? []).map((device) => ({ ...device, label: deviceLabel(device), value: deviceLabel(device) })) };
         },
       },
@@ -52,8 +51,8 @@ export function askAdjustment(task: ProductionTask, rel: PermissionRecord): Ques
         multiple: true,
         showSearchBar: false,
         emptyText: '没有可选的序列号',
-        list: async () => {
-          const numbers = await vodidiProduction.getProductSerialNumberList(withRel({ dischargeItemId }, rel));
+        list: async ({ rel }) => {
+          const numbers = await vodidiProduction.getProductSerialNumberList({ dischargeItemId, rel });
           return { itemList: (numbers ?? []).map((number) => ({ label: number, value: number })) };
         },
       },

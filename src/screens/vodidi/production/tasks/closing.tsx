@@ -47,10 +47,9 @@ export async function askClosing(screen: TaskScreen, subject: Subject, task: Pro
   const isCounted = screen.goesByItems && linesOf(task)[0]?.capacityFlag;
   const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(told));
   if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })).catch(told));
-  const rel = page.permissions.perSearchRel;
   const rows: FormField<ClosingValues>[] = [{ type: 'datetime', title: '结案时间', name: 'time', required: true }];
   if (subject.isPlanned)
-    rows.push({ type: 'text', title: '生产线', name: 'line' }, lineTeamField('group', 'line', rel), shiftField('scheduling', 'group', rel));
+    rows.push({ type: 'text', title: '生产线', name: 'line' }, lineTeamField('group', 'line'), shiftField('scheduling', 'group'));
   return form<ClosingValues>('结案', rows, { line: { label: productionLineName ?? '', value: productionLineId } });
 }
 

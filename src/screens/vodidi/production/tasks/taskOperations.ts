@@ -90,8 +90,7 @@ const changeLine = operation({
   ...moving,
   title: '更换生产线',
   type: 'white',
-  ask: (task: ProductionTask, { permissions }) =>
-    form<{ productionLine?: Choice }>('更换生产线', [lineField('productionLine', classOf(task), permissions.perSearchRel)]),
+  ask: (task: ProductionTask) => form<{ productionLine?: Choice }>('更换生产线', [lineField('productionLine', classOf(task))]),
   send: (task, { productionLine }) => call(vodidiProduction.changeProductionLine, { ...idOf(task), ...chosenLine(productionLine) }),
 });
 
@@ -99,7 +98,7 @@ const adjust = operation({
   ...moving,
   title: '调整',
   type: 'white',
-  ask: (task: ProductionTask, { permissions }) => askAdjustment(task, permissions.perSearchRel),
+  ask: (task: ProductionTask) => askAdjustment(task),
   send: (task, values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task, values)),
 });
 
@@ -152,10 +151,10 @@ const startTogether = operation({
 
 const adjustOne = operation({
   ...moving,
-  ask: ([task, ...others]: ProductionTask[], { permissions }) => {
+  ask: ([task, ...others]: ProductionTask[]) => {
     if (!task) throw none;
     if (others.length) throw '只能选择一个商品信息';
-    return askAdjustment(task, permissions.perSearchRel);
+    return askAdjustment(task);
   },
   send: ([task], values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task!, values)),
 });

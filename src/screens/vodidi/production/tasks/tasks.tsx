@@ -5,7 +5,6 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { productPicker } from '@/orders/tradeFields';
 import { type Subject, subjects } from './subjects';
 import { TaskBody } from './TaskBody';
@@ -13,10 +12,7 @@ import { captionOf, dispatchedFact, formatItem, isWaiting, linesOf, shiftText, t
 import { batchFor, operationsFor } from './taskOperations';
 import { detailOfTask, dispatching, products, type TaskScreen } from './taskScreen';
 
-const search = ({ permissions }: Page): FormField[] => [
-  { type: 'select', title: '产品信息', name: 'productId', attr: productPicker(permissions.perSearchRel) },
-  periodField,
-];
+const search = (): FormField[] => [{ type: 'select', title: '产品信息', name: 'productId', attr: productPicker() }, periodField];
 
 /** Where and when it is made. */
 function placeFacts(task: ProductionTask, state: TaskState, { value }: Subject): Fact[] {

@@ -7,7 +7,6 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { departmentTreeField } from '@/components/business/staffFields';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { enteredGoods, labelOf } from '../rework/workGoods';
@@ -16,17 +15,15 @@ import { addMaterial, faultOf, type MaterialEntry, type ReceiptEntry, type Recei
 interface Props extends Asked<ReceiptEntry> {
   /** The one that is changed. */
   receipt?: TeamReceipt;
-  rel: PermissionRecord;
 }
 
 const teams = call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' });
 
 /** Asks which lines and which team get auxiliary materials, and how much a shift uses of each. */
-export function ReceiptDialog({ receipt, rel, onSubmit, close }: Props): React.ReactNode {
-  const ofPage = () => withRel({}, rel);
-  const productionLines = choices(vodidiProduction.receiveLinePull, 'productionLineName', 'productionLineId', ofPage);
-  const materials = choices(vodidiProduction.receiveProductPull, labelOf, 'productId', ofPage);
-  const team = departmentTreeField('领用班组', 'department', rel, teams);
+export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactNode {
+  const productionLines = choices(vodidiProduction.receiveLinePull, 'productionLineName', 'productionLineId');
+  const materials = choices(vodidiProduction.receiveProductPull, labelOf, 'productId');
+  const team = departmentTreeField('领用班组', 'department', teams);
   return (
     <LinesDialog<Receiver, ReceivedMaterial, MaterialEntry>
       title={receipt ? '修改' : '新增'}

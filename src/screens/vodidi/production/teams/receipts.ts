@@ -16,13 +16,13 @@ import { ReceiptDialog } from './ReceiptDialog';
 const idOf = ({ processIngredientsReceiveId }: TeamReceipt) => ({ processIngredientsReceiveId });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ReceiptDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(ReceiptDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (receipt: TeamReceipt, { permissions }) => dialog(ReceiptDialog, { receipt, rel: permissions.perSearchRel }),
+  ask: (receipt: TeamReceipt) => dialog(ReceiptDialog, { receipt }),
   send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
 });
 

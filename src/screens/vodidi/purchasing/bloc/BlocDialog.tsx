@@ -3,7 +3,6 @@ import type { BlocLine, BlocPurchase } from '@/api/records/purchasing/blocPurcha
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -13,19 +12,18 @@ import { addLine, type BlocValues, faultOf } from './blocLines';
 interface Props extends Asked<BlocLine[]> {
   /** The one that is changed. */
   purchase?: BlocPurchase;
-  rel: PermissionRecord;
 }
 
 type Counted = BlocLine & { quantity?: BlocLine['planPurchaseQuantity'] };
 
 /** Applies for goods that the group is to buy. */
-export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.ReactNode {
+export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNode {
   return (
     <LinesDialog<object, BlocLine, BlocValues>
       title={purchase ? '修改' : '新增'}
       head={() => []}
       fields={({ begun: { productId: chosen } }) => [
-        { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts(rel)), isMarked: true },
+        { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts()), isMarked: true },
         {
           type: 'input',
           title: '计划采购量',

@@ -17,7 +17,7 @@ import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(BlocDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(BlocDialog, {}),
   send: (detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
     return call(vodidiOrder.addOrderBlocPurchase, { moduleId, detailDTOList });
@@ -27,7 +27,7 @@ const add = adding({
 const edit = editing({
   needed: 'never',
   stays: false,
-  ask: (purchase: BlocPurchase, { permissions }) => dialog(BlocDialog, { purchase, rel: permissions.perSearchRel }),
+  ask: (purchase: BlocPurchase) => dialog(BlocDialog, { purchase }),
   send: ({ applyNo = '' }, detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);
     return call(vodidiOrder.updateOrderBlocPurchase, { moduleId, detailDTOList, applyNo });

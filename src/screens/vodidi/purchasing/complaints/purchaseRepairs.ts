@@ -30,7 +30,7 @@ const inState = (title: string, repairFlag: PurchaseRepairState) =>
     value: repairFlag,
     list: call(vodidiOrder.purchaseRepairPage, { repairFlag }),
     detail: noDetail,
-    search: ({ permissions }) => [partnerField(bought, 'supplierId', permissions.perSearchRel), periodField],
+    search: () => [partnerField(bought, 'supplierId'), periodField],
     headFacts: getTextList,
     lines: (repair) => [formatItem(repair)],
   });

@@ -1,6 +1,5 @@
 import { account } from '@/api/account';
 import { choices, matching } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { detailOf, listOf } from '@/documents/screens';
 import { contractsOf } from '../../saleProjects/contract/contracts';
 
@@ -8,12 +7,11 @@ const purchaseContracts = contractsOf({
   title: '采购合同',
   type: 'Purchase_Contract',
   partner: '供应商',
-  partners: (rel) => async (params) => {
+  partners: () => async (params) => {
     const companies = choices(
       account.getChildCompany,
       ({ shortname, companyName }) => shortname || companyName,
       ({ companyId }) => String(companyId ?? ''),
-      () => withRel({}, rel),
     );
     // The server answers with all of them.
     const { itemList } = (await companies(params)) as { itemList: { label: string }[] };

@@ -34,13 +34,14 @@ export class ClassTransferDialog extends React.Component<Props, State> {
   private form: KtDialogPageList<ClassTransferForm> | null = null;
 
   private get fields(): FormField<ClassTransferForm>[] {
-    const { demand, rel, isComparison } = this.props;
+    const { demand, isComparison } = this.props;
     const { classId } = demand;
     const { supplierName, productName } = this.state.values;
-    const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', () => withRel({ classId }, rel));
-    const products = choices(product.pageQueryAuthorizedProduct, getFullProductName, 'productId', () =>
-      withRel({ supplierId: supplierName?.value, classId }, rel),
-    );
+    const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', { classId });
+    const products = choices(product.pageQueryAuthorizedProduct, getFullProductName, 'productId', {
+      supplierId: supplierName?.value,
+      classId,
+    });
     const all: (FormField<ClassTransferForm> | false)[] = [
       { ...choiceField('供应商名称', 'supplierName', 'companyName', suppliers), required: true },
       {

@@ -3,7 +3,6 @@ import type { DemandedProduct, PurchaseDemand } from '@/api/records/purchasing/d
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '@/orders/tradeFields';
@@ -15,21 +14,20 @@ export type EnteredDemand = Entered<DemandHead, DemandedProduct>;
 interface Props extends Asked<EnteredDemand> {
   /** The one that is changed. */
   demand?: PurchaseDemand;
-  rel: PermissionRecord;
 }
 
 /** Asks purchasing for products. */
-export function DemandDialog({ demand, rel, onSubmit, close }: Props): React.ReactNode {
+export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNode {
   return (
     <LinesDialog<DemandHead, DemandedProduct, ProductValues>
       title={demand ? '修改' : '新增'}
       head={() => [
-        ...requesterFields(rel),
+        ...requesterFields(),
         { type: 'input', title: '价格描述', name: 'priceDesc', attr: { placeholder: '请输入', numberOfLines: 2, maxLen: 50 } },
       ]}
       foot={attachmentFields}
       fields={({ begun: { product: chosen } }) => [
-        { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts(rel)), required: true },
+        { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts()), required: true },
         { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: getUnitName(chosen) || '单位' } },
       ]}
       add={addProduct}

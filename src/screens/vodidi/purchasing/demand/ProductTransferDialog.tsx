@@ -30,9 +30,10 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private forms: (KtDialogPageList<LineForm> | null)[] = [];
 
   private fieldsOf({ product: { materialId, unitName } }: TransferLine): FormField<LineForm>[] {
-    const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
-      withRel({ productId: materialId, accessVerifyFlag: true }, this.props.rel),
-    );
+    const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
+      productId: materialId,
+      accessVerifyFlag: true,
+    }));
     return [
       { type: 'text', title: '商品信息', name: 'productName' },
       {

@@ -2,14 +2,13 @@ import { call } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { documentUpload } from '@/components/form/uploadFields';
 import type { DemandHead } from './productDemand';
 
 /** For which department something is needed, and who says so. */
-export const requesterFields = (rel: PermissionRecord): FormField<DemandHead>[] => [
-  departmentField('部门名称', 'departmentName', rel, call(vodidiHuman.selectAllMainDepartment, {})),
-  staffField('需求人', 'staffName', rel, { department: 'departmentName' }),
+export const requesterFields = (): FormField<DemandHead>[] => [
+  departmentField('部门名称', 'departmentName', call(vodidiHuman.selectAllMainDepartment, {})),
+  staffField('需求人', 'staffName', { department: 'departmentName' }),
 ];
 
 export const attachmentFields: FormField<DemandHead>[] = [

@@ -6,7 +6,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { textOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
@@ -36,12 +36,12 @@ function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): Pu
 }
 
 const addProducts = adding({
-  ask: ({ permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(DemandDialog, {}),
   send: (entered, { pageId }) => call(vodidiOrder.orderDemandAdd, productDemandBody(entered, pageId)),
 });
 
 const editProducts = editing({
-  ask: (demand: PurchaseDemand, { permissions }) => dialog(DemandDialog, { demand, rel: permissions.perSearchRel }),
+  ask: (demand: PurchaseDemand) => dialog(DemandDialog, { demand }),
   send: ({ approveNo, orderDemandId }, entered, { pageId }) =>
     call(vodidiOrder.orderDemandUpdateWait, { ...productDemandBody(entered, pageId), approveNo, orderDemandId }),
 });
@@ -61,23 +61,10 @@ interface ClassDemandForm extends DemandHead {
   performanceDesc?: Choice;
 }
 
-const classFields = (rel: PermissionRecord): FormField<ClassDemandForm>[] => [
-  ...requesterFields(rel),
-  {
-    ...choiceField(
-      '品名',
-      'className',
-      'className',
-      choices(product.pageQueryClassSubject, 'className', 'classId', () => withRel({}, rel)),
-    ),
-    required: true,
-  },
-  choiceField(
-    '用途',
-    'purpose',
-    'purpose',
-    choices(vodidiOrder.getOdrerDemandPurpose, 'purpose', 'purpose', () => withRel({}, rel)),
-  ),
+const classFields = (): FormField<ClassDemandForm>[] => [
+  ...requesterFields(),
+  { ...choiceField('品名', 'className', 'className', choices(product.pageQueryClassSubject, 'className', 'classId')), required: true },
+  choiceField('用途', 'purpose', 'purpose', choices(vodidiOrder.getOdrerDemandPurpose, 'purpose', 'purpose')),
   ...(
     [
       ['规格性能描述', 'performanceDesc', 200],
@@ -100,14 +87,14 @@ const classDemandBody = ({ className, purpose, performanceDesc, ...head }: Class
 });
 
 const addClass = adding({
-  ask: ({ permissions }) => form('新增', classFields(permissions.perSearchRel)),
+  ask: () => form('新增', classFields()),
   send: (values, { pageId }) => call(vodidiOrder.orderDemandAdd, classDemandBody(values, pageId)),
 });
 
 const editClass = editing({
-  ask: (demand: PurchaseDemand, { permissions }) => {
+  ask: (demand: PurchaseDemand) => {
     const { className, classId, purpose, performanceDesc } = demand;
-    return form('修改', classFields(permissions.perSearchRel), {
+    return form('修改', classFields(), {
       ...demandHeadOf(demand),
       performanceDesc,
       className: className ? { label: className, value: classId } : undefined,
@@ -129,12 +116,12 @@ const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
 
 // Both
 
-const searchFor = (workflowFlag: DemandState, demandType: DemandType, rel: PermissionRecord): FormField[] => [
+const searchFor = (workflowFlag: DemandState, demandType: DemandType): FormField[] => [
   choiceField(
     '部门名称',
     'department',
     'departmentName',
-    choices(vodidiOrder.queryDepartPageDown, 'departmentName', 'departmentId', () => withRel({ orderType, workflowFlag }, rel)),
+    choices(vodidiOrder.queryDepartPageDown, 'departmentName', 'departmentId', { orderType, workflowFlag }),
   ),
   {
     ...(demandType === 'Sure_Product'
@@ -142,13 +129,13 @@ const searchFor = (workflowFlag: DemandState, demandType: DemandType, rel: Permi
           '商品信息',
           'productName',
           'productName',
-          choices(vodidiOrder.querySureProductDown, 'productName', 'materialId', () => withRel({ orderType, workflowFlag }, rel)),
+          choices(vodidiOrder.querySureProductDown, 'productName', 'materialId', { orderType, workflowFlag }),
         )
       : choiceField(
           '品名',
           'className',
           'className',
-          choices(vodidiOrder.queryClassPageDown, 'className', 'classId', () => withRel({ workflowFlag, demandType }, rel)),
+          choices(vodidiOrder.queryClassPageDown, 'className', 'classId', { workflowFlag, demandType }),
         )),
     within: { row: 'department', as: 'departmentId' },
   },
@@ -174,7 +161,7 @@ const inState = (title: string, state: DemandState, demandType: DemandType) =>
     value: state,
     list: call(vodidiOrder.orderDemandPage, { orderType, demandType, workflowFlag: state }),
     detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryOrderDemandDetail, { orderType, approveNo: approveNo ?? dispatchNo }),
-    search: ({ permissions }) => searchFor(state, demandType, permissions.perSearchRel),
+    search: () => searchFor(state, demandType),
     searchNames: { department: 'departmentId', className: 'classId', productName: 'materialId' },
     owner: ({ departmentName, staffName, createDate }) => ({
       person: { staffName: staffName || '-', departmentName, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },

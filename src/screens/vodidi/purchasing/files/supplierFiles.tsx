@@ -8,7 +8,6 @@ import type { Choice, FormField, UploadEntry } from '@/components/form/formField
 import { choiceField, choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -53,7 +52,7 @@ function Preview({ doc, page }: { doc: SupplierFile; page: Page }): React.ReactN
   return path ? <FilePreview name={doc.name} page={page} path={path} missing="预览质量文件不存在！" /> : null;
 }
 
-type Search = (fileType: SupplierFileType, rel: PermissionRecord) => FormField[];
+type Search = (fileType: SupplierFileType) => FormField[];
 
 const filesOf = (title: string, fileType: SupplierFileType, search: Search, operations: Operation<SupplierFile>[]) =>
   tab({
@@ -61,7 +60,7 @@ const filesOf = (title: string, fileType: SupplierFileType, search: Search, oper
     value: fileType,
     list: call(vodidiInspection.listSupplierFilePage, { fileType }),
     detail: noDetail,
-    search: ({ permissions }) => search(fileType, permissions.perSearchRel),
+    search: () => search(fileType),
     searchNames: { materialName: 'id', supplierName: 'supplierId' },
     facts: ({ name, supplierName, createDate }) => [
       ['资料名称', name],
@@ -72,21 +71,16 @@ const filesOf = (title: string, fileType: SupplierFileType, search: Search, oper
     operations,
   });
 
-const byName: Search = (fileType, rel) => [
-  select(
-    '资料名称',
-    'materialName',
-    'fileName',
-    choices(vodidiInspection.listFileName, 'name', 'id', () => withRel({ fileType }, rel)),
-  ),
+const byName: Search = (fileType) => [
+  select('资料名称', 'materialName', 'fileName', choices(vodidiInspection.listFileName, 'name', 'id', { fileType })),
 ];
 
-const bySupplier: Search = (fileType, rel) => [
+const bySupplier: Search = (fileType) => [
   choiceField(
     '供应商名称',
     'supplierName',
     'supplierName',
-    choices(vodidiOrder.getSupPageDown, 'supplierName', 'supplierId', () => withRel({ fileType }, rel)),
+    choices(vodidiOrder.getSupPageDown, 'supplierName', 'supplierId', { fileType }),
     { placeholder: '请选择供应商名称' },
   ),
   periodField,

@@ -5,7 +5,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -27,12 +26,12 @@ const inState = (title: string, value: string, flag: boolean, operations: Operat
     value,
     list: call(vodidiOrder.getEmergencyForPage, source),
     detail: noDetail,
-    search: ({ permissions: { perSearchRel } }) => [
+    search: () => [
       choiceField(
         '供应商名称',
         'supplierName',
         'customerName',
-        choices(vodidiOrder.getEmergencyCustomerForPage, 'supplierName', 'supplierId', () => withRel(source, perSearchRel)),
+        choices(vodidiOrder.getEmergencyCustomerForPage, 'supplierName', 'supplierId', source),
         { placeholder: '请选择' },
       ),
     ],

@@ -2,7 +2,6 @@ import { call } from '@/api/endpoint';
 import type { FigureQuery, PurchaseFigure } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -14,18 +13,14 @@ const view = (title: string, type: FigureQuery['type']) =>
     value: type,
     list: call(vodidiOrder.purchaseStatisticsPage, { type }),
     detail: noDetail,
-    search: ({ permissions: { perSearchRel } }) => {
+    search: () => {
       const several = { multiple: true, placeholder: '请选择' };
-      const rel = () => withRel({}, perSearchRel);
       return [
-        choiceField(
-          '供应商名称',
-          'supplierName',
-          'customerName',
-          choices(vodidiOrder.selectSupplierName, 'supplierName', 'supplierId', rel),
-          { ...several, currentPageName: 'pageIndex' },
-        ),
-        choiceField('商品信息', 'productName', 'condition', choices(vodidiOrder.queryGoods, 'productName', 'productId', rel), several),
+        choiceField('供应商名称', 'supplierName', 'customerName', choices(vodidiOrder.selectSupplierName, 'supplierName', 'supplierId'), {
+          ...several,
+          currentPageName: 'pageIndex',
+        }),
+        choiceField('商品信息', 'productName', 'condition', choices(vodidiOrder.queryGoods, 'productName', 'productId'), several),
       ];
     },
     searchNames: { supplierName: 'supplierIds', productName: 'productIds' },

@@ -1,24 +1,21 @@
 import React from 'react';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { type PaymentPolicyForm, policyFields } from './paymentPolicy';
 
 interface Props extends Asked<PaymentPolicyForm> {
   /** The policy that is changed. */
   given?: GivenValues<PaymentPolicyForm>;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** Asks how a supplier is paid. */
-export function PaymentPolicyDialog({ given, rel, onSubmit, close }: Props): React.ReactNode {
+export function PaymentPolicyDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const [payment, setPayment] = React.useState(given?.payment);
   return (
     <KtDialog<PaymentPolicyForm>
       title={given ? '修改' : '新增'}
-      list={policyFields(payment, rel)}
+      list={policyFields(payment)}
       values={given}
       onChange={({ itemValues }) => setPayment(itemValues.payment?.value)}
       onSubmit={onSubmit}

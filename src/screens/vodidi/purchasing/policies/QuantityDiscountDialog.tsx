@@ -9,7 +9,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { getProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
@@ -23,13 +22,11 @@ export interface EnteredDiscount {
 interface Props extends Asked<EnteredDiscount> {
   /** The policy that is changed. */
   given?: QuantityDiscount;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
-const fields = (supplierId: unknown, rel: PermissionRecord): FormField<DiscountForm>[] => {
-  const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', () => withRel({}, rel));
-  const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', () => withRel({ orderType: 'Purchase' }, rel));
+const fields = (supplierId: unknown): FormField<DiscountForm>[] => {
+  const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId');
+  const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', { orderType: 'Purchase' });
   const refusal = () => (supplierId ? undefined : '请先选择供应商名称');
   return [
     { ...choiceField('供应商名称', 'customer', 'companyName', suppliers, { placeholder: '请选择供应商名称' }), required: true },
@@ -46,7 +43,7 @@ const periodFields: FormField<DiscountForm>[] = [
 ];
 
 /** Asks what a supplier takes off its prices, from which quantities on, for what and for how long. */
-export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): React.ReactNode {
+export function QuantityDiscountDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const [values] = React.useState(() => given && toForm(given));
   const [tiers, setTiers] = React.useState(() => tiersOf(given));
   const [supplierId, setSupplierId] = React.useState<unknown>(given?.supplierId);
@@ -63,7 +60,7 @@ export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): 
   return (
     <KtDialog<DiscountForm>
       title={given ? '修改' : '新增'}
-      list={fields(supplierId, rel)}
+      list={fields(supplierId)}
       values={values}
       onChange={change}
       onSubmit={(entered) => period.current?.onSubmit(({ date }) => onSubmit({ values: { ...entered, date }, tiers }))}

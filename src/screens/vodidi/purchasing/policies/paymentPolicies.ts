@@ -7,7 +7,7 @@ import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, cancelling, editing } from '@/documents/usual';
 import { payTermMap } from '@/vocabulary/orders';
 import { policyApproval, policyStates } from '@/vocabulary/policies';
@@ -30,20 +30,16 @@ const addOnce = (policy: PolicyEntry): Call<void> => ({
   body: policy,
 });
 
-const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPolicyForm> =>
-  dialog(PaymentPolicyDialog, { given: policy && toForm(policy), rel: permissions.perSearchRel });
+const enter = (policy?: SalePolicy): Question<PaymentPolicyForm> => dialog(PaymentPolicyDialog, { given: policy && toForm(policy) });
 
-const add = adding({
-  ask: (page) => enter(page),
-  send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }),
-});
+const add = adding({ ask: () => enter(), send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }) });
 
 /** Those that were entered elsewhere are only approved here. */
 const isFor = ({ addType }: SalePolicy): boolean => addType !== 1;
 
 const edit = editing({
   isFor,
-  ask: (policy: SalePolicy, page) => enter(page, policy),
+  ask: (policy: SalePolicy) => enter(policy),
   send: ({ policyId }, values) => call(vodidiSale.basePolicyModify, { ...policyBody(values), policyId }),
 });
 

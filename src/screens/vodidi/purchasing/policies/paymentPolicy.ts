@@ -4,7 +4,6 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { textOf } from '@/components/form/entries';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { type PayTerm, payTermMap } from '@/vocabulary/orders';
 import { partyLabel } from '../../marketing/policies/commission';
 import { everything } from '../../marketing/policies/sides';
@@ -31,17 +30,15 @@ export const getPayTerms = (payment: unknown): PayTerm | undefined => conditions
 
 const allSuppliers: Choice = { label: '全部供应商', value: everything };
 
-const suppliers =
-  (rel: PermissionRecord): ChoiceLoader =>
-  async (params) => {
-    const load = choices(vodidiSale.getPolicySupplierPage, partyLabel, 'customerInfoId', () => withRel({}, rel));
-    const answer = (await load(params)) as { itemList: Choice[] };
-    const isWhole = params['currentPage'] === 1 && !params['customerName'];
-    return { ...answer, itemList: isWhole ? [allSuppliers, ...answer.itemList] : answer.itemList };
-  };
+const suppliers = (): ChoiceLoader => async (params) => {
+  const load = choices(vodidiSale.getPolicySupplierPage, partyLabel, 'customerInfoId');
+  const answer = (await load(params)) as { itemList: Choice[] };
+  const isWhole = params['currentPage'] === 1 && !params['customerName'];
+  return { ...answer, itemList: isWhole ? [allSuppliers, ...answer.itemList] : answer.itemList };
+};
 
 /** The rows for a policy with this condition. */
-export const policyFields = (payment: unknown, rel: PermissionRecord): FormField<PaymentPolicyForm>[] => [
+export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] => [
   {
     type: 'select',
     title: '供应商名称',
@@ -52,7 +49,7 @@ export const policyFields = (payment: unknown, rel: PermissionRecord): FormField
       searchName: 'customerName',
       currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20 },
-      list: suppliers(rel),
+      list: suppliers(),
     },
   },
   {

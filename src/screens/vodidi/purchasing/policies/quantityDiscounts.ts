@@ -12,12 +12,12 @@ import { discountBody, tiersOf, unitOf } from './ladder';
 import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(QuantityDiscountDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(QuantityDiscountDialog, {}),
   send: ({ values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
 });
 
 const edit = editing({
-  ask: (given: QuantityDiscount, { permissions }) => dialog(QuantityDiscountDialog, { given, rel: permissions.perSearchRel }),
+  ask: (given: QuantityDiscount) => dialog(QuantityDiscountDialog, { given }),
   send: ({ id }, { values, tiers }) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values, tiers), id }),
 });
 

@@ -3,7 +3,6 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 /** What the form for a customer's order holds. */
 export interface DocumentForm {
@@ -14,26 +13,25 @@ export interface DocumentForm {
 }
 
 /** A customer's order, one of its products, and how many samples of it are inspected. */
-export function documentRows(rel: PermissionRecord, product?: DocumentForm['product']): FormField<DocumentForm>[] {
-  const more = () => withRel({}, rel);
+export function documentRows(product?: DocumentForm['product']): FormField<DocumentForm>[] {
   const { getInspectionCustomerPage, getInspectionOrderPage, getInspectionProductPage } = vodidiInspection;
   let chosen = product;
   /** Of how much the samples are taken. */
   const waiting = (): string => (chosen?.quantity === undefined ? '' : `/ 待检 ${chosen.quantity}${chosen.unitName ?? ''}`);
   return [
     {
-      ...choiceField('客户名称', 'customer', 'companyName', choices(getInspectionCustomerPage, 'companyName', 'companyId', more)),
+      ...choiceField('客户名称', 'customer', 'companyName', choices(getInspectionCustomerPage, 'companyName', 'companyId')),
       required: true,
       onChange: () => void (chosen = undefined),
     },
     {
-      ...choiceField('订单号', 'orderNo', 'orderNo', choices(getInspectionOrderPage, 'orderNo', 'orderNo', more)),
+      ...choiceField('订单号', 'orderNo', 'orderNo', choices(getInspectionOrderPage, 'orderNo', 'orderNo')),
       required: true,
       within: { row: 'customer', as: 'customerId', isNeeded: true },
       onChange: () => void (chosen = undefined),
     },
     {
-      ...choiceField('产品名称', 'product', 'productName', choices(getInspectionProductPage, 'productName', 'productId', more)),
+      ...choiceField('产品名称', 'product', 'productName', choices(getInspectionProductPage, 'productName', 'productId')),
       required: true,
       within: { row: 'orderNo', as: 'orderNo', isNeeded: true },
       onChange: (entry) => void (chosen = entry),

@@ -18,14 +18,14 @@ import { documentBody, type DocumentForm, documentRows, productOf } from './docu
 import { documentFacts } from './documentFacts';
 
 const add = adding({
-  ask: ({ permissions }) => form<DocumentForm>('新增', documentRows(permissions.perSearchRel)),
+  ask: () => form<DocumentForm>('新增', documentRows()),
   send: (entered) => call(vodidiInspection.addInspectionDocuments, documentBody(entered)),
 });
 
 const edit = editing({
   stays: false,
-  ask: (doc: InspectionDocument, { permissions }) =>
-    form<DocumentForm>('修改', documentRows(permissions.perSearchRel, productOf(doc)), {
+  ask: (doc: InspectionDocument) =>
+    form<DocumentForm>('修改', documentRows(productOf(doc)), {
       customer: namedChoice(doc.customerName, doc.customerId),
       orderNo: namedChoice(doc.orderNo),
       product: productOf(doc),

@@ -5,12 +5,11 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 
 const idsOf = ({ id }: ExecutionStandard) => ({ ids: [id] });
@@ -26,7 +25,7 @@ interface StandardForm {
 const offered = { type: 'TECHNOLOGY', status: 'Enable', commodityTypes: ['Routine_Merchandise', 'CUSTOM_GOODS'] };
 
 /** `changed` is the standard that has its products already. */
-const rows = ({ permissions: { perSearchRel } }: Page, changed?: ExecutionStandard): FormField<StandardForm>[] => [
+const rows = (changed?: ExecutionStandard): FormField<StandardForm>[] => [
   {
     type: 'select',
     title: '产品信息',
@@ -38,7 +37,7 @@ const rows = ({ permissions: { perSearchRel } }: Page, changed?: ExecutionStanda
       currentPageName: 'currentPage',
       params: { currentPage: 1, pageSize: 20, ...offered },
       list: choices(vodidiInspection.universalGetProductInfoForPageNew, 'productName', 'productId', () =>
-        withRel(changed ? { filterProductId: productsOf(changed).map(({ productId }) => productId) } : {}, perSearchRel),
+        changed ? { filterProductId: productsOf(changed).map(({ productId }) => productId) } : {},
       ),
     },
   },
@@ -50,10 +49,7 @@ const entryOf = ({ product, standard }: StandardForm): StandardEntry => ({
   itemList: product.value.map(({ label, value }) => ({ productId: value, productName: label })),
 });
 
-const add = adding({
-  ask: (page) => form('新增', rows(page)),
-  send: (entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)),
-});
+const add = adding({ ask: () => form('新增', rows()), send: (entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)) });
 
 /** The page grants no more than to search, add, change and delete: whoever may change a standard moves it on. */
 const changing = { point: '修改' } as const;
@@ -61,8 +57,8 @@ const changing = { point: '修改' } as const;
 const edit = operation({
   ...changing,
   stays: true,
-  ask: (doc: ExecutionStandard, page) =>
-    form('修改', rows(page, doc), {
+  ask: (doc: ExecutionStandard) =>
+    form('修改', rows(doc), {
       product: productsOf(doc).map(({ productId, productName }) => ({ label: productName ?? '-', value: productId })),
       standard: doc.standard ?? '',
     }),
@@ -71,10 +67,10 @@ const edit = operation({
 
 // What is shown
 
-const search = (status: StandardState, { permissions: { perSearchRel } }: Page): FormField[] => [
+const search = (status: StandardState): FormField[] => [
   select(
     ...(['产品信息', 'product', 'selectStr'] as const),
-    choices(vodidiInspection.getProductInfo, 'productName', 'productId', () => withRel({ status }, perSearchRel)),
+    choices(vodidiInspection.getProductInfo, 'productName', 'productId', { status }),
   ),
   periodField,
 ];
@@ -86,7 +82,7 @@ const inState = (title: string, status: StandardState) =>
     list: call(vodidiInspection.getExecutionStandardPage, { status }),
     complete: withMakers,
     detail: ({ billNo, dispatchNo }) => call(vodidiInspection.getExecutionStandardDetail, { billNo: billNo ?? dispatchNo }),
-    search: (page) => search(status, page),
+    search: () => search(status),
     searchNames: { product: 'productId' },
     owner: makerOf,
     facts: (doc) => [

@@ -5,7 +5,6 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
@@ -30,14 +29,13 @@ interface StockForm extends FormValues {
 }
 
 /** The goods of one batch are inspected by themselves. */
-function stockRows(rel: PermissionRecord): FormField[] {
-  const more = () => withRel({}, rel);
+function stockRows(): FormField[] {
   const nameOf = ({ productName, batchNo }: StockToTest): string => unit.getFormatShowName([productName, batchNo]);
   const { getStoreNameAdd, getTestStockGoods } = vodidiInspection;
   return [
-    { ...choiceField('仓库', 'store', 'warehouseName', choices(getStoreNameAdd, 'warehouseName', 'warehouseId', more)), required: true },
+    { ...choiceField('仓库', 'store', 'warehouseName', choices(getStoreNameAdd, 'warehouseName', 'warehouseId')), required: true },
     {
-      ...choiceField('商品', 'goods', 'productName', choices(getTestStockGoods, nameOf, 'stockId', more)),
+      ...choiceField('商品', 'goods', 'productName', choices(getTestStockGoods, nameOf, 'stockId')),
       required: true,
       within: { row: 'store', as: 'warehouseId', isNeeded: true },
     },
@@ -55,10 +53,7 @@ const add = adding({
     dialog(InspectionDialog, {
       title: '新增',
       rules: inspectionRules.sample,
-      choice: {
-        rows: stockRows(page.permissions.perSearchRel),
-        find: ({ goods }: StockForm) => (goods ? standardOf(page, goods) : undefined),
-      },
+      choice: { rows: stockRows(), find: ({ goods }: StockForm) => (goods ? standardOf(page, goods) : undefined) },
     }),
   send: ({ judgment, readings, quantity, batchNo, chosen }) => {
     const { store, goods }: StockForm = chosen;

@@ -5,7 +5,6 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choices, matching, select } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { firstOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -34,7 +33,6 @@ const productChoice = ({ productId, productName, ...line }: ManufactureLine): Sa
 
 /** The rows of the form. What they offer depends on the manufacture order, and on the customer's order in it. */
 export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormField<SampleForm>[] {
-  const more = () => withRel({}, page.permissions.perSearchRel);
   const held = { ...given };
   /** The lines of the order that was chosen, in one page. */
   const offered =
@@ -48,7 +46,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
     {
       ...select(
         ...(['制令单号', 'manufactureSn', 'manufactureSn'] as const),
-        choices(vodidiProduction.getManufactureItemPage, 'manufactureSn', 'manufactureSn', more),
+        choices(vodidiProduction.getManufactureItemPage, 'manufactureSn', 'manufactureSn'),
       ),
       required: true,
       onChange: (manufactureSn) => void Object.assign(held, { manufactureSn, trackSn: undefined, product: undefined }),
@@ -77,7 +75,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
         showSearchBar: true,
         currentPageName: 'pageIndex',
         params: { pageSize: 20 },
-        list: choices(momCommon.selectBatchNo, 'batchNo', 'batchNo', more),
+        list: choices(momCommon.selectBatchNo, 'batchNo', 'batchNo'),
       },
       within: { row: 'manufactureSn', as: 'manufactureSn' },
     },

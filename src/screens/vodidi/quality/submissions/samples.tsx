@@ -8,11 +8,11 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { labelOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { InspectedBody } from '../entry/InspectedBody';
 import { inspectionRules } from '../entry/InspectionDraft';
@@ -49,9 +49,9 @@ interface HandOver {
 const handOver = operation({
   point: switchPoints,
   title: '送检',
-  ask: ({ status }: DeliveryTest, { permissions: { perSearchRel } }) => {
+  ask: ({ status }: DeliveryTest) => {
     const from = call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { status, departmentPropertyEnum: 'other' });
-    return form<HandOver>('送检', [staffField('检验员', 'testStaff', perSearchRel, { from })]);
+    return form<HandOver>('送检', [staffField('检验员', 'testStaff', { from })]);
   },
   send: ({ id }, { testStaff: { staffId, staffName, staffNo } }) =>
     call(vodidiInspection.deliveryTest, { id, testStaffId: staffId, testStaffName: staffName, testStaffNo: staffNo }),
@@ -97,14 +97,12 @@ function sampleFacts(sample: DeliveryTest): Fact[] {
   ];
 }
 
-const search =
-  (status: DeliveryTestState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => [
-    select(
-      ...(['产品信息', 'productId', 'productName'] as const),
-      choices(vodidiInspection.findDeliveryTestListProduct, 'productName', 'productId', () => withRel({ status }, perSearchRel)),
-    ),
-  ];
+const search = (status: DeliveryTestState) => (): FormField[] => [
+  select(
+    ...(['产品信息', 'productId', 'productName'] as const),
+    choices(vodidiInspection.findDeliveryTestListProduct, 'productName', 'productId', { status }),
+  ),
+];
 
 /** Samples in one state, whoever looks at them. */
 export const samplesIn = (title: string, status: DeliveryTestState, own: Partial<Tab<DeliveryTest>> = {}) =>

@@ -20,18 +20,25 @@ interface Props extends Asked<Entry> {
 }
 
 const personFields: FormField<Selected>[] = [
-  { ...departmentField('部门', 'department', ungranted), required: false },
+  { ...departmentField('部门', 'department'), required: false },
   {
-    ...staffField('领用人', 'staffName', ungranted, { from: call(vodidiHuman.specialCompanyStaffNameSearch, {}) }),
+    ...staffField('领用人', 'staffName', { from: call(vodidiHuman.specialCompanyStaffNameSearch, {}) }),
     within: { row: 'department', as: 'departmentId' },
     required: false,
     isMarked: true,
   },
-  select('来源单号', 'sourceNum', 'sourceNum', choices(vodidiStorage.collarUseSourceList, 'sourceNum', 'sourceNumId')),
+  select('来源单号', 'sourceNum', 'sourceNum', choices(vodidiStorage.collarUseSourceList, 'sourceNum', 'sourceNumId'), {
+    permission: ungranted,
+  }),
 ];
 
 const productFields: FormField<EnteredProduct>[] = [
-  { ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'productId')), required: true },
+  {
+    ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'productId'), {
+      permission: ungranted,
+    }),
+    required: true,
+  },
   { type: 'picker', title: '领用类型', name: 'type', required: true, attr: { placeholder: '请选择领用类型', items: collarUseTypes } },
   { type: 'input', title: '领用数量', name: 'planNum', required: true, attr: { type: 'number', placeholder: '请填写' } },
 ];

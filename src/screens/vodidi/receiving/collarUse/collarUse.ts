@@ -3,9 +3,10 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
+import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
-import { approvalResult, dialog } from '@/documents/ask';
+import { approvalResult, askedUnder, dialog } from '@/documents/ask';
 import { type Owner, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { CollarUseDialog } from './CollarUseDialog';
@@ -16,7 +17,7 @@ const idsOf = ({ collarUseId }: CollarUse) => ({ idList: [collarUseId] });
 
 const add = adding({
   needed,
-  ask: () => dialog(CollarUseDialog, { title: '新增' }),
+  ask: () => askedUnder(ungranted, dialog(CollarUseDialog, { title: '新增' })),
   send: (entry, { pageId }) => call(vodidiStorage.collarUseAdd, { ...collarUseBody(entry), moduleId: pageId }),
 });
 
@@ -27,7 +28,7 @@ const edit = editing({
     const sourceProductIds = (requisition.items ?? []).map(({ productId }) => productId);
     const query = { current: 1, size: sourceProductIds.length || 20, sourceProductIds };
     const { rows } = readPage(await read(call(vodidiStorage.getProductSelect, query)));
-    return dialog(CollarUseDialog, { title: '修改', entry: toEntry(requisition, rows) });
+    return askedUnder(ungranted, dialog(CollarUseDialog, { title: '修改', entry: toEntry(requisition, rows) }));
   },
   send: ({ collarUseId }, entry) => call(vodidiStorage.collarUseUpdate, { ...collarUseBody(entry), collarUseId }),
 });

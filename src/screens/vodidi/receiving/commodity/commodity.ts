@@ -4,7 +4,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact, Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -33,12 +32,12 @@ const inboundCategory = 'COMMODITY_STORAGE';
 const inputField = (title: string, name: string): FormField => ({ type: 'input', title, name, attr: { placeholder: `请填写${title}` } });
 
 /** The customers and suppliers of a tab's documents. */
-const senderField = (tabType: string, rel: PermissionRecord): FormField =>
+const senderField = (tabType: string): FormField =>
   select(
     '供应商名称',
     'customerName',
     'customerName',
-    choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () => withRel({ tabType, inboundCategory }, rel)),
+    choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', { tabType, inboundCategory }),
   );
 
 /** A plan whose vehicle has yet to be named is known by its stock-in number only. */
@@ -98,12 +97,12 @@ const source = {
     billNo: isDetail ? sourceOrderText(item, routeParams as OpenedWith) : sourceOrder(item),
     productExtendList: namesOf(item),
   }),
-  fieldsOf: (tabType: string, rel: PermissionRecord) => [
+  fieldsOf: (tabType: string) => [
     periodField,
     inputField('车牌号', 'carSn'),
     inputField('单号', 'planSn'),
-    senderField(tabType, rel),
-    productField(tabType, rel),
+    senderField(tabType),
+    productField(tabType),
   ],
   searchNames: { carSn: 'plateNumber', planSn: 'planNumber', customerName: 'customerId', productName: 'productId' },
 };

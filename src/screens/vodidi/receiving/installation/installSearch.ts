@@ -2,22 +2,38 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
+import { ungranted } from '@/components/page/permissions';
 import { getProductLabel, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */
 export const productLabel = (row: ProductNames & { productAttributes?: string | null; productName?: string | null }): string =>
   getProductLabel(row) || row.productAttributes || row.productName || '';
 
+/** The server asks for no permission here. */
+const free = { permission: ungranted };
+
 /** By project, product and time. */
 export const pickingSearch = (): FormField[] => [
-  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockByProjectName, 'projectName', 'projectName')),
-  select('货品信息', 'sourceProductId', 'productName', choices(vodidiStorage.listInstallStockByProduct, 'productName', 'sourceProductId')),
+  select(
+    '项目名称',
+    'projectName',
+    'projectName',
+    choices(vodidiStorage.listInstallStockByProjectName, 'projectName', 'projectName'),
+    free,
+  ),
+  select(
+    '货品信息',
+    'sourceProductId',
+    'productName',
+    choices(vodidiStorage.listInstallStockByProduct, 'productName', 'sourceProductId'),
+    free,
+  ),
   periodField,
 ];
 
 /** Plans and issues keep their products in different places, so each has a look-up of its own. */
 export const requisitionSearch = (products: ChoiceLoader) => (): FormField[] => [
-  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName')),
-  select('物料名称', 'sourceProductId', 'productName', products),
+  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName'), free),
+  select('物料名称', 'sourceProductId', 'productName', products, free),
   periodField,
 ];

@@ -3,8 +3,9 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
+import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
-import { approvalOperate, dialog } from '@/documents/ask';
+import { approvalOperate, askedUnder, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
@@ -21,14 +22,14 @@ const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemL
 
 const add = adding({
   wait,
-  ask: () => dialog(RequisitionDialog, { title: '新增' }),
+  ask: () => askedUnder(ungranted, dialog(RequisitionDialog, { title: '新增' })),
   send: (entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),
 });
 
 const edit = editing({
   type: 'white',
   wait,
-  ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', requisition }),
+  ask: (requisition: Requisition) => askedUnder(ungranted, dialog(RequisitionDialog, { title: '修改', requisition })),
   send: ({ storageOutPlanId }, entry, { pageId }) =>
     call(vodidiStorage.updateSceneInstallRequisition, { ...requisitionBody(entry, pageId), storageOutPlanId }),
 });
@@ -56,7 +57,7 @@ const plans = (
     detail: ({ storageOutPlanId, billNo, dispatchNo }) =>
       call(vodidiStorage.selectSceneInstallUseItem, { storageOutPlanId, billNo: billNo ?? dispatchNo }),
     search: requisitionSearch(
-      choices(vodidiStorage.listSceneInstallUseByProduct, productLabel, 'sourceProductId', () => ({ ...source, planStatus })),
+      choices(vodidiStorage.listSceneInstallUseByProduct, productLabel, 'sourceProductId', { ...source, planStatus }),
     ),
     lines: (requisition) => itemsOf(requisition).map(toLine),
     facts: ({ billNo, sourceRelationOrderSn, projectName, sourceFromNumber }) => {
@@ -85,11 +86,11 @@ const issues = (
     detail: ({ storageOutId, planType }) =>
       call(vodidiStorage.storageOutListDetail, { storageOutId, planType, sourceType: source.sourceType }),
     search: requisitionSearch(
-      choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () => ({
+      choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', {
         planType: 'USE',
         documentState: outType,
         sourceTypeProject: 'INSTALL_REQUISITION',
-      })),
+      }),
     ),
     lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(toLine),
     facts,

@@ -4,7 +4,7 @@ import type { ProductBatches, StockInDocument } from '@/api/records/receiving/st
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dispatchApi } from '@/stock/outbound/dispatchApi';
 import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
@@ -23,11 +23,7 @@ export function batchesOf(products: ProductBatches[] | null | undefined, product
 }
 
 /** Batches are numbered where the goods are made. */
-const batchField = (
-  { productId }: PlacedGoods,
-  { warehousingPlanSn }: StockInDocument,
-  rel: PermissionRecord,
-): FormField<PlacingValues> => ({
+const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDocument): FormField<PlacingValues> => ({
   type: 'select',
   title: '批号',
   name: 'batchNo',
@@ -35,7 +31,7 @@ const batchField = (
     placeholder: '请选择批号',
     searchName: 'batchNo',
     list: async (params) => {
-      const query = withRel({ ...params, productIdList: [productId], manufactureSn: warehousingPlanSn }, rel);
+      const query = { ...params, productIdList: [productId], manufactureSn: warehousingPlanSn };
       return matching(batchesOf(await momCommon.selectBatchNoByProductIdList(query), productId), params['batchNo']);
     },
   },
@@ -64,7 +60,7 @@ export const productionPlacing: Placing = {
     const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
     const number = { ...quantityField, attr: { ...quantityField.attr, suffix: goods.unitName ?? '' } };
     return {
-      fields: [...fields, batchField(goods, doc, rel), number],
+      fields: [...fields, batchField(goods, doc), number],
       valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
       fillIn,
       materials: await materialsOf(goods, rel),

@@ -63,11 +63,11 @@ export class ReturnDialog extends React.Component<Props, State> {
     });
 
   override render(): React.ReactNode {
-    const { crew, rel, close } = this.props;
+    const { crew, close } = this.props;
     const { helpers, goods, isListed, opened } = this.state;
     return (
       <KtDialog title="退回" onSubmit={this.submit} close={close}>
-        <StaffRows names={crew.names} rel={rel} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
+        <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (
           <GoodsDialog

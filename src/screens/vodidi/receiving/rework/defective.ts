@@ -3,7 +3,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { Entrance } from '../Entrance';
 import { madeAt } from '@/stock/stockInLines';
@@ -15,19 +14,19 @@ import { reworkTabs } from './reworkTabs';
 const inboundCategory = 'DEFECTIVE_REWORK';
 
 /** Customers whose goods wait, or were received. */
-function customerField(tabType: string, rel: PermissionRecord): FormField {
+function customerField(tabType: string): FormField {
   const { stayInferiorQualityByCustomerName: waiting, yetInferiorQualityByCustomerName: received } = vodidiStorage;
   const list =
     tabType === 'ARRIVED'
-      ? choices(waiting, 'customerName', 'customerId', () => withRel({ status: 'ARRIVED' }, rel))
-      : choices(received, 'customerName', 'customerId', () => withRel({ inboundOrderType: 'NORMAL' }, rel));
+      ? choices(waiting, 'customerName', 'customerId', { status: 'ARRIVED' })
+      : choices(received, 'customerName', 'customerId', { inboundOrderType: 'NORMAL' });
   return select('客户名称', 'customerName', 'customerName', list);
 }
 
 const source = {
   owner: (doc: StockInDocument) => ({ person: { staffName: doc.customerName, date: madeAt(doc) } }),
   Extra: Entrance,
-  fieldsOf: (tabType: string, rel: PermissionRecord) => [periodField, customerField(tabType, rel), productField(tabType, rel)],
+  fieldsOf: (tabType: string) => [periodField, customerField(tabType), productField(tabType)],
   searchNames: { customerName: 'customerId', productName: 'productId' },
 };
 

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Weighing, WeighStage, WeighType } from '@/api/records/receiving/weighing';
 import { choices, select } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -96,8 +96,8 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
       value: status,
       list: call(vodidiStorage.weightList, { type, status }),
       detail: ({ id }) => call(vodidiStorage.weightDetail, { id, type }),
-      search: ({ permissions }) => {
-        const query = () => withRel({ status, type }, permissions.perSearchRel);
+      search: () => {
+        const query = () => ({ status, type });
         return [select('车牌号', 'carNo', 'carNo', choices(vodidiStorage.getCarNoPut, String, String, query))];
       },
       Card: WeighCard,

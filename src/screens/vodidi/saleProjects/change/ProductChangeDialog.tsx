@@ -40,10 +40,10 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   };
 
   private orderFields(): FormField<OrderValues & { warehouse?: unknown }>[] {
-    const { rel, given } = this.props;
+    const { given } = this.props;
     const { orderNo: order } = this.state.order;
     return [
-      ...(orderFields(rel, () => this.state.order, Boolean(given)) as FormField[]),
+      ...(orderFields(() => this.state.order, Boolean(given)) as FormField[]),
       { type: 'text', title: '仓库', name: 'warehouse', value: order?.warehouseName, disabled: true },
     ];
   }

@@ -104,7 +104,7 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     const { rel, given } = this.props;
     const values = (): TermValues => this.state.values;
     return [
-      ...(orderFields(rel, values) as FormField<TermValues>[]),
+      ...(orderFields(values) as FormField<TermValues>[]),
       {
         ...lineField<TermValues>('productName', rel, values),
         within: { row: 'orderNo', as: 'orderNo' },

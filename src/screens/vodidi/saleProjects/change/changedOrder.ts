@@ -13,12 +13,11 @@ export interface OrderValues {
 }
 
 /** The customers whose orders can be changed. */
-export const changeCustomers = (rel: PermissionRecord): ChoiceLoader =>
-  choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, rel));
+export const changeCustomers = (): ChoiceLoader => choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId');
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-export function orderFields(rel: PermissionRecord, values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
+export function orderFields(values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
   const picker = (title: string, searchName: string, list: ChoiceLoader, refusal?: () => string | undefined) => ({
     placeholder: `请选择${title}`,
     currentPageName: 'currentPage',
@@ -29,7 +28,7 @@ export function orderFields(rel: PermissionRecord, values: () => OrderValues, di
     refusal,
     disabled,
   });
-  const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo', () => withRel({}, rel));
+  const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo');
   const missing = () => (values().customerName?.value ? undefined : '请选择客户名称');
   return [
     {
@@ -37,7 +36,7 @@ export function orderFields(rel: PermissionRecord, values: () => OrderValues, di
       title: '客户名称',
       name: 'customerName',
       required: true,
-      attr: picker('客户名称', 'customerName', changeCustomers(rel)),
+      attr: picker('客户名称', 'customerName', changeCustomers()),
     },
     {
       type: 'select',

@@ -10,7 +10,6 @@ import { unit } from '@/core/unit';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import type { Page } from '@/documents/operation';
 import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
 import { cardFacts, orderFacts, termFacts } from './changeFacts';
 import { changeCustomers } from './changedOrder';
@@ -34,8 +33,8 @@ interface Subject<Entered, Given> extends Entry<Entered, Given> {
   Extra: (props: { doc: OrderChange }) => React.ReactNode;
 }
 
-const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
-  choiceField('客户名称', 'customerId', 'customerName', changeCustomers(perSearchRel), { placeholder: '请选择客户名称' }),
+const search = (): FormField[] => [
+  choiceField('客户名称', 'customerId', 'customerName', changeCustomers(), { placeholder: '请选择客户名称' }),
   { type: 'input', title: '订单号', name: 'orderNo' },
   periodField,
 ];

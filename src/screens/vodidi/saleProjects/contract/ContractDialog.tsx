@@ -18,7 +18,7 @@ interface Props extends Asked<ContractForm> {
   contract?: Contract;
   /** What the other companies are called, and which there are. */
   partner: string;
-  partners: (rel: PermissionRecord) => ChoiceLoader;
+  partners: () => ChoiceLoader;
   /** The page's permission to search. */
   rel: PermissionRecord;
 }
@@ -76,7 +76,7 @@ export class ContractDialog extends React.Component<Props, State> {
   }
 
   private fields(): FormField<ContractForm>[] {
-    const { contract, partner, partners, rel } = this.props;
+    const { contract, partner, partners } = this.props;
     const ownOrders = contract && { filterOrderNoList: orderNumbersOf(contract) };
     return [
       { type: 'input', title: '合同名称', name: 'contractName', required: true, attr: { maxLen: 50 } },
@@ -85,7 +85,7 @@ export class ContractDialog extends React.Component<Props, State> {
         title: `${partner}名称`,
         name: 'customerName',
         required: true,
-        attr: { placeholder: `请选择${partner}名称`, searchName: 'companyName', params: { pageSize: 20 }, list: partners(rel) },
+        attr: { placeholder: `请选择${partner}名称`, searchName: 'companyName', params: { pageSize: 20 }, list: partners() },
       },
       {
         type: 'select',
@@ -98,12 +98,7 @@ export class ContractDialog extends React.Component<Props, State> {
           searchName: 'orderNo',
           params: { pageSize: 20 },
           refusal: () => (this.state.hasPartner ? undefined : `请先选择${partner}名称`),
-          list: choices(
-            vodidiOrder.getSpecifiedStatusOrderByCustomerId,
-            'orderNo',
-            ({ orderNo }) => orderNo ?? '',
-            () => withRel({ ...ownOrders }, rel),
-          ),
+          list: choices(vodidiOrder.getSpecifiedStatusOrderByCustomerId, 'orderNo', ({ orderNo }) => orderNo ?? '', { ...ownOrders }),
         },
       },
       this.numberField('合同编号', 'contractNo'),

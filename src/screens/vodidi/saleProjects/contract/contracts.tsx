@@ -3,7 +3,6 @@ import type { Contract, ContractType } from '@/api/records/saleProjects/contract
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getFileName } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
@@ -19,7 +18,7 @@ interface Settings {
   type: ContractType;
   /** What the other companies are called, and which there are. */
   partner: string;
-  partners: (rel: PermissionRecord) => ChoiceLoader;
+  partners: () => ChoiceLoader;
 }
 
 const factsOf = ({ contractNo, contractName, version, signedDate }: Contract): Fact[] => [

@@ -1,7 +1,6 @@
 import { account } from '@/api/account';
 import type { ContractPartner } from '@/api/records/saleProjects/contracts';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { contractsOf } from './contracts';
 
 /** A customer's short name, marked where the company is abroad. */
@@ -14,11 +13,5 @@ export const saleContracts = contractsOf({
   title: '销售合同',
   type: 'Sales_Contract',
   partner: '客户',
-  partners: (rel) =>
-    choices(
-      account.getSaleOrSupplierPeopleInfo,
-      customerLabel,
-      ({ companyId }) => companyId ?? '',
-      () => withRel({}, rel),
-    ),
+  partners: () => choices(account.getSaleOrSupplierPeopleInfo, customerLabel, ({ companyId }) => companyId ?? ''),
 });

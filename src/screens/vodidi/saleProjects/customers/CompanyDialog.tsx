@@ -31,7 +31,7 @@ export class CompanyDialog extends React.Component<Props> {
           title: '公司名称',
           name: 'companyName',
           required: true,
-          attr: { ...strangerPicker(this.props.rel), placeholder: '请选择或输入公司名称', showAdd: true },
+          attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
         },
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
     ...contactFields,

@@ -88,20 +88,20 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
   };
 }
 
-const importFields = ({ permissions }: Page): FormField<{ companies?: { value: Choice[] } }>[] => [
+const importFields = (): FormField<{ companies?: { value: Choice[] } }>[] => [
   {
     type: 'select',
     title: '公司名称',
     name: 'companies',
     required: true,
-    attr: { ...strangerPicker(permissions.perSearchRel), placeholder: '请选择公司名称', multiple: true },
+    attr: { ...strangerPicker(), placeholder: '请选择公司名称', multiple: true },
   },
 ];
 
 /** Takes over companies that are on the platform, several at once. */
 const importCompanies = adding({
   point: '导入',
-  ask: (page) => form('导入', importFields(page)),
+  ask: () => form('导入', importFields()),
   send: ({ companies }) => call(account.crmCompanyImportForCustomer, { companyIds: (companies?.value ?? []).map(({ value }) => value) }),
 });
 

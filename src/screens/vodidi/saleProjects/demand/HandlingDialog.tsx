@@ -29,11 +29,11 @@ export class HandlingDialog extends React.Component<Props, Handling> {
   private bomFault: Promise<string | undefined> = Promise.resolve(undefined);
 
   private fields(): FormField<HandlingForm>[] {
-    const { demand, rel } = this.props;
+    const { demand } = this.props;
     const { schemeType, productInfo } = this.state.values;
     const { hasProduct = false, isSold = false } = schemeOf(schemeType?.value) ?? {};
     const placeholder = schemeType ? '-' : '请先选择处理方案';
-    const products = productPicker(rel, demand.classId);
+    const products = productPicker(demand.classId);
     return [
       {
         type: 'picker',

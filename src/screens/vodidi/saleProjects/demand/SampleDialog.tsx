@@ -4,7 +4,6 @@ import { KtProductListBottomQuantity } from '@/components/card/KtProductListBott
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { buyerPicker, productPicker } from '@/orders/tradeFields';
@@ -13,8 +12,6 @@ import { addSample, attributeId, countedIn, lineFault, type SampleForm, type Sam
 interface Props extends Asked<Samples> {
   /** What was applied for already. It stays with its customer as long as anything is left of it. */
   given?: Samples;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 interface Head extends Pick<Samples, 'customer'> {
@@ -24,10 +21,10 @@ interface Head extends Pick<Samples, 'customer'> {
 const commentFields: FormField<Head>[] = [{ type: 'input', title: '备注', name: 'comments', attr: { numberOfLines: 3, maxLen: 100 } }];
 
 /** Asks of which products a customer gets samples. */
-export function SampleDialog({ given, rel, onSubmit, close }: Props): React.ReactNode {
+export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const customerFields = ({ lines }: Entered<Head, SampleLine>): FormField<Head>[] => {
     const disabled = Boolean(given?.customer) && lines.length > 0;
-    return [{ type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker(rel) }];
+    return [{ type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker() }];
   };
 
   const lineFields = ({ head, begun }: Entered<Head, SampleLine> & { begun: SampleForm }): FormField<SampleForm>[] => {
@@ -40,7 +37,7 @@ export function SampleDialog({ given, rel, onSubmit, close }: Props): React.Reac
         name: 'product',
         required: true,
         disabled: !isReady,
-        attr: { ...productPicker(rel, undefined, attributeId), placeholder },
+        attr: { ...productPicker(undefined, attributeId), placeholder },
       },
       {
         type: 'input',

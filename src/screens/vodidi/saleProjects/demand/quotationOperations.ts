@@ -8,7 +8,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -29,17 +28,17 @@ interface RequestForm {
 
 const perUnit = (unitName: string): string => (unitName ? `元/${unitName}` : '元');
 
-function requestFields(rel: PermissionRecord, product?: OfferedProduct): FormField<RequestForm>[] {
+function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
   // Price and quantity are about the unit of whichever product is chosen.
   let unitName = getUnitName(product);
   return [
-    { type: 'select', title: '客户名称', name: 'customer', required: true, attr: customerPicker('companyId', rel) },
+    { type: 'select', title: '客户名称', name: 'customer', required: true, attr: customerPicker('companyId') },
     {
       type: 'select',
       title: '商品信息',
       name: 'product',
       required: true,
-      attr: productPicker(rel),
+      attr: productPicker(),
       onChange: (chosen: OfferedProduct) => void (unitName = getUnitName(chosen)),
     },
     { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
@@ -65,7 +64,7 @@ const requestBody = ({ customer, product, priceAnalysis, price, num }: RequestFo
 });
 
 export const add = adding({
-  ask: ({ permissions }) => form('新增', requestFields(permissions.perSearchRel)),
+  ask: () => form('新增', requestFields()),
   send: (values, { pageId }) => call(vodidiOrder.saleOrderDemandPriceAdd, { ...requestBody(values), pageId }),
 });
 
@@ -88,7 +87,7 @@ export const edit = editing({
   ask: async (quotation: Quotation, page) => {
     const { company, product = quotation } = await partsOf(quotation, page);
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
-    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, getUnitName(quotation) ? quotation : product), {
+    return form<RequestForm>('修改', requestFields(getUnitName(quotation) ? quotation : product), {
       customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
       product: { ...product, label: getFullProductName(product), value: materialId },
       priceAnalysis,

@@ -4,27 +4,23 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { searchFields } from '@/orders/tradeFields';
 import { add, edit, histories, numbers, quote, toOrder } from './quotationOperations';
 
-const searchOf =
-  (workflowFlag: QuotationState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const asked = () => withRel({ workflowFlag }, perSearchRel);
-    const customers = choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked);
-    const products = choices(vodidiOrder.saleQueryGoodsDown, getFullProductName, 'materialId', asked);
-    return searchFields(
-      { placeholder: '客户名称', searchName: 'purchaseEnterpriseName', list: customers },
-      { title: '商品信息', customerId: 'purchaseEnterpriseId', attr: { searchName: 'productName', list: products } },
-    );
-  };
+const searchOf = (workflowFlag: QuotationState) => (): FormField[] => {
+  const asked = () => ({ workflowFlag });
+  const customers = choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked);
+  const products = choices(vodidiOrder.saleQueryGoodsDown, getFullProductName, 'materialId', asked);
+  return searchFields(
+    { placeholder: '客户名称', searchName: 'purchaseEnterpriseName', list: customers },
+    { title: '商品信息', customerId: 'purchaseEnterpriseId', attr: { searchName: 'productName', list: products } },
+  );
+};
 
 const inState = (title: string, state: QuotationState) =>
   tab({

@@ -7,7 +7,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
@@ -31,8 +31,8 @@ interface DemandForm {
 
 const classQuery = { excludeFixedAssets: true, commodityType: 'Routine_Merchandise', level: 'ONE' } as const;
 
-const fields = (rel: PermissionRecord): FormField<DemandForm>[] => [
-  { type: 'select', title: '客户名称', name: 'clientName', required: true, attr: customerPicker('relationId', rel) },
+const fields = (): FormField<DemandForm>[] => [
+  { type: 'select', title: '客户名称', name: 'clientName', required: true, attr: customerPicker('relationId') },
   {
     type: 'select',
     title: '品名',
@@ -42,7 +42,7 @@ const fields = (rel: PermissionRecord): FormField<DemandForm>[] => [
       ...paged,
       placeholder: '请选择品名',
       searchName: 'className',
-      list: choices(vodidiOrder.getDealList, 'className', 'classId', () => withRel({ ...classQuery }, rel)),
+      list: choices(vodidiOrder.getDealList, 'className', 'classId', { ...classQuery }),
     },
   },
   {
@@ -68,15 +68,12 @@ const demandBody = ({ clientName, productName, explain, price }: DemandForm): De
   priceDesc: String(price?.value ?? ''),
 });
 
-const add = adding({
-  ask: ({ permissions }) => form('新增', fields(permissions.perSearchRel)),
-  send: (values) => call(vodidiOrder.orderDemandAdd, demandBody(values)),
-});
+const add = adding({ ask: () => form('新增', fields()), send: (values) => call(vodidiOrder.orderDemandAdd, demandBody(values)) });
 
 const edit = editing({
   needed: 'never',
-  ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand, { permissions }) =>
-    form('修改', fields(permissions.perSearchRel), {
+  ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand) =>
+    form('修改', fields(), {
       clientName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: relationId } : undefined,
       productName: className ? { label: className, value: classId } : undefined,
       explain: performanceDesc,

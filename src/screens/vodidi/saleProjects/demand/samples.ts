@@ -3,47 +3,40 @@ import type { SampleApplication, SampleState } from '@/api/records/saleProjects/
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { getFullProductName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { searchFields } from '@/orders/tradeFields';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 
-const add = adding({
-  ask: ({ permissions }) => dialog(SampleDialog, { rel: permissions.perSearchRel }),
-  send: (samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)),
-});
+const add = adding({ ask: () => dialog(SampleDialog, {}), send: (samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)) });
 
 const edit = editing({
-  ask: (application: SampleApplication, { permissions }) =>
-    dialog(SampleDialog, { given: toSamples(application), rel: permissions.perSearchRel }),
+  ask: (application: SampleApplication) => dialog(SampleDialog, { given: toSamples(application) }),
   send: ({ id }, samples) => call(vodidiSale.sampleApplyUpdate, { ...sampleBody(samples), id }),
 });
 
 const idOf = ({ id }: SampleApplication) => ({ ids: [id] });
 
-const searchOf =
-  (status: SampleState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const asked = () => withRel({ status }, perSearchRel);
-    const customers = choices(
-      vodidiSale.sampleApplyCustomerSelect,
-      ({ shortName, customerName }) => shortName || customerName,
-      'companyId',
-      asked,
-    );
-    const products = choices(vodidiSale.sampleApplyGoodsSelect, getFullProductName, 'productId', asked);
-    return searchFields(
-      { searchName: 'customerName', list: customers },
-      { title: '样品信息', customerId: 'customerId', attr: { searchName: 'condition', list: products } },
-    );
-  };
+const searchOf = (status: SampleState) => (): FormField[] => {
+  const asked = () => ({ status });
+  const customers = choices(
+    vodidiSale.sampleApplyCustomerSelect,
+    ({ shortName, customerName }) => shortName || customerName,
+    'companyId',
+    asked,
+  );
+  const products = choices(vodidiSale.sampleApplyGoodsSelect, getFullProductName, 'productId', asked);
+  return searchFields(
+    { searchName: 'customerName', list: customers },
+    { title: '样品信息', customerId: 'customerId', attr: { searchName: 'condition', list: products } },
+  );
+};
 
 const inState = (title: string, state: SampleState) =>
   tab({

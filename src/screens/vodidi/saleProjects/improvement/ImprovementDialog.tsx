@@ -7,7 +7,6 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { alert } from '@/components/overlay/alert';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { phoneField } from '@/components/form/phoneField';
 import { unit } from '@/core/unit';
 import { askFor, type Asked, form } from '@/documents/ask';
@@ -30,8 +29,6 @@ import { TopicItems } from './TopicItems';
 interface Props extends Asked<ImprovementDraft> {
   /** The request that is changed. */
   request?: Improvement;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 const textFields: FormField<{ content?: Choice }>[] = [
@@ -52,10 +49,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   private start?: string;
 
   private fields: FormField<ImprovementForm>[] = [
-    {
-      ...choiceField('客户名称', 'customerName', 'customerName', companies(this.props.rel), { placeholder: '请选择客户名称' }),
-      required: true,
-    },
+    { ...choiceField('客户名称', 'customerName', 'customerName', companies(), { placeholder: '请选择客户名称' }), required: true },
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及系统', name: 'system', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及模块', name: 'module', attr: { maxLen: 50 } },

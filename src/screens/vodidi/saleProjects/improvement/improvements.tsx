@@ -17,17 +17,14 @@ import { improvementBody, itemsOn, priorities } from './improvementForm';
 
 const numbersOf = ({ approveNo }: Improvement) => ({ approveNos: [approveNo] });
 
-const add = adding({
-  ask: ({ permissions }) => dialog(ImprovementDialog, { rel: permissions.perSearchRel }),
-  send: (draft) => call(vodidiSale.improveSaveData, improvementBody(draft)),
-});
+const add = adding({ ask: () => dialog(ImprovementDialog, {}), send: (draft) => call(vodidiSale.improveSaveData, improvementBody(draft)) });
 
 const edit = operation({
   point: '编辑',
   title: '修改',
   type: 'white',
   stays: true,
-  ask: (request: Improvement, { permissions }) => dialog(ImprovementDialog, { request, rel: permissions.perSearchRel }),
+  ask: (request: Improvement) => dialog(ImprovementDialog, { request }),
   send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),
 });
 

@@ -9,10 +9,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
@@ -55,23 +53,21 @@ export function stateOf({ orderStatus }: IndependentOrder, { _sourceType = '', a
 
 const inquiry = { isQueryAuto: true, orderType: 'Sale', orderCategory: 'OrderCategory_Normal_Order', pendingFlag: false } as const;
 
-const search =
-  (query: IndependentQuery) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel(query, perSearchRel);
-    const customers = choices(
-      vodidiOrder.getAutoCustomerOrSupplier,
-      ({ shortname, purchaseEnterpriseName }) => shortname || purchaseEnterpriseName,
-      ({ companyId, customerId }) => companyId || customerId,
-      more,
-    );
-    const managers = choices(vodidiOrder.queryAutoStaffByUserId, 'staffName', 'staffName', more);
-    return [
-      choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
-      choiceField('业务主管', 'workerName', 'condition', managers, { placeholder: '请选择业务主管' }),
-      periodField,
-    ];
-  };
+const search = (query: IndependentQuery) => (): FormField[] => {
+  const more = () => query;
+  const customers = choices(
+    vodidiOrder.getAutoCustomerOrSupplier,
+    ({ shortname, purchaseEnterpriseName }) => shortname || purchaseEnterpriseName,
+    ({ companyId, customerId }) => companyId || customerId,
+    more,
+  );
+  const managers = choices(vodidiOrder.queryAutoStaffByUserId, 'staffName', 'staffName', more);
+  return [
+    choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
+    choiceField('业务主管', 'workerName', 'condition', managers, { placeholder: '请选择业务主管' }),
+    periodField,
+  ];
+};
 
 const searchNames = {
   date: ['startTime', 'endTime'],

@@ -4,8 +4,7 @@ import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { choices } from '@/components/form/lookup';
-import { readPage } from '@/components/list/readPage';
+import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { numberField, packingField } from '@/orders/entry/entryFields';
@@ -43,8 +42,6 @@ interface Props {
   onAdd: (entry: ProductEntry) => Promise<boolean>;
 }
 
-const firstPage = { current: 1, size: 20 };
-
 /** The next line of an order whose prices are typed: a product, of which grade and in which packing, for how much and how many. */
 export class ProductLineForm extends React.Component<Props> {
   private form: NewLineForm<ProductEntry, ProductLineValues, LineOffer> | null = null;
@@ -60,8 +57,7 @@ export class ProductLineForm extends React.Component<Props> {
   /** Adds what was entered and not added yet. False when that is refused. */
   settle = async (): Promise<boolean> => (await this.form?.settle()) ?? true;
 
-  private groups = ({ classId }: Product): ChoiceLoader =>
-    choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', () => withRel({ classId }, this.props.rel));
+  private groups = ({ classId }: Product): ChoiceLoader => choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', { classId });
 
   private settledGrade({ productId, materialId = productId }: Product): GradeGroup['sameIdentity'] {
     const line = this.props.lines.find((other) => String(other.materialId) === String(materialId));
@@ -71,7 +67,8 @@ export class ProductLineForm extends React.Component<Props> {
   private async loadGrade(product: Product): Promise<GradeGroup | undefined> {
     const sameIdentity = this.props.isGraded ? this.settledGrade(product) : undefined;
     if (sameIdentity === undefined) return undefined;
-    return readPage<GradeGroup>(await this.groups(product)({ ...firstPage, sameIdentity })).rows[0];
+    const [grade] = await offeredFirst(this.groups(product), this.props.rel, { sameIdentity });
+    return grade;
   }
 
   private load = async (product: Product): Promise<LineOffer> => {
@@ -105,7 +102,7 @@ export class ProductLineForm extends React.Component<Props> {
         list: product && this.groups(product),
         searchName: 'groupName',
         currentPageName: 'current',
-        params: firstPage,
+        params: { size: 20 },
         disabled: !product || this.settledGrade(product) !== undefined,
       },
     };

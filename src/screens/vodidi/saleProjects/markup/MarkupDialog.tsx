@@ -36,10 +36,9 @@ export class MarkupDialog extends React.Component<Props, State> {
   private goods: KtDialogPageList<MarkupForm> | null = null;
 
   private scopeFields(): FormField<MarkupScope>[] {
-    const { rel } = this.props;
     const disabled = this.state.lines.length > 0;
     return [
-      { type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker(rel) },
+      { type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker() },
       {
         type: 'select',
         title: '仓库名称',
@@ -51,9 +50,9 @@ export class MarkupDialog extends React.Component<Props, State> {
           placeholder: '请选择仓库名称',
           searchName: 'warehouseName',
           refusal: () => (this.state.hasCustomer ? undefined : '请先选择客户名称'),
-          list: async ({ purchaseEnterpriseId, warehouseName }) => {
+          list: async ({ rel, purchaseEnterpriseId, warehouseName }) => {
             const customer = { purchaseEnterpriseId: String(purchaseEnterpriseId), orderType: 'SALE' };
-            const warehouses = await downLimit(withRel(customer, rel));
+            const warehouses = await downLimit({ ...customer, rel });
             // Only what comes from elsewhere costs more.
             return matching(
               warehouses.filter((warehouse) => warehouse.warehouseName),
@@ -72,7 +71,7 @@ export class MarkupDialog extends React.Component<Props, State> {
         title: '商品名称',
         name: 'product',
         required: true,
-        attr: { ...productPicker(this.props.rel), placeholder: '请选择商品名称', multiple: true },
+        attr: { ...productPicker(), placeholder: '请选择商品名称', multiple: true },
       },
       { type: 'input', title: '加价', name: 'orderNum', required: true, attr: { keyboardType: 'numeric', suffix: this.state.unitName } },
     ];

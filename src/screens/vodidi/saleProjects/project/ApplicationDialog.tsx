@@ -6,7 +6,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -110,16 +110,16 @@ export class ApplicationDialog extends React.Component<Props, State> {
   }
 
   private get productField(): FormField<ApplicationValues> {
-    const { side, rel } = this.props;
+    const { side } = this.props;
     const { values } = this.state;
-    const products = productsFor(side, values, rel);
+    const products = productsFor(side, values);
     const refusal = (): string | undefined => (values.customer?.value ? undefined : '请先选择客户名称');
     return { ...choiceField('产品名称', 'product', 'condition', products.list, { ...products, refusal }), required: true };
   }
 
   private get designFields(): FormField<ApplicationValues>[] {
     const { offered, values } = this.state;
-    const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId', () => withRel({}, this.props.rel));
+    const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
     return [
       { ...choiceField('产品类别', 'className', 'className', classes), required: true },
       ...attributeRows.map((name): FormField<ApplicationValues> => ({
@@ -137,10 +137,10 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const unitName = getUnitName(values.product);
     const isNew = isNewDesign(values);
     const fields: FormField<ApplicationValues>[] = [
-      { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side, rel)), required: true },
-      departmentField('所属部门', 'department', rel),
-      staffField('项目负责人', 'projectLeader', rel, { department: 'department' }),
-      { ...companyField('customer', rel, customersFor(values, rel)), required: true, disabled: Boolean(values.project?.approveNo) },
+      { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side)), required: true },
+      departmentField('所属部门', 'department'),
+      staffField('项目负责人', 'projectLeader', { department: 'department' }),
+      { ...companyField('customer', customersFor(values)), required: true, disabled: Boolean(values.project?.approveNo) },
     ];
     if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { type: 'number', suffix: '元' } }];
     return [

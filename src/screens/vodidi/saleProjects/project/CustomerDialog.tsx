@@ -3,7 +3,6 @@ import type { ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { companyField } from './choiceFields';
 import { customerColumns } from './lineColumns';
@@ -12,11 +11,10 @@ import { addCustomer, checkCustomers, customerRoles, type CustomerValues } from 
 interface Props extends Asked<ProjectCustomer[]> {
   /** Those who are there already. */
   data: ProjectCustomer[];
-  rel: PermissionRecord;
 }
 
-const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
-  { ...companyField('customerName', rel), required: true },
+const fields = (): FormField<CustomerValues>[] => [
+  { ...companyField('customerName'), required: true },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人', name: 'staffName', required: true, attr: { placeholder: '请输入' } },
   { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请输入', type: 'number' } },
@@ -24,11 +22,11 @@ const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
 ];
 
 /** Who has to do with a project: companies in their roles, each with people to ask. */
-export const CustomerDialog = ({ data, rel, onSubmit, close }: Props): React.ReactNode => (
+export const CustomerDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, ProjectCustomer, CustomerValues>
     title="编辑客户信息"
     head={() => []}
-    fields={() => fields(rel)}
+    fields={() => fields()}
     add={addCustomer}
     given={{ head: {}, lines: data }}
     renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}

@@ -3,7 +3,6 @@ import type { ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/sa
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { needColumns } from './lineColumns';
@@ -15,13 +14,12 @@ interface Props extends Asked<ProductNeed[]> {
   /** What is needed so far. */
   data: ProductNeed[];
   customers: ProjectCustomer[];
-  rel: PermissionRecord;
 }
 
 /** The products that a project needs, out of those that its buyer may have. */
-export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Props): React.ReactNode {
+export function NeedDialog({ side, data, customers, onSubmit, close }: Props): React.ReactNode {
   const { customerId } = buyerOf(customers);
-  const products = choices(side.products, 'productName', 'productId', () => withRel({ customerId }, rel));
+  const products = choices(side.products, 'productName', 'productId', { customerId });
   return (
     <LinesDialog<object, ProductNeed, NeedValues>
       title="编辑商品需求"

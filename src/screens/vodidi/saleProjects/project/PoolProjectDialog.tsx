@@ -1,14 +1,15 @@
+import { SearchPermission } from '@/components/page/SearchPermission';
+import type { PermissionRecord } from '@/components/page/permissions';
 import React from 'react';
 import type { PoolProject, ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import { basicFields, type BasicValues, EditedTable, Heading } from '@/components/business/ProjectForm';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
-import { type Asked, askFor, dialog } from '@/documents/ask';
+import { type Asked, askedUnder, askFor, dialog } from '@/documents/ask';
 import { CustomerDialog } from './CustomerDialog';
 import { customerColumns, needColumns } from './lineColumns';
 import { NeedDialog } from './NeedDialog';
@@ -19,7 +20,6 @@ interface Props extends Asked<EnteredProject> {
   side: ProjectSide;
   /** The one that is to be changed. */
   project?: PoolProject;
-  rel: PermissionRecord;
 }
 
 interface State {
@@ -33,6 +33,7 @@ const demandFields: FormField<DemandValues>[] = [
 
 /** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
+  static override contextType = SearchPermission;
   override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
@@ -68,17 +69,21 @@ export class PoolProjectDialog extends React.Component<Props, State> {
 
   private editCustomers = (): void => {
     const { customers: data } = this.state;
-    void askFor(dialog(CustomerDialog, { data, rel: this.props.rel }), (customers) => this.setState({ customers }));
+    void askFor(askedUnder(this.context as PermissionRecord, dialog(CustomerDialog, { data })), (customers) =>
+      this.setState({ customers }),
+    );
   };
 
   private editProducts = (): void => {
-    const { side, rel } = this.props;
+    const { side } = this.props;
     const { customers, products: data } = this.state;
     if (!customers.length) {
       unit.Toast.show('请先添加客户信息');
       return;
     }
-    void askFor(dialog(NeedDialog, { side, data, customers, rel }), (products) => this.setState({ products }));
+    void askFor(askedUnder(this.context as PermissionRecord, dialog(NeedDialog, { side, data, customers })), (products) =>
+      this.setState({ products }),
+    );
   };
 
   private submit = (): void => {
@@ -89,14 +94,14 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { project, rel, close } = this.props;
+    const { project, close } = this.props;
     const { customers, products } = this.state;
     return (
       <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}
-          list={basicFields({ department: '所属部门', staff: '项目经理' }, rel)}
+          list={basicFields({ department: '所属部门', staff: '项目经理' })}
           itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />

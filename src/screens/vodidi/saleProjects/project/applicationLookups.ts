@@ -11,19 +11,14 @@ import { type ApplicationValues, type Attribute, attributeRows, attributes, node
 import type { ProjectSide } from './sides';
 
 /** Projects of the pool, with their numbers there. */
-export const poolProjects = (side: ProjectSide, rel: PermissionRecord): ChoiceLoader =>
-  choices(
-    side.poolNames,
-    ({ projectName, approveNo }) => unit.getFormatShowName([projectName, approveNo]),
-    'projectName',
-    () => withRel({}, rel),
-  );
+export const poolProjects = (side: ProjectSide): ChoiceLoader =>
+  choices(side.poolNames, ({ projectName, approveNo }) => unit.getFormatShowName([projectName, approveNo]), 'projectName');
 
 /** What is applied for in one state. A project of several batches counts once. */
 export const appliedNames =
-  (asked: ProjectKind & ApplicationQuery, rel: PermissionRecord): ChoiceLoader =>
+  (asked: ProjectKind & ApplicationQuery): ChoiceLoader =>
   async (params) => {
-    const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage(withRel({ ...params, ...asked }, rel)));
+    const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage({ ...params, ...asked }));
     const named = unit.objectArrayReduce(rows, 'projectName');
     return {
       itemList: named.map(({ projectName }) => ({ label: projectName ?? '', value: projectName })),
@@ -34,26 +29,18 @@ export const appliedNames =
   };
 
 /** A project of the pool has its customer already. */
-export const customersFor = ({ project }: ApplicationValues, rel: PermissionRecord): ChoiceLoader =>
+export const customersFor = ({ project }: ApplicationValues): ChoiceLoader =>
   project?.approveNo
     ? async () => ({ itemList: [{ label: project.customerName ?? '', value: project.customerId }], totalPage: 1 })
-    : companies(rel);
+    : companies();
 
 /** The products that a project of the pool needs; for any other, those of its customer. */
-export const productsFor = (
-  side: ProjectSide,
-  { project, customer }: ApplicationValues,
-  rel: PermissionRecord,
-): FieldSettings & { list: ChoiceLoader } => {
+export const productsFor = (side: ProjectSide, { project, customer }: ApplicationValues): FieldSettings & { list: ChoiceLoader } => {
   const named = (row: ProjectProduct): string => row.productName ?? '';
   const approveNo = project?.approveNo;
   return approveNo
-    ? {
-        currentPageName: 'current',
-        params: { size: 20 },
-        list: choices(side.neededProducts, named, 'productId', () => withRel({ approveNo }, rel)),
-      }
-    : { list: choices(side.products, named, 'productId', () => withRel({ customerId: customer?.value }, rel)) };
+    ? { currentPageName: 'current', params: { size: 20 }, list: choices(side.neededProducts, named, 'productId', { approveNo }) }
+    : { list: choices(side.products, named, 'productId', { customerId: customer?.value }) };
 };
 
 /** What each attribute can be in a class of products. */

@@ -5,11 +5,10 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import type { Operation, Page } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { ApplicationBody, ServiceBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
@@ -36,17 +35,15 @@ const productLine = (application: ProjectApplication): ProductLine => {
   };
 };
 
-const search =
-  (side: ProjectSide, workflowFlag: ApplicationState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ workflowFlag }, perSearchRel);
-    // The look-ups of applicants know services only.
-    const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
-    const names = side.isDesigned
-      ? appliedNames({ projectManageType: side.projectManageType, workflowFlag }, perSearchRel)
-      : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
-    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), periodField];
-  };
+const search = (side: ProjectSide, workflowFlag: ApplicationState) => (): FormField[] => {
+  const more = () => ({ workflowFlag });
+  // The look-ups of applicants know services only.
+  const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
+  const names = side.isDesigned
+    ? appliedNames({ projectManageType: side.projectManageType, workflowFlag })
+    : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
+  return [companyField('customerId', customers), choiceField('项目名称', 'projectName', 'projectName', names), periodField];
+};
 
 const applicationsIn = (
   side: ProjectSide,

@@ -11,12 +11,10 @@ import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/f
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fileOf } from './DocumentFile';
 import { periodOf } from './facts';
@@ -63,24 +61,23 @@ const verdicts: Record<Approval['result'], DocumentApproval['approvalStatusEnum'
 const isOwn = ({ createType }: ProjectDocument): boolean => createType === 'ADD';
 
 function enteringFor({ projectManageType }: ProjectSide) {
-  const projects = (rel: PermissionRecord) =>
-    choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', () => withRel({ projectManageType }, rel));
+  const projects = () => choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', { projectManageType });
 
-  const fields = ({ permissions }: Page): FormField<EnteredDocument>[] => [
-    { ...choiceField('项目', 'project', 'projectName', projects(permissions.perSearchRel)), required: true },
+  const fields = (): FormField<EnteredDocument>[] => [
+    { ...choiceField('项目', 'project', 'projectName', projects()), required: true },
     { type: 'input', title: '文档名称', name: 'docName', required: true, attr: { placeholder: '请输入' } },
     { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1 } },
   ];
 
   const add = adding({
-    ask: (page) => form<EnteredDocument>('新增', fields(page)),
+    ask: () => form<EnteredDocument>('新增', fields()),
     send: (entered) => call(vodidiSale.saveDocument, documentEntry({ projectManageType }, entered)),
   });
 
   const edit = editing({
     type: 'white',
-    ask: (document: ProjectDocument, page) =>
-      form<EnteredDocument>('修改', fields(page), {
+    ask: (document: ProjectDocument) =>
+      form<EnteredDocument>('修改', fields(), {
         project: { ...document, label: projectLabel(document), value: document.projectNo },
         docName: document.documentName,
         file: document.wordPath ? [{ url: document.wordPath }] : [],

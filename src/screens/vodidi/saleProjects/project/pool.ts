@@ -19,12 +19,12 @@ export function poolOf(side: ProjectSide): Kind {
   const { projectManageType, name } = side;
 
   const add = adding({
-    ask: ({ permissions }) => dialog(PoolProjectDialog, { side, rel: permissions.perSearchRel }),
+    ask: () => dialog(PoolProjectDialog, { side }),
     send: (entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
   const edit = editing({
-    ask: (project: PoolProject, { permissions }) => dialog(PoolProjectDialog, { side, project, rel: permissions.perSearchRel }),
+    ask: (project: PoolProject) => dialog(PoolProjectDialog, { side, project }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
   });
@@ -39,11 +39,7 @@ export function poolOf(side: ProjectSide): Kind {
     tab<PoolProject>({
       title,
       list: call(vodidiSale.getProjectPoolPage, { projectManageType, applyFlag }),
-      search: ({ permissions }) => [
-        { type: 'input', title: '项目名称', name: 'projectName' },
-        companyField('customerId', permissions.perSearchRel),
-        periodField,
-      ],
+      search: () => [{ type: 'input', title: '项目名称', name: 'projectName' }, companyField('customerId'), periodField],
       detail: noDetail,
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
       caption: ({ projectName, approveNo }) => ({ left: projectName ?? '', right: approveNo ?? '' }),

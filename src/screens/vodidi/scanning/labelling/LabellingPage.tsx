@@ -8,13 +8,11 @@ import { Button } from '@/components/base/Button';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { choices, select } from '@/components/form/lookup';
+import { choices, offeredFirst, select } from '@/components/form/lookup';
 import { KtDataList } from '@/components/list/KtDataList';
 import { readAll } from '@/components/list/readAll';
-import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { BasePage } from '@/components/page/BasePage';
-import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
@@ -89,9 +87,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
 
   private plansOf(supplier?: Choice): ChoiceLoader {
     const query = { customerId: supplier?.value, inputWay: this.props.work.inputWay };
-    return choices(vodidiBarcode.getUncertainSizeOrdersWarehousingPlanSn, 'warehousingPlanSn', 'warehousingPlanSn', () =>
-      withRel(query, this.perSearchRel),
-    );
+    return choices(vodidiBarcode.getUncertainSizeOrdersWarehousingPlanSn, 'warehousingPlanSn', 'warehousingPlanSn', query);
   }
 
   private readLines(plan: Choice): Promise<LabellingLine[]> {
@@ -103,9 +99,10 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
 
   private get rows(): FormField[] {
     const { source, hasPlans, lines } = this.state;
-    const suppliers = choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () =>
-      withRel({ tabType: 'ARRIVED', inboundCategory: 'COMMODITY_STORAGE' }, this.perSearchRel),
-    );
+    const suppliers = choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', {
+      tabType: 'ARRIVED',
+      inboundCategory: 'COMMODITY_STORAGE',
+    });
     const orders = ordersOf(lines);
     const noPlans = source.supplier ? '没有待入库的计划' : '请先选择供应商';
     return [
@@ -138,13 +135,12 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
   private enterSupplier(supplier?: Choice): Promise<boolean> {
     this.setState({ source: { supplier }, hasPlans: false, lines: [] });
     return waitFor('正在加载中...', async () => {
-      const answer = await this.plansOf(supplier)({ current: 1, size: 20 }).catch((message: unknown) => {
+      const plans = await offeredFirst(this.plansOf(supplier), this.perSearchRel).catch((message: unknown) => {
         this.setState({ source: {} });
         throw message;
       });
-      const { rows: plans } = readPage(answer);
       this.setState({ hasPlans: plans.length > 0 });
-      if (plans.length === 1) await this.enterPlan(plans[0]!);
+      if (plans.length === 1) await this.enterPlan(plans[0]);
     });
   }
 

@@ -75,9 +75,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
 
   private get sourceFields(): FormField<Source>[] {
     const { source, jobs } = this.state;
-    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', () =>
-      withRel({ resourceType: 'NOT_AGENT' }, this.props.rel),
-    );
+    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', { resourceType: 'NOT_AGENT' });
     const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
     return [
       this.select('客户', 'customerName', { searchName: 'shortname', params: { pageSize: 20 }, list: customers }),

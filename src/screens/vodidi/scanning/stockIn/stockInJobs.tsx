@@ -5,7 +5,7 @@ import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { Receipt, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { readPage } from '@/components/list/readPage';
+import { offeredFirst } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { confirmation, type Question } from '@/documents/ask';
 import type { Fact, Tab } from '@/documents/kind';
@@ -121,7 +121,7 @@ export const stockInJob = (source: Source): ScanJob => {
   const { name, route, inboundCategory, status, party, listsDocument, isProduced } = source;
   const loadDocuments = documentChoices(vodidiStorage.getAppInputDocumentPage, { inboundCategory, status });
   const findDocument = async (condition: string, page: Page): Promise<DocumentChoice | undefined> =>
-    readPage(await loadDocuments(page)({ current: 1, size: 20, condition })).rows[0];
+    (await offeredFirst(loadDocuments(), page.permissions.perSearchRel, { condition }))[0];
   return job<GoodsToReceive, StockInWork>({
     name,
     route,

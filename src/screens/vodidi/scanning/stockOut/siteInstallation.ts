@@ -5,7 +5,6 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -71,8 +70,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
   document: {
     title: '移库单号',
     searchName: 'moveBillNo',
-    load: ({ permissions }) =>
-      choices(vodidiBarcode.getAppRemoteOrderNo, 'moveBillNo', 'moveBillNo', () => withRel({}, permissions.perSearchRel)),
+    load: () => choices(vodidiBarcode.getAppRemoteOrderNo, 'moveBillNo', 'moveBillNo'),
     open: async ({ label = '', ...bill }: Chosen<MoveBill>) => ({ sn: label, label, party: targetText(bill), bill }),
   },
   refusal: ({ document }) => (document ? undefined : '请先选择移库单号'),

@@ -6,7 +6,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -94,10 +93,7 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
   document: {
     title: '移库单号',
     searchName: 'warehouseTransferSn',
-    load: ({ permissions }) =>
-      choices(vodidiStorage.warehouseTransferListSearch, 'warehouseTransferSn', 'warehouseTransferSn', () =>
-        withRel({ status: 'APPROVED' }, permissions.perSearchRel),
-      ),
+    load: () => choices(vodidiStorage.warehouseTransferListSearch, 'warehouseTransferSn', 'warehouseTransferSn', { status: 'APPROVED' }),
     open: async ({ label: _label, value: _value, ...transfer }: Chosen<LocalTransfer>) => workOn(transfer),
   },
   otherDocument: '您正在更换作业单据,如确定继续移库,前一单据作业内容将删除',

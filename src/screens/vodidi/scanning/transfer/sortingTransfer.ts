@@ -4,7 +4,6 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -83,7 +82,7 @@ export const sortingTransfer = job<OrderedGoods, SortWork>({
   document: {
     title: '移库单号',
     searchName: 'moveSn',
-    load: ({ permissions }) => choices(vodidiStorage.getWaitMoveSnList, 'moveSn', 'moveSn', () => withRel({}, permissions.perSearchRel)),
+    load: () => choices(vodidiStorage.getWaitMoveSnList, 'moveSn', 'moveSn'),
     open: async ({ label = '', moveItemList }: Chosen<SortOrder>) => ({ sn: label, label, items: moveItemList ?? [] }),
   },
   otherDocument: '您正在更换作业单据,如确定继续出库,前一单据作业内容将删除',

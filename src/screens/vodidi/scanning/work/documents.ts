@@ -4,8 +4,6 @@ import type { ScanDocument } from '@/api/records/scanning/scanning';
 import type { Endpoint, Page as PageOf } from '@/api/endpoint';
 import type { Chosen, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
-import type { Page } from '@/documents/operation';
 
 /** A record with the type of its bill, once that was looked up. */
 export type WithType<Record> = Record & { billNoInfo?: BillType };
@@ -20,9 +18,9 @@ export const labelOf = ({ billNoInfo, sn }: DocumentChoice): string => named(bil
 /** The documents that can be worked on. `more` says of which kind. */
 export const documentChoices =
   <Body extends object>(load: Endpoint<Body, PageOf<ScanDocument>>, more: NoInfer<Body>) =>
-  ({ permissions }: Page): ChoiceLoader =>
+  (): ChoiceLoader =>
   async (asked) => {
-    const { rows, page, pages, total } = readPage(await load(withRel({ ...asked, ...more }, permissions.perSearchRel)));
+    const { rows, page, pages, total } = readPage(await load({ ...asked, ...more }));
     const documents = await billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'sn' });
     return {
       itemList: documents.map((document) => ({ ...document, label: document.sn ?? '', value: document.sn ?? '' })),

@@ -4,9 +4,9 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { askFor, dialog, type Question } from '@/documents/ask';
+import { askedUnder, askFor, dialog, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { crewRel } from '@/stock/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
@@ -19,9 +19,8 @@ export const nobody: ScannerStaff = { forklift: [], loader: [] };
 const listOf: Record<Role, keyof ScannerStaff> = { FORKLIFT: 'forklift', LOADER: 'loader' };
 
 /** Those of the day's staff who can work in a role. */
-function staffRow(role: Role, title: string, rel: PermissionRecord): FormField {
-  const query = () =>
-    withRel({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` }, rel);
+function staffRow(role: Role, title: string): FormField {
+  const query = () => ({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` });
   return select(title, listOf[role], 'staffName', choices(vodidiHuman.getStaffListByPosNameAndDate, staffLabel, 'staffId', query));
 }
 
@@ -41,7 +40,7 @@ export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[]): Sc
 /** The rows of a staff dialog. */
 export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
   const names = await positionNames(rel).catch(() => ({}));
-  return roleNames.map((role) => staffRow(role, positionOf(role, names), rel));
+  return roleNames.map((role) => staffRow(role, positionOf(role, names)));
 }
 
 /** Names those who have moved the goods. The ones sent to the plan are proposed. */
@@ -61,7 +60,7 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
       const planned = plan && !isComplete ? await dispatchedTo(plan, crewRel(page.permissions)) : [];
       opened = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff: withPlanned(chosen, planned) });
     });
-    if (opened) await askFor(opened, (staff) => session.change({ staff }));
+    if (opened) await askFor(askedUnder(perSearchRel, opened), (staff) => session.change({ staff }));
   },
 });
 

@@ -87,7 +87,7 @@ export const collect = operation({
       number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
       attr: { type: 'number', suffix: '元' },
     };
-    return form<Receipt>('收款', [accountField(page.permissions.perSearchRel), amount], { price: dealTotalPrice ?? '' });
+    return form<Receipt>('收款', [accountField(), amount], { price: dealTotalPrice ?? '' });
   },
   send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
 });

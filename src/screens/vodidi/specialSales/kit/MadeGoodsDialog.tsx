@@ -8,7 +8,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Asked, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -50,8 +49,7 @@ function MadeGoodsDialog({
   const [hasCustomer, setHasCustomer] = React.useState(Boolean(line));
   /** Nobody waits for an answer about the class before. */
   const asked = React.useRef<object>(undefined);
-  const { perSearchRel } = page.permissions;
-  const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId', () => withRel({}, perSearchRel));
+  const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
 
   /** Nothing that was entered for one customer or class holds for the next. */
   const begin = (kept: MadeGoodsValues): void => {

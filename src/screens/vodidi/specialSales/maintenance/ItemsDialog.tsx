@@ -2,7 +2,6 @@ import React from 'react';
 import type { ServiceItem } from '@/api/records/specialSales/maintenance';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { itemColumns, itemFields } from './itemFields';
 import { addItem, type ItemForm } from './orderEntry';
@@ -10,15 +9,14 @@ import { addItem, type ItemForm } from './orderEntry';
 interface Props extends Asked<ServiceItem[]> {
   /** What the order has already: none is entered twice. */
   others: ServiceItem[];
-  rel: PermissionRecord;
 }
 
 /** Projects that turn out to be needed while the work runs. */
-export const ItemsDialog = ({ others, rel, onSubmit, close }: Props): React.ReactNode => (
+export const ItemsDialog = ({ others, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, ServiceItem, ItemForm>
     title="新增维修项目"
     head={() => []}
-    fields={() => itemFields(rel)}
+    fields={() => itemFields()}
     add={(items, entered) => addItem(items, entered, others)}
     renderLines={(items, remove) => <LinesTable columns={itemColumns} lines={items} onRemove={remove} />}
     refusal="请添加维修项目"

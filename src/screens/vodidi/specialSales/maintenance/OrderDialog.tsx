@@ -5,7 +5,6 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns, itemFields } from './itemFields';
@@ -16,23 +15,22 @@ interface Props extends Asked<Entered<OrderHead, ServiceItem>> {
   /** The one that is changed: only its projects are. */
   order?: EquipmentService;
   billType: ServiceType;
-  rel: PermissionRecord;
 }
 
 /** Sells the maintenance of a customer's equipment. What the order is about is settled as long as it has a project. */
-export function OrderDialog({ order, billType, rel, onSubmit, close }: Props): React.ReactNode {
+export function OrderDialog({ order, billType, onSubmit, close }: Props): React.ReactNode {
   const headFields = ({ head: { product, companyName }, lines }: Entered<OrderHead, ServiceItem>): FormField<OrderHead>[] => {
     const isLocked = Boolean(order) || lines.length > 0;
     const taxRate = product?.taxRate;
-    const equipment = equipmentChoices({ billType, customerId: companyName?.value, serviceGoodsId: product?.productId }, rel);
-    const goods = choices(vodidiOrder.maintenanceserviceGoodsList, 'productName', 'productId', () => withRel({}, rel));
+    const equipment = equipmentChoices({ billType, customerId: companyName?.value, serviceGoodsId: product?.productId });
+    const goods = choices(vodidiOrder.maintenanceserviceGoodsList, 'productName', 'productId');
     return [
       {
         ...choiceField('服务商品', 'product', 'productName', goods, typeof taxRate === 'number' ? { suffix: `税率${taxRate}%` } : {}),
         required: true,
         disabled: isLocked,
       },
-      { ...companyField('companyName', rel), required: true, disabled: isLocked },
+      { ...companyField('companyName'), required: true, disabled: isLocked },
       {
         ...choiceField('设备名称', 'equit', 'strValue', equipment, { currentPageName: 'pageIndex' }),
         required: true,
@@ -47,7 +45,7 @@ export function OrderDialog({ order, billType, rel, onSubmit, close }: Props): R
       head={headFields}
       dependents={{ product: ['equit'], companyName: ['equit'] }}
       decisive={[]}
-      fields={() => itemFields(rel)}
+      fields={() => itemFields()}
       add={(items, entered) => addItem(items, entered)}
       given={order && { head: headOf(order), lines: order.itemDtoList ?? [] }}
       renderLines={(items, remove) => <LinesTable columns={itemColumns} lines={items} onRemove={remove} />}

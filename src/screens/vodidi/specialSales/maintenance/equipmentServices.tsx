@@ -23,8 +23,7 @@ const dispatch = operation({
   point: switchPoints,
   title: '派工',
   stays: true,
-  ask: (_service: EquipmentService, { permissions }) =>
-    form<Dispatching>('派工', [staffField('作业人员', 'people', permissions.perSearchRel, { multiple: true })]),
+  ask: (_service: EquipmentService) => form<Dispatching>('派工', [staffField('作业人员', 'people', { multiple: true })]),
   send: (service, { people }) =>
     call(vodidiOrder.maintenanceserviceDispatch, {
       ...versionOf(service),

@@ -3,12 +3,11 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type ItemForm, priceOf } from './orderEntry';
 
 /** A project of a maintenance, as it is entered. */
-export const itemFields = (rel: PermissionRecord): FormField<ItemForm>[] => [
+export const itemFields = (): FormField<ItemForm>[] => [
   {
     type: 'select',
     title: '维修项目',
@@ -20,7 +19,7 @@ export const itemFields = (rel: PermissionRecord): FormField<ItemForm>[] => [
       currentPageName: 'pageIndex',
       params: { pageSize: 20 },
       showAdd: true,
-      list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', () => withRel({ billType: 1 }, rel)),
+      list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', { billType: 1 }),
     },
   },
   {

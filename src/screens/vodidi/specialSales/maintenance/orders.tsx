@@ -11,7 +11,7 @@ import { dialog, form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './itemFields';
@@ -58,19 +58,19 @@ const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ clo
 const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>
   itemDtoList?.length ? <KtPolicyTable columns={itemColumns} data={itemDtoList} /> : null;
 
-const search = ({ permissions }: Page): FormField[] => [companyField('customerId', permissions.perSearchRel), periodField];
+const search = (): FormField[] => [companyField('customerId'), periodField];
 
 /** Under which tab an order stands: dispatched ones count as approved until the work begins, and cancelled ones as refused. */
 const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };
 
 function ordersFor(billType: ServiceType, approvalType: string, title: string, saveItems: typeof vodidiOrder.batchSaveItem): Kind {
   const add = adding({
-    ask: ({ permissions }) => dialog(OrderDialog, { billType, rel: permissions.perSearchRel }),
+    ask: () => dialog(OrderDialog, { billType }),
     send: ({ head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
   });
   const edit = editing({
     needed,
-    ask: (order: EquipmentService, { permissions }) => dialog(OrderDialog, { order, billType, rel: permissions.perSearchRel }),
+    ask: (order: EquipmentService) => dialog(OrderDialog, { order, billType }),
     send: (order, { head, lines }, { pageId }) =>
       call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), ...versionOf(order), pageId }),
   });
@@ -79,8 +79,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     title: '新增维修项目',
     needed,
     stays: true,
-    ask: ({ itemDtoList }: EquipmentService, { permissions }) =>
-      dialog(ItemsDialog, { others: itemDtoList ?? [], rel: permissions.perSearchRel }),
+    ask: ({ itemDtoList }: EquipmentService) => dialog(ItemsDialog, { others: itemDtoList ?? [] }),
     send: (order, items) => call(saveItems, { ...versionOf(order), itemDtoList: sentItems(items) }),
   });
 

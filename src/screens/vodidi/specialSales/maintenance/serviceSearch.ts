@@ -3,35 +3,28 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 
 /** The pieces of equipment that fit a query. */
-export const equipmentChoices = (
-  query: NonNullable<Parameters<typeof vodidiOrder.equiDropDownList>[0]>,
-  rel: PermissionRecord,
-): ChoiceLoader =>
+export const equipmentChoices = (query: NonNullable<Parameters<typeof vodidiOrder.equiDropDownList>[0]>): ChoiceLoader =>
   choices(
     vodidiOrder.equiDropDownList,
     ({ strValue, equiName }) => strValue || equiName,
     ({ strKey, equiId }) => strKey ?? equiId,
-    () => withRel(query, rel),
+    query,
   );
 
 /** What is looked for among services in one state. */
-export const searchFor =
-  (query: ServiceQuery) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const asked = () => withRel(query, perSearchRel);
-    const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;
-    const paged = { currentPageName: 'pageIndex' };
-    return [
-      ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query, perSearchRel), paged)] : []),
-      choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
-      periodField,
-    ];
-  };
+export const searchFor = (query: ServiceQuery) => (): FormField[] => {
+  const asked = () => query;
+  const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;
+  const paged = { currentPageName: 'pageIndex' };
+  return [
+    ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query), paged)] : []),
+    choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
+    periodField,
+  ];
+};
 
 /** Under which tab a service stands that a work task opens. */
 export const titleOfState = (tabs: readonly Tab<any>[], states: Record<string, ServiceState>, satus?: ServiceState): string | undefined =>

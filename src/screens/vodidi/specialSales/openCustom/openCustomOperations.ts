@@ -6,7 +6,7 @@ import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, approving, editing } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import { shipping } from '@/orders/orderOperations';
@@ -19,14 +19,12 @@ import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } f
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
 const customersOn =
-  ({ permissions }: Page): ChoiceLoader =>
+  (): ChoiceLoader =>
   ({ customerName: shortname, ...params }) =>
-    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
-      withRel({ resourceType: 'NOT_AGENT' }, permissions.perSearchRel),
-    )({ ...params, shortname });
+    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname });
 
 export const add = adding({
-  ask: (page) => enterMadeGoods(page, customersOn(page)),
+  ask: (page) => enterMadeGoods(page, customersOn()),
   send: (goods) => call(vodidiOrder.addOpenCustomOrder, goods),
 });
 
@@ -38,7 +36,7 @@ const edit = editing({
   ask: async (order, page) => {
     const { orderNo, orderId } = order;
     await vodidiOrder.getSaleUpdateVerify(withRel({ orderNo, orderId }, page.permissions.perEditRel));
-    return changeMadeGoods(page, customersOn(page), order);
+    return changeMadeGoods(page, customersOn(), order);
   },
   send: ({ orderNo, orderId }, goods) => call(vodidiOrder.updateOpenCustomOrder, { ...goods, orderNo, orderId }),
 });

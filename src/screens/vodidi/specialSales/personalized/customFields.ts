@@ -40,10 +40,9 @@ const text = (title: string, name: keyof CustomValues): Field => ({ type: 'input
 
 /** For whom it is, and what is made. */
 export function productFields({ warehouses, values, type, before }: CustomDraft, page: Page, sizeUnit: string): Field[] {
-  const search = () => withRel({}, page.permissions.perSearchRel);
   const classId = values.className?.value;
-  const classes = choices(product.pageQueryCustomClassByOrder, 'className', 'classId', search);
-  const types = choices(product.pageQueryCustomClassTypeByOrder, 'customTypeName', 'customTypeId', () => ({ ...search(), classId }));
+  const classes = choices(product.pageQueryCustomClassByOrder, 'className', 'classId');
+  const types = choices(product.pageQueryCustomClassTypeByOrder, 'customTypeName', 'customTypeId', { classId });
   const materials = type?.materialCustomList?.map(({ customMateriaId, customMateriaName }) => ({
     label: customMateriaName,
     value: customMateriaId,

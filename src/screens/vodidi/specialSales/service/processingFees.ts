@@ -4,10 +4,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { asListed, type Kind, type Tab, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { goodsOf, productLine } from '@/orders/orderGoods';
 
 interface Fees {
@@ -24,10 +22,8 @@ interface Fees {
 /** What is paid for the processing of goods that belong to somebody else. */
 export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<ProcessingFee> {
   const [id, name] = [`${partner}Id`, `${partner}Name`] as const;
-  const search = (query: ProcessingFeeQuery) => (page: Page) => {
-    const partners = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, name, id, () =>
-      withRel(query, page.permissions.perSearchRel),
-    );
+  const search = (query: ProcessingFeeQuery) => () => {
+    const partners = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, name, id, query);
     return [choiceField('客户名称', 'customerName', 'condition', partners, { currentPageName: 'pageIndex' }), periodField];
   };
   return {

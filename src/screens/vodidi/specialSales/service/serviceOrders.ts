@@ -5,12 +5,11 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import type { Operation, Page } from '@/documents/operation';
+import type { Operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { serviceLine } from './serviceLines';
 import { ServiceOrderDialog } from './ServiceOrderDialog';
@@ -33,18 +32,16 @@ const edit = editing({
 });
 
 /** Customers and products are looked for among the orders of one state. */
-const search =
-  (state: ServiceState) =>
-  ({ permissions }: Page): FormField[] => {
-    const more = () => withRel(state, permissions.perSearchRel);
-    const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
-    const products = choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more);
-    return [
-      choiceField('客户名称', 'customer', 'customerName', customers),
-      choiceField('商品信息', 'product', 'productCondition', products),
-      periodField,
-    ];
-  };
+const search = (state: ServiceState) => (): FormField[] => {
+  const more = () => state;
+  const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
+  const products = choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more);
+  return [
+    choiceField('客户名称', 'customer', 'customerName', customers),
+    choiceField('商品信息', 'product', 'productCondition', products),
+    periodField,
+  ];
+};
 
 const money = (amount?: number): string => unit.currency(amount ?? 0, { format: true });
 

@@ -9,7 +9,6 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import type { Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
@@ -26,11 +25,11 @@ interface CostForm {
 
 const costTypes = ['海运费', '货代费', '保险费', '关税', '其他费用'].map((name) => ({ label: name, value: name }));
 
-const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormField<CostForm>[] => [
-  { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(undefined, perSearchRel), orderPaging), required: true },
+const fields = (side: TradeSide): FormField<CostForm>[] => [
+  { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(undefined), orderPaging), required: true },
   { type: 'picker', title: '费用类型', name: 'costType', required: true, attr: { items: costTypes } },
-  choiceField('收款单位', 'unitName', 'unitName', feeUnits(perSearchRel)),
-  amountField('金额', 'money', currencies(undefined, perSearchRel), { required: true }),
+  choiceField('收款单位', 'unitName', 'unitName', feeUnits()),
+  amountField('金额', 'money', currencies(undefined), { required: true }),
 ];
 
 const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitName, money }: CostForm): CostEntry => ({
@@ -79,10 +78,7 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
     state: ({ status }: TradeCost) => status,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
-    add: adding({
-      ask: (page) => form('新增', fields(side, page)),
-      send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)),
-    }),
+    add: adding({ ask: () => form('新增', fields(side)), send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)) }),
     submit: ({ costId }, { pageId }) => call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
     approve: ({ costId }, { result, remark }) =>
       call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),

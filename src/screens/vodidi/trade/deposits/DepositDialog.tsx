@@ -3,7 +3,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { amountField } from '../kit/costs';
 import { currencies, orderPaging, partyPicker } from '../kit/tradeLookups';
@@ -14,24 +13,22 @@ interface Props extends Asked<DepositForm> {
   side: TradeSide;
   /** The application that is changed. */
   given?: DepositForm;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** Asks for money that secures an order. The party settles which orders and currencies there are. */
-export function DepositDialog({ side, given, rel, onSubmit, close }: Props): React.ReactNode {
+export function DepositDialog({ side, given, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<DepositForm>>(null);
   const [party, setParty] = React.useState(given?.customer);
   const refusal = (): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
 
   const list: FormField<DepositForm>[] = [
-    { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type, rel) },
+    { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type) },
     {
-      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party, rel), { ...orderPaging, refusal }),
+      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { ...orderPaging, refusal }),
       within: { row: 'customer', as: 'customerId' },
     },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
-    { ...amountField('金额', 'money', currencies(party, rel)), isMarked: true },
+    { ...amountField('金额', 'money', currencies(party)), isMarked: true },
     { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];

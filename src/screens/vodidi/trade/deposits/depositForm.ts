@@ -2,6 +2,7 @@ import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty 
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { offeredFirst } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -64,7 +65,7 @@ async function partyOf(
 export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
   const { documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
   const customer = await partyOf(side, deposit, rel);
-  const offered = readPage<Choice>(await currencies(customer, rel)({ currentPage: 1, pageSize: 100 })).rows;
+  const offered: Choice[] = await offeredFirst(currencies(customer), rel, { currentPage: 1, pageSize: 100 });
   const same = offered.find(({ label }) => label === currencyUnit);
   const currency = same ?? offered[0];
   const exchangeRate = same ? String(rate ?? '') : await getRateByName(currency?.label ?? '');

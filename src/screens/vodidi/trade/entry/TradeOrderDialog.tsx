@@ -52,14 +52,14 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     const isSettled = lines.length > 0;
     const local = isLocal(head.moneyType?.label);
     return [
-      { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
+      { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type) },
       {
         type: 'select',
         title: '货币类型',
         name: 'moneyType',
         required: true,
         disabled: isSettled,
-        attr: { ...afterParty('moneyType', head), list: currencies(head.customer, rel), showSearchBar: false, params: { pageSize: 20 } },
+        attr: { ...afterParty('moneyType', head), list: currencies(head.customer), showSearchBar: false, params: { pageSize: 20 } },
       },
       {
         type: 'input',
@@ -69,7 +69,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         disabled: local,
         attr: { type: 'number', placeholder: local ? '' : '请填写' },
       },
-      ...termsFields(head, rel),
+      ...termsFields(head),
       ...(isInquiry ? [{ type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } } as const] : []),
     ];
   };
@@ -92,7 +92,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const lineFields = ({ head, begun: { goodsMess } }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [
     {
-      ...choiceField('商品信息', 'goodsMess', 'productName', side.products(head.customer, rel), {
+      ...choiceField('商品信息', 'goodsMess', 'productName', side.products(head.customer), {
         ...afterParty('goodsMess', head),
         placeholder: '请选择商品信息',
       }),

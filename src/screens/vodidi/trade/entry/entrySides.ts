@@ -14,7 +14,7 @@ export interface EntrySide {
   noun: '采购量' | '销售量';
   /** What can only be chosen once the party is known. */
   afterParty: 'moneyType' | 'goodsMess';
-  products: (party: TradeParty | undefined, rel: PermissionRecord) => ChoiceLoader;
+  products: (party: TradeParty | undefined) => ChoiceLoader;
   /** In what the product can be packed. Without it, a product has one packing, and is entered in packs. */
   packings?: (product: TradeProduct, party: TradeParty | undefined, rel: PermissionRecord) => Promise<PackingChoice[]>;
   /** An inquiry asks for the price: its quantities need not fill packs, and it has a remark. */
@@ -38,12 +38,12 @@ export const importSide: EntrySide = {
   party: { title: '供应商名称', type: 'SUPPLIER' },
   noun: '采购量',
   afterParty: 'goodsMess',
-  products: (party, rel) =>
+  products: (party) =>
     choices(
       vodidiInternational.internationalGoodsMessPullDown,
       productLabel,
       ({ productId, packingId }) => [productId, packingId].filter(Boolean).join('-'),
-      () => withRel({ supplierId: party?.sourceId }, rel),
+      { supplierId: party?.sourceId },
     ),
 };
 
@@ -52,10 +52,8 @@ export const exportSide: EntrySide = {
   party: { title: '客户名称', type: 'CUSTOMER' },
   noun: '销售量',
   afterParty: 'goodsMess',
-  products: (party, rel) =>
-    choices(vodidiInternational.findCustomerAuthorizationProduct, productLabel, 'productId', () =>
-      withRel({ customerId: party?.customerId }, rel),
-    ),
+  products: (party) =>
+    choices(vodidiInternational.findCustomerAuthorizationProduct, productLabel, 'productId', { customerId: party?.customerId }),
   packings: queryPackings,
 };
 
@@ -63,6 +61,6 @@ export const exportSide: EntrySide = {
 export const inquirySide: EntrySide = {
   ...exportSide,
   afterParty: 'moneyType',
-  products: (_party, rel) => choices(productApi.getProductSoldAbroadPage, productLabel, 'productId', () => withRel({}, rel)),
+  products: (_party) => choices(productApi.getProductSoldAbroadPage, productLabel, 'productId'),
   isInquiry: true,
 };

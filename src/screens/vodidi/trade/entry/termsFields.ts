@@ -1,16 +1,15 @@
 import type { FormField } from '@/components/form/formField';
 import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
 import { byInstalments, dateFault, instalmentFields } from './instalments';
 import type { TradeHead } from './tradeLines';
 
 /** The rows in which both sides agree on who pays what, and when. */
-export const termsFields = ({ payCondition }: TradeHead, rel: PermissionRecord): FormField<TradeHead>[] => [
-  { type: 'select', title: '交易条件', name: 'tradeWay', required: true, attr: termsPicker(rel) },
-  { type: 'select', title: '付款方式', name: 'payWay', required: true, attr: payWayPicker(rel) },
-  { type: 'select', title: '付款条件', name: 'payCondition', required: true, attr: payConditionPicker(rel) },
+export const termsFields = ({ payCondition }: TradeHead): FormField<TradeHead>[] => [
+  { type: 'select', title: '交易条件', name: 'tradeWay', required: true, attr: termsPicker() },
+  { type: 'select', title: '付款方式', name: 'payWay', required: true, attr: payWayPicker() },
+  { type: 'select', title: '付款条件', name: 'payCondition', required: true, attr: payConditionPicker() },
   ...(payCondition?.paymentTypeName === byInstalments ? instalmentFields() : []),
 ];
 

@@ -4,7 +4,6 @@ import type { ExportDocument } from '@/api/records/trade/exportOrders';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { amountField, openCosts } from '../kit/costs';
@@ -20,34 +19,32 @@ interface Props extends Asked<ExportShipment> {
   order: ExportDocument;
   /** What is in stock of it. */
   given: WeighedLine[];
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** What the customer pays for is not our cost. */
-function fieldsOf(order: ExportDocument, rel: PermissionRecord): FormField<ExportShipmentValues>[] {
+function fieldsOf(order: ExportDocument): FormField<ExportShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
-  const money = currencies(order, rel);
+  const money = currencies(order);
   return [
     { type: 'date', title: '船期', name: 'date' },
-    { ...choiceField('船公司', 'shipCompany', 'unitName', feeUnits(rel)), disabled: freight },
+    { ...choiceField('船公司', 'shipCompany', 'unitName', feeUnits()), disabled: freight },
     { type: 'control', title: '船名/航次', name: 'ship', required: true, attr: { Control: ShipNameInput } },
     amountField('海运费', 'freight', money, { required: !freight, disabled: freight }),
-    choiceField('货代公司', 'forwarder', 'unitName', feeUnits(rel)),
+    choiceField('货代公司', 'forwarder', 'unitName', feeUnits()),
     amountField('货代费', 'forwarding', money),
-    { ...choiceField('保险公司', 'safeCompany', 'unitName', feeUnits(rel, 'insurers')), required: !insurance, disabled: insurance },
+    { ...choiceField('保险公司', 'safeCompany', 'unitName', feeUnits('insurers')), required: !insurance, disabled: insurance },
     amountField('保险费', 'insurance', money, { required: !insurance, disabled: insurance }),
   ];
 }
 
 /** Asks how ordered goods are shipped: on which ship, for how much, and how many of them. */
-export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props): React.ReactNode {
+export function ExportShipDialog({ order, given, onSubmit, close }: Props): React.ReactNode {
   const { lines, change, submit } = useWeighed(given);
   const { weight, volume } = totalsOf(lines);
   return (
     <KtDialog<ExportShipmentValues>
       title="确认发货"
-      list={fieldsOf(order, rel)}
+      list={fieldsOf(order)}
       values={openCosts(order)}
       onSubmit={(values) => void submit((weighed) => onSubmit({ values, lines: weighed }))}
       close={close}

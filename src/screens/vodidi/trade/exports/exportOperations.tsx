@@ -42,8 +42,7 @@ export const shipExport = operation({
   title: '确认发货',
   isFor: ({ exportOrderId, orderItems }: ExportDocument) =>
     Boolean(exportOrderId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'INSTOCK')),
-  ask: async (order, { permissions }) =>
-    dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK'), rel: permissions.perSearchRel }),
+  ask: async (order) => dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK') }),
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
 });
 
@@ -102,7 +101,7 @@ export const approvePapers = operation({
 
 export const changeTerms = editing({
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),
-  ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
+  ask: (_order) => termsForm(),
   send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
 });
 

@@ -40,7 +40,7 @@ export const searchFields =
     const { exportOrderFindCustomer, exportOrderFindCustomerAll } = vodidiInternational;
     const { exportOrderFindProduct, exportOrderFindProductAll, exportTransportFindProduct } = vodidiInternational;
     const findProducts = isTransport(state) ? exportTransportFindProduct : state ? exportOrderFindProduct : exportOrderFindProductAll;
-    const more = () => withRel(stateQuery(state), perSearchRel);
+    const more = () => stateQuery(state);
     return fields(
       choices(state ? exportOrderFindCustomer : exportOrderFindCustomerAll, 'customerName', 'customerId', more),
       withoutRepeats(choices(findProducts, productLabel, 'productId', more)),

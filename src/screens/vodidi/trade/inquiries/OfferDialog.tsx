@@ -28,7 +28,7 @@ export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.R
   return (
     <KtDialog<TradeHead>
       title={terms ? '还盘' : '报盘'}
-      list={terms && termsFields(head, terms.rel)}
+      list={terms && termsFields(head)}
       ref={dialog}
       values={terms?.given}
       onChange={(changed) => {

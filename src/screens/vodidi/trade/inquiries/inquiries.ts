@@ -3,11 +3,10 @@ import type { Inquiry, InquiryState } from '@/api/records/trade/inquiries';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { inquirySide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
@@ -35,7 +34,7 @@ const counter = operation({
   type: 'white',
   stays: true,
   ask: async (inquiry: Inquiry, { permissions: { perSearchRel: rel } }) =>
-    dialog(OfferDialog, { inquiry, terms: { rel, given: await latestTerms(inquiry, rel) } }),
+    dialog(OfferDialog, { inquiry, terms: { rel, given: await latestTerms(inquiry) } }),
   send: (inquiry, { head, lines }) =>
     call(vodidiInternational.updateInquiryAndOfferByCounteroffer, counterOfferEntry(inquiry, head, lines)),
 });
@@ -55,18 +54,16 @@ const order = operation({
   send: ({ inquiryAndOfferId }: Inquiry) => call(vodidiInternational.updateInquiryAndOfferOrderChange, { inquiryAndOfferId }),
 });
 
-const searchFields =
-  (orderStatus: InquiryState) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ orderStatus }, perSearchRel);
-    const { listInquiryAndOfferCustomerNamePage, listInquiryAndOfferProductNamePage } = vodidiInternational;
-    const customers = choices(listInquiryAndOfferCustomerNamePage, 'customerName', 'customerId', more);
-    const products = choices(listInquiryAndOfferProductNamePage, 'productName', 'productId', more);
-    return [
-      choiceField('客户名称', 'customer', 'customerName', customers),
-      { ...choiceField('商品名称', 'product', 'productName', products), within: { row: 'customer', as: 'customerId' } },
-    ];
-  };
+const searchFields = (orderStatus: InquiryState) => (): FormField[] => {
+  const more = () => ({ orderStatus });
+  const { listInquiryAndOfferCustomerNamePage, listInquiryAndOfferProductNamePage } = vodidiInternational;
+  const customers = choices(listInquiryAndOfferCustomerNamePage, 'customerName', 'customerId', more);
+  const products = choices(listInquiryAndOfferProductNamePage, 'productName', 'productId', more);
+  return [
+    choiceField('客户名称', 'customer', 'customerName', customers),
+    { ...choiceField('商品名称', 'product', 'productName', products), within: { row: 'customer', as: 'customerId' } },
+  ];
+};
 
 const inState = (title: string, state: InquiryState, operations: Operation<Inquiry>[] = []) =>
   tab<Inquiry>({

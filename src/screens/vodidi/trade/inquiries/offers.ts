@@ -3,7 +3,6 @@ import type { PayCondition, PayWay, TradeTerms } from '@/api/records/trade/forei
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isAmount } from '@/orders/goods/quantityChecks';
 import { inquirySide } from '../entry/entrySides';
@@ -32,7 +31,7 @@ export function offeredLines(inquiry: Inquiry): OfferedLine[] {
 }
 
 /** What both sides have proposed last, as the form holds it. */
-export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
+export async function latestTerms(inquiry: Inquiry): Promise<TradeHead> {
   const countered = latestCounterOffer(inquiry);
   const last = countered ?? inquiry;
   const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string | null): Promise<Chosen<Row> | undefined> => {
@@ -41,9 +40,9 @@ export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Prom
     return rows.find(({ label }) => label === name);
   };
   const [tradeWay, payWay, payCondition] = await Promise.all([
-    find<TradeTerms>(termsPicker(rel), last.transactionTerms),
-    find<PayWay>(payWayPicker(rel), last.paymentName),
-    find<PayCondition>(payConditionPicker(rel), last.paymentType),
+    find<TradeTerms>(termsPicker(), last.transactionTerms),
+    find<PayWay>(payWayPicker(), last.paymentName),
+    find<PayCondition>(payConditionPicker(), last.paymentType),
   ]);
   return { tradeWay, payWay, payCondition, ...instalmentValues(countered ? countered.arrSale : inquiry.saleAmountDetailList) };
 }

@@ -5,8 +5,10 @@ import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
 import type { Currency } from '@/api/records/trade/foreignTrade';
 import { type Choice, type Chosen, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
+import { offeredFirst } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
+import { SearchPermission } from '@/components/page/SearchPermission';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -17,6 +19,8 @@ const nothing: CostAmount = { value: '', exchangeRate: '' };
 
 /** An amount with its currency, and below it what one of that is worth. */
 export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
+  static override contextType = SearchPermission;
+
   private enter = (changed: Partial<CostAmount>): void => {
     const cost = { ...nothing, ...this.props.entry, ...changed };
     this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
@@ -36,7 +40,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     const { list } = settingsOf(field);
     if (typeof list !== 'function') return;
     void waitFor('正在加载中...', async () => {
-      const items: Choice[] = readPage<Choice>(await list({ currentPage: 1, pageSize: 100 })).rows;
+      const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, { currentPage: 1, pageSize: 100 });
       showPicker({
         items,
         value: entry?.currency?.value,

@@ -3,7 +3,6 @@ import type { TradeDirection, TradeTerms } from '@/api/records/trade/foreignTrad
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FieldSettings } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import type { Question } from '@/documents/ask';
@@ -22,8 +21,8 @@ interface TermsValues {
   tradeWay?: Chosen<TradeTerms>;
 }
 
-export const termsForm = (rel: PermissionRecord): Question<TermsValues> =>
-  form<TermsValues>('修改', [{ type: 'select', title: '交易条件', name: 'tradeWay', isMarked: true, attr: termsPicker(rel) }]);
+export const termsForm = (): Question<TermsValues> =>
+  form<TermsValues>('修改', [{ type: 'select', title: '交易条件', name: 'tradeWay', isMarked: true, attr: termsPicker() }]);
 
 export const otherTerms = (internationalType: TradeDirection, orderId: string | number = '', { tradeWay }: TermsValues): Call =>
   call(vodidiInternational.importOrderTradeWay, {

@@ -4,51 +4,36 @@ import type { PartyType, TradeParty, TradeTerms } from '@/api/records/trade/fore
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 
 /** Companies that are paid for freight and forwarding, or for insurance. */
-export const feeUnits = (rel: PermissionRecord, kind: 'carriers' | 'insurers' = 'carriers'): ChoiceLoader =>
-  choices(
-    kind === 'carriers' ? account.getFeeUnitList : account.getFeeUnitLists,
-    'unitName',
-    ({ unitId }) => unitId ?? '',
-    () => withRel({}, rel),
-  );
+export const feeUnits = (kind: 'carriers' | 'insurers' = 'carriers'): ChoiceLoader =>
+  choices(kind === 'carriers' ? account.getFeeUnitList : account.getFeeUnitLists, 'unitName', ({ unitId }) => unitId ?? '');
 
 const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
 
 /** How orders, and what is found in them, are asked for in pages. */
 export const orderPaging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
 
-export const partyPicker = (companyType: PartyType, rel: PermissionRecord): FieldSettings => ({
+export const partyPicker = (companyType: PartyType): FieldSettings => ({
   ...paged,
   searchName: 'customerName',
-  list: choices(
-    vodidiInternational.internationalCustomerPullDown,
-    'customerName',
-    ({ customerId }) => customerId ?? '',
-    () => withRel({ companyType }, rel),
-  ),
+  list: choices(vodidiInternational.internationalCustomerPullDown, 'customerName', ({ customerId }) => customerId ?? '', { companyType }),
 });
 
 /** The currencies in which one trades with a party. */
-export const currencies = (party: Pick<TradeParty, 'customerId'> | undefined, rel: PermissionRecord): ChoiceLoader =>
-  choices(
-    vodidiInternational.internationalTransactionCurrencyPullDown,
-    'currencyUnit',
-    ({ currencyId }) => String(currencyId ?? ''),
-    () => withRel({ customerId: party?.customerId }, rel),
-  );
+export const currencies = (party: Pick<TradeParty, 'customerId'> | undefined): ChoiceLoader =>
+  choices(vodidiInternational.internationalTransactionCurrencyPullDown, 'currencyUnit', ({ currencyId }) => String(currencyId ?? ''), {
+    customerId: party?.customerId,
+  });
 
 /** What the form knows how to divide freight and insurance by. */
 const knownTerms = ['C&F', 'FOB', 'CIF'];
 
-export function termsPicker(rel: PermissionRecord): FieldSettings {
+export function termsPicker(): FieldSettings {
   const load = choices(
     vodidiInternational.internationalTransactionConditionPullDown,
     'transactionTerms',
     ({ transactionId }) => transactionId ?? '',
-    () => withRel({}, rel),
   );
   return {
     placeholder: '请选择交易条件',
@@ -62,24 +47,14 @@ export function termsPicker(rel: PermissionRecord): FieldSettings {
   };
 }
 
-export const payWayPicker = (rel: PermissionRecord): FieldSettings => ({
+export const payWayPicker = (): FieldSettings => ({
   ...paged,
   searchName: 'paymentName',
-  list: choices(
-    vodidiInternational.internationalPayWayPullDown,
-    'paymentName',
-    ({ paymentId }) => paymentId ?? '',
-    () => withRel({}, rel),
-  ),
+  list: choices(vodidiInternational.internationalPayWayPullDown, 'paymentName', ({ paymentId }) => paymentId ?? ''),
 });
 
-export const payConditionPicker = (rel: PermissionRecord): FieldSettings => ({
+export const payConditionPicker = (): FieldSettings => ({
   ...paged,
   searchName: 'paymentTypeName',
-  list: choices(
-    vodidiInternational.internationalPayConditionPullDown,
-    'paymentTypeName',
-    ({ paymentTypeId }) => paymentTypeId ?? '',
-    () => withRel({}, rel),
-  ),
+  list: choices(vodidiInternational.internationalPayConditionPullDown, 'paymentTypeName', ({ paymentTypeId }) => paymentTypeId ?? ''),
 });

@@ -6,7 +6,6 @@ import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom'
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -19,15 +18,13 @@ import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedL
 
 interface Props extends Asked<Shipment> {
   order: ImportOrder;
-  /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** What the supplier pays for is not our cost. */
-function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<ShipmentValues>[] {
+function fieldsOf(order: ImportOrder): FormField<ShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
-  const company = <Name extends string>(title: string, name: Name, list = feeUnits(rel)) => choiceField(title, name, 'unitName', list);
-  const money = currencies(order, rel);
+  const company = <Name extends string>(title: string, name: Name, list = feeUnits()) => choiceField(title, name, 'unitName', list);
+  const money = currencies(order);
   return [
     { type: 'input', title: '提单号', name: 'sn', required: order.paymentType === '见单付款 D/P', attr: { maxLen: 64 } },
     { type: 'date', title: '船期', name: 'date', disabled: !freight },
@@ -35,13 +32,13 @@ function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<Shipment
     amountField('海运费', 'freight', money, { disabled: !freight }),
     company('货代公司', 'forwarder'),
     amountField('货代费', 'forwarding', money),
-    { ...company('保险公司', 'safeCompany', feeUnits(rel, 'insurers')), required: insurance, disabled: !insurance },
+    { ...company('保险公司', 'safeCompany', feeUnits('insurers')), required: insurance, disabled: !insurance },
     amountField('保险费', 'insurance', money, { required: insurance, disabled: !insurance }),
   ];
 }
 
 /** Asks how ordered goods are shipped: by whom, for how much beside their price, and how many of them. */
-export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactNode {
+export function ShipDialog({ order, onSubmit, close }: Props): React.ReactNode {
   const [{ lines, total }, change] = React.useState(() => {
     const left = shippedLines(order);
     const isWhole = left.length === order.items?.length;
@@ -50,7 +47,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
   return (
     <KtDialog<ShipmentValues>
       title="确认发货"
-      list={fieldsOf(order, rel)}
+      list={fieldsOf(order)}
       values={{ sn: order.billOfLadingNumber, date: order.schedule ? unit.formatDate(order.schedule) : undefined, ...openCosts(order) }}
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}

@@ -42,7 +42,7 @@ export const shipImport = operation({
   point: switchPoints,
   title: '确认发货',
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
-  ask: (order, { permissions }) => dialog(ShipDialog, { order, rel: permissions.perSearchRel }),
+  ask: (order) => dialog(ShipDialog, { order }),
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),
 });
 
@@ -50,7 +50,7 @@ export const shipImport = operation({
 
 export const changeTerms = editing({
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
-  ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
+  ask: (_order) => termsForm(),
   send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 

@@ -4,7 +4,6 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -18,17 +17,15 @@ import { orderPaging } from '../kit/tradeLookups';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
 import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
 
-const searchFields =
-  (status: ImportState | '') =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ status }, perSearchRel);
-    const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
-    const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
-    return [
-      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, orderPaging),
-      choiceField('商品信息', 'product', 'productName', products, orderPaging),
-    ];
-  };
+const searchFields = (status: ImportState | '') => (): FormField[] => {
+  const more = () => ({ status });
+  const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
+  const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
+  return [
+    choiceField('供应商名称', 'supplier', 'supplierName', suppliers, orderPaging),
+    choiceField('商品信息', 'product', 'productName', products, orderPaging),
+  ];
+};
 
 /** The same method reads exports, where it is asked for them. */
 const detailOf = (asked: ImportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ImportOrder | undefined>;

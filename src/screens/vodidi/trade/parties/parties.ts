@@ -31,7 +31,7 @@ const fields = ({ permissions: { perSearchRel } }: Page): FormField<PartyForm>[]
     required: true,
   },
   { type: 'input', title: '联系地址', name: 'address', attr: { numberOfLines: 2 } },
-  staffField('负责人', 'director', perSearchRel),
+  staffField('负责人', 'director'),
 ];
 
 const search: FormField[] = [

@@ -3,19 +3,13 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
-import type { Page } from '@/documents/operation';
 
-export const bySupplier = ({ permissions: { perSearchRel } }: Page): FormField[] => [
-  choiceField(
-    '供应商名称',
-    'supplierId',
-    'supplierName',
-    choices(vodidiPurchase.selectSupplierList, 'supplierName', 'supplierId', () => withRel({}, perSearchRel)),
-    { currentPageName: 'pageIndex' },
-  ),
+export const bySupplier = (): FormField[] => [
+  choiceField('供应商名称', 'supplierId', 'supplierName', choices(vodidiPurchase.selectSupplierList, 'supplierName', 'supplierId'), {
+    currentPageName: 'pageIndex',
+  }),
   periodField,
 ];
 

@@ -4,31 +4,27 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
 import { vehicleStates } from '@/vocabulary/vehicleStates';
 import { cargoFacts, reachedAt } from './cargoFacts';
 
 type Direction = Pick<CargoScope, 'type' | 'isLogis'>;
 
-const searchBy =
-  (query: CargoScope, more: FormField[]) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const asked = () => withRel(query, perSearchRel);
-    return [
-      ...more,
-      choiceField('车牌号', 'numberPlate', 'numberPlate', choices(vodidiOrder.logisticsNumberPlate, 'numberPlate', 'numberPlate', asked)),
-      choiceField(
-        '客户名称',
-        'customerId',
-        'customerEnterpriseName',
-        choices(vodidiOrder.logisticsCustomer, 'customerName', 'customerId', asked),
-      ),
-      periodField,
-    ];
-  };
+const searchBy = (query: CargoScope, more: FormField[]) => (): FormField[] => {
+  const asked = () => query;
+  return [
+    ...more,
+    choiceField('车牌号', 'numberPlate', 'numberPlate', choices(vodidiOrder.logisticsNumberPlate, 'numberPlate', 'numberPlate', asked)),
+    choiceField(
+      '客户名称',
+      'customerId',
+      'customerEnterpriseName',
+      choices(vodidiOrder.logisticsCustomer, 'customerName', 'customerId', asked),
+    ),
+    periodField,
+  ];
+};
 
 /** Cargo that goes in one direction, by how far its vehicle is. */
 function flow(title: string, direction: Direction, search: FormField[] = []): Kind<Cargo> {

@@ -9,7 +9,6 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
 import { getProductLabel, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
@@ -107,12 +106,12 @@ const ofCustomers = (title: string, fileType: MaterialType) =>
     (file: CustomerFile) => materialRow({ ...file, companyName: file.enterpriseName }),
     {
       paging: { pageNames: ['currentPage', 'pageSize'] },
-      search: ({ permissions }) => [
+      search: () => [
         choiceField(
           '客户名称',
           'customerName',
           'customerName',
-          choices(vodidiOrder.zezevaQueryPageDown, 'enterpriseName', 'enterpriseId', () => withRel({ fileType }, permissions.perSearchRel)),
+          choices(vodidiOrder.zezevaQueryPageDown, 'enterpriseName', 'enterpriseId', { fileType }),
           { placeholder: '请选择客户名称', currentPageName: 'pageIndex', params: { currentPage: 1, pageSize: 20 } },
         ),
         periodField,

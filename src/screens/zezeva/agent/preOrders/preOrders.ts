@@ -4,7 +4,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { productLine } from '@/orders/orderGoods';
@@ -25,10 +24,8 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     value: orderStatus,
     list: call(vodidiOrder.preOrderPageList, { orderStatus }),
     detail: ({ id }) => call(vodidiOrder.preOrderDetail, { id }),
-    search: ({ permissions: { perSearchRel } }) => {
-      const companies = choices(vodidiOrder.preOrderPageListDown, 'authCompany', 'authCompanyId', () =>
-        withRel({ orderStatus }, perSearchRel),
-      );
+    search: () => {
+      const companies = choices(vodidiOrder.preOrderPageListDown, 'authCompany', 'authCompanyId', { orderStatus });
       return [choiceField('授权客户名称', 'customer', 'authCompany', companies, { placeholder: '请选择授权客户名称' }), periodField];
     },
     searchNames: { customer: 'authCompanyId' },

@@ -24,7 +24,7 @@ export const byStaff =
         first={(goOn) => (
           <KtDialog<{ staffSelect: Chosen<GroupStaff> }>
             title="请选择生产员工"
-            list={[{ ...groupStaffField('生产员工', 'staffSelect', row, page), required: true }]}
+            list={[{ ...groupStaffField('生产员工', 'staffSelect', row), required: true }]}
             values={own && { staffSelect: { ...own, label: staffLabel(own), value: own.staffId } }}
             onSubmit={({ staffSelect }) => {
               report.staffIds = [String(staffSelect.value)];

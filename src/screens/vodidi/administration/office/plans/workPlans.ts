@@ -10,7 +10,6 @@ import { periodField } from '@/components/form/periodField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { behindWait } from '@/components/overlay/waitFor';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { type Approval, approval, approvalOperate, form, type Question } from '@/documents/ask';
@@ -79,9 +78,9 @@ interface MonthForm {
   m1_s_department: Chosen<Department>;
 }
 
-const monthRows = (rel: PermissionRecord): FormField<MonthForm>[] => [
+const monthRows = (): FormField<MonthForm>[] => [
   { type: 'month', title: '月度', name: 'm1_d_month', required: true },
-  departmentField('部门名称', 'm1_s_department', rel),
+  departmentField('部门名称', 'm1_s_department'),
 ];
 
 const monthEntry = ({ m1_d_month: month, m1_s_department: department }: MonthForm, { pageId }: Page): MonthlyPlanEntry => ({
@@ -120,20 +119,16 @@ export const monthlyPlans = approvedKind({
       ['部门名称', departmentName],
       ['月度', monthly],
     ],
-    () =>
-      ({ permissions }) => [{ ...departmentField('部门名称', 'department', permissions.perSearchRel), required: false }, periodField],
+    () => () => [{ ...departmentField('部门名称', 'department'), required: false }, periodField],
   ),
   add: adding({
     denied,
-    ask: ({ permissions }) => form<MonthForm>('新增', monthRows(permissions.perSearchRel)),
+    ask: () => form<MonthForm>('新增', monthRows()),
     send: (entered, page) => call(vodidiControl.monthlyPlanAdd, monthEntry(entered, page)),
   }),
   edit: editing({
-    ask: ({ monthly, departmentId, departmentName }: WorkPlan, { permissions }) =>
-      form<MonthForm>('修改', monthRows(permissions.perSearchRel), {
-        m1_d_month: monthly,
-        m1_s_department: { value: departmentId, label: departmentName ?? '' },
-      }),
+    ask: ({ monthly, departmentId, departmentName }: WorkPlan) =>
+      form<MonthForm>('修改', monthRows(), { m1_d_month: monthly, m1_s_department: { value: departmentId, label: departmentName ?? '' } }),
     send: (plan, entered, page) => call(vodidiControl.monthlyPlanEdit, { ...monthEntry(entered, page), ...monthlyId(plan) }),
   }),
   submit: ({ monthlyPlanId }, { pageId }) => call(vodidiControl.monthlyPlanSubmit, { ids: [monthlyPlanId], moduleId: pageId }),
@@ -156,9 +151,9 @@ interface ProjectForm {
   m2_d_projectCycle: DateRange;
 }
 
-const projectRows = (rel: PermissionRecord): FormField<ProjectForm>[] => [
+const projectRows = (): FormField<ProjectForm>[] => [
   { type: 'input', title: '项目名称', name: 'm2_i_projectName', required: true, attr: { maxLen: 50 } },
-  { ...anybodyField('m2_s_projectStaff', rel), title: '项目负责人' },
+  { ...anybodyField('m2_s_projectStaff'), title: '项目负责人' },
   { type: 'daterange', title: '项目周期', name: 'm2_d_projectCycle', required: true },
 ];
 
@@ -197,11 +192,11 @@ export const projectPlans = approvedKind({
   ]),
   add: adding({
     denied,
-    ask: ({ permissions }) => form<ProjectForm>('新增', projectRows(permissions.perSearchRel)),
+    ask: () => form<ProjectForm>('新增', projectRows()),
     send: (entered, page) => call(vodidiControl.projectPlanAdd, projectEntry(entered, page)),
   }),
   edit: editing({
-    ask: (plan: WorkPlan, { permissions }) => form<ProjectForm>('修改', projectRows(permissions.perSearchRel), projectValues(plan)),
+    ask: (plan: WorkPlan) => form<ProjectForm>('修改', projectRows(), projectValues(plan)),
     send: (plan, entered, page) => call(vodidiControl.projectPlanEdit, { ...projectEntry(entered, page), ...projectId(plan) }),
   }),
   submit: ({ projectPlanId }, { pageId }) => call(vodidiControl.projectPlanSubmit, { ids: [projectPlanId], moduleId: pageId }),

@@ -6,7 +6,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { SlotPicker } from './SlotPicker';
 
@@ -32,17 +31,16 @@ const others = {
 interface Settings {
   room: MeetingRoom;
   day: BookableDay;
-  rel: PermissionRecord;
   load: () => Promise<Booking[]>;
 }
 
 /** What is asked of whoever books a room. */
-export function bookingRows({ room, day, rel, load }: Settings): FormField<BookingForm>[] {
+export function bookingRows({ room, day, load }: Settings): FormField<BookingForm>[] {
   const seats = ({ length }: Choice[]): string => (length ? `已添加${length}/${room.capacityNum ?? '-'}人` : '');
   return [
-    staffField('主持人', 'host', rel, { from: others, placeholder: '请选择主持人' }),
+    staffField('主持人', 'host', { from: others, placeholder: '请选择主持人' }),
     {
-      ...staffField('参会人', 'attendee', rel, { from: others, placeholder: '请选择参会人', multiple: true, format: seats }),
+      ...staffField('参会人', 'attendee', { from: others, placeholder: '请选择参会人', multiple: true, format: seats }),
       within: { row: 'host', as: 'staffIdList', isNeeded: true },
     },
     {

@@ -54,10 +54,7 @@ const book = (day: BookableDay) =>
   operation({
     ...booking,
     title: '预订',
-    ask: (room: MeetingRoom, page) => {
-      const rel = page.permissions.perSearchRel;
-      return form<BookingForm>('预订会议室', bookingRows({ room, day, rel, load: loadDay(room, isoDay(day), page) }));
-    },
+    ask: (room: MeetingRoom, page) => form<BookingForm>('预订会议室', bookingRows({ room, day, load: loadDay(room, isoDay(day), page) })),
     send: (room, entered) => call(vodidiControl.saveConferenceRoomDetail, bookingOf(room, day, entered)),
   });
 

@@ -43,7 +43,7 @@ const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connection
 
 /** Fixed assets that are to be bought from one supplier. */
 export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag, onSubmit, close }: Props): React.ReactNode {
-  const { perSearchRel, perAddRel } = permissions;
+  const { perAddRel } = permissions;
   const { products, faults } = purchase;
 
   /** What this supplier has of the category. Connected suppliers are known as companies of the platform. */
@@ -52,19 +52,15 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       productApi.getDeviceNoPurchase,
       ({ productName, specificationName }) => getProductShowName([productName, specificationName]),
       'productId',
-      () =>
-        withRel(
-          {
-            [supplier?.connectionFlag === 'connect' ? 'enterpriseId' : 'supplierId']: supplier?.companyId,
-            connectionFlag: supplier?.connectionFlag,
-            warehouseType: 'LOCAL_WAREHOUSE',
-            subjectId: category?.value?.at(-1)?.value,
-          },
-          perSearchRel,
-        ),
+      {
+        [supplier?.connectionFlag === 'connect' ? 'enterpriseId' : 'supplierId']: supplier?.companyId,
+        connectionFlag: supplier?.connectionFlag,
+        warehouseType: 'LOCAL_WAREHOUSE',
+        subjectId: category?.value?.at(-1)?.value,
+      },
     );
 
-  const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel));
+  const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId');
 
   const categoryField: FormField<EnteredAsset> = {
     type: 'cascader',
@@ -73,7 +69,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     required: true,
     attr: {
       placeholder: '请选择资产类别',
-      data: async () => (await vodidiFinance.getSubjectCascade(withRel({ subjectType: 'FIXED_ASSETS' as const }, perSearchRel))) ?? [],
+      data: async ({ rel }) => (await vodidiFinance.getSubjectCascade({ subjectType: 'FIXED_ASSETS' as const, rel })) ?? [],
     },
   };
 
@@ -96,9 +92,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       },
       ...(products ? [] : [categoryField]),
       {
-        ...choiceField(purchase.name, 'product', 'productName', products?.(values.supplier, perSearchRel) ?? productsOf(values), {
-          placeholder,
-        }),
+        ...choiceField(purchase.name, 'product', 'productName', products?.(values.supplier) ?? productsOf(values), { placeholder }),
         required: true,
         disabled: !isOpen,
       },

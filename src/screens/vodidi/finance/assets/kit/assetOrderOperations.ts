@@ -6,9 +6,9 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog, form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, approving, cancelling, editing } from '@/documents/usual';
 import { AssetOrderDialog } from './AssetOrderDialog';
 import { type AssetPurchase, toSubmission } from './assetPurchase';
@@ -99,7 +99,7 @@ export const settleDeposit = operation({
 
 type ProjectNumbers = typeof vodidiFixedAssets.project.getProjectInfoNoNew;
 
-const projectRows = (numbers: ProjectNumbers, { permissions }: Page): FormField<{ projectNo?: Choice }>[] => [
+const projectRows = (numbers: ProjectNumbers): FormField<{ projectNo?: Choice }>[] => [
   {
     type: 'select',
     title: '项目单号',
@@ -109,7 +109,7 @@ const projectRows = (numbers: ProjectNumbers, { permissions }: Page): FormField<
       placeholder: '请选择项目单号',
       searchName: 'queryProjectNo',
       params: { pageSize: 20 },
-      list: choices(numbers, 'projectNo', 'projectNo', () => withRel({}, permissions.perSearchRel)),
+      list: choices(numbers, 'projectNo', 'projectNo'),
     },
   },
 ];
@@ -118,7 +118,7 @@ const projectRows = (numbers: ProjectNumbers, { permissions }: Page): FormField<
 export const linkingProject = (numbers: ProjectNumbers) =>
   operation({
     ...settling,
-    ask: ({ itemNumber }: AssetOrder, page) => form('关联项目单号', projectRows(numbers, page), { projectNo: itemNumber ?? undefined }),
+    ask: ({ itemNumber }: AssetOrder) => form('关联项目单号', projectRows(numbers), { projectNo: itemNumber ?? undefined }),
     send: ({ orderNo }, { projectNo }) => call(vodidiOrder.connectProjectInDevice, { orderNo, itemNumber: projectNo?.value }),
   });
 

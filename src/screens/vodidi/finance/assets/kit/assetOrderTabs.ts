@@ -6,7 +6,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
@@ -41,23 +40,17 @@ export function totalOf({ orderMerchandiseDTO, orderDealTotalPrice }: AssetOrder
   return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${unit.currency(orderDealTotalPrice, { format: true })}`;
 }
 
-const search =
-  (query: OrderQuery, name: string) =>
-  ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const more = () => withRel({ ...query }, perSearchRel);
-    const products = choices(
-      vodidiOrder.queryMerchandiseInfoUseQueryLike,
-      ({ productName, packageValueList }) => getProductShowName([productName, [packageValueList ?? []].flat().join(' ')]),
-      'materialCode',
-      more,
-    );
-    const suppliers = choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more);
-    return [
-      periodField,
-      choiceField('供应商', 'supplier', 'companyName', suppliers),
-      choiceField(name, 'product', 'productName', products),
-    ];
-  };
+const search = (query: OrderQuery, name: string) => (): FormField[] => {
+  const more = () => ({ ...query });
+  const products = choices(
+    vodidiOrder.queryMerchandiseInfoUseQueryLike,
+    ({ productName, packageValueList }) => getProductShowName([productName, [packageValueList ?? []].flat().join(' ')]),
+    'materialCode',
+    more,
+  );
+  const suppliers = choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more);
+  return [periodField, choiceField('供应商', 'supplier', 'companyName', suppliers), choiceField(name, 'product', 'productName', products)];
+};
 
 interface OrdersInState {
   title: string;

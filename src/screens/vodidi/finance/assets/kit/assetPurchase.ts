@@ -13,7 +13,6 @@ import type { OrderApproval } from '@/api/records/ordering/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/orders/goods/quantityChecks';
@@ -30,7 +29,7 @@ export interface AssetPurchase {
   purchasePageId: number;
   salePageId?: number;
   /** What a supplier has of it, where no asset category has to be chosen first. */
-  products?: (supplier: EnteredAsset['supplier'], rel: PermissionRecord) => ChoiceLoader;
+  products?: (supplier: EnteredAsset['supplier']) => ChoiceLoader;
   /** How wrong quantities and prices are refused, where that is not the usual way. */
   faults?: EntryFaults;
   /** False: a change is never settled with what the supplier owes. */

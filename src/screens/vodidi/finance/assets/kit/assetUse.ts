@@ -7,7 +7,6 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, departmentTreeField, staffField } from '@/components/business/staffFields';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { toRatio } from '../../kit/figures';
 
@@ -26,14 +25,12 @@ export const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNe
 
 /** To which department it goes, and who answers for it there. */
 export const handoverFields = (
-  rel: PermissionRecord,
-  department: FormField<AssetHandover> = departmentField('使用部门', 'department', rel, departments),
+  department: FormField<AssetHandover> = departmentField('使用部门', 'department', departments),
   from: Call<Page<StaffRecord> | undefined> = theirStaff,
-): FormField<AssetHandover>[] => [department, staffField('负责人', 'principal', rel, { department: 'department', from })];
+): FormField<AssetHandover>[] => [department, staffField('负责人', 'principal', { department: 'department', from })];
 
 /** The same, where it can also go to a team. */
-export const handoverInTree = (rel: PermissionRecord): FormField<AssetHandover>[] =>
-  handoverFields(rel, departmentTreeField('使用部门', 'department', rel));
+export const handoverInTree = (): FormField<AssetHandover>[] => handoverFields(departmentTreeField('使用部门', 'department'));
 
 /** What is asked besides when it is used for the first time. `fault`: what the user reads of any wrong number. */
 export const depreciationFields = (fault?: string): FormField<AssetHandover>[] => [

@@ -1,12 +1,9 @@
 import type { Endpoint, Page as Rows } from '@/api/endpoint';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
-import type { Page } from '@/documents/operation';
 import { distinct } from './assetStates';
 
 type Providers = Endpoint<object, Rows<{ providerName?: string | null }> | undefined>;
 
 /** Who has sold assets, by their names. */
-export const providersOf = (load: Providers, { permissions }: Page): ChoiceLoader =>
-  distinct(choices(load, 'providerName', 'providerName', () => withRel({}, permissions.perSearchRel)));
+export const providersOf = (load: Providers): ChoiceLoader => distinct(choices(load, 'providerName', 'providerName'));
