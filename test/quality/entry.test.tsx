@@ -119,7 +119,16 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   const decided = begin([weight()]);
   decided.enter('measured', 0, '12');
   decided.decide('QUALIFIED');
+  expect(() => decided.finish()).toThrow('检验结果不合格');
+  expect([decided.judgment, decided.tables.measured[0]!.isBad]).toEqual(['WASTE', true]);
+  // Whoever has seen the marks may let the goods pass.
+  decided.decide('QUALIFIED');
   expect(decided.finish().judgment).toBe('QUALIFIED');
+
+  const refused = begin([weight()]);
+  refused.enter('measured', 0, '10');
+  refused.decide('WASTE');
+  expect(refused.finish().judgment).toBe('WASTE');
 });
 
 test('of first articles every item is read once and judged at once', () => {
