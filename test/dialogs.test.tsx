@@ -270,9 +270,10 @@ test('a choice that is made again leaves what was entered after it, and is follo
   const follow = jest.fn(({ item }: FormChange<Values>, fill: (values: Values) => void): void => {
     if (item.name === 'way') fill({ price: undefined });
   });
+  const tellDriver = jest.fn();
   const rows: FormField<Values>[] = [
     { type: 'picker', title: '方式', name: 'way', attr: { items: ways } },
-    { type: 'picker', title: '司机', name: 'driver', attr: { items: drivers }, within: { row: 'way', as: 'way' } },
+    { type: 'picker', title: '司机', name: 'driver', attr: { items: drivers }, within: { row: 'way', as: 'way' }, onChange: tellDriver },
     { type: 'input', title: '单价', name: 'price' },
   ];
   const onSubmit = jest.fn<void, [Values]>();
@@ -300,8 +301,10 @@ test('a choice that is made again leaves what was entered after it, and is follo
   fireEvent(screen.getByLabelText('单价'), 'blur');
   choose('方式', '公路');
   expect(await entered()).toEqual(['公路', '老周', '7.5']);
+  expect(textOf(tellDriver.mock.lastCall![0])).toBe('老周');
   choose('方式', '铁路');
   expect(await entered()).toEqual(['铁路', '', '']);
+  expect(tellDriver).toHaveBeenLastCalledWith(undefined);
 });
 
 test('what stands above the lines, chosen again, leaves the line that was begun', () => {

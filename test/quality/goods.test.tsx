@@ -16,7 +16,7 @@ import { receiving } from '../../server/handlers/receiving/stockIn';
 import { articlePlans } from '../../server/world/quality/articles';
 import { inspectedGoods, reviews, waitingGoods } from '../../server/world/quality/goods';
 import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
 
@@ -44,9 +44,13 @@ test('a delivery of several products is inspected line by line, and what is good
   await tap('确定');
   await screen.findByText('检验量不能大于待检验量');
   type('检验量', '40');
-  await tap('确定');
+  await press(/^批次号/);
+  await pick('M1208');
+  await tap('确定', -1);
   await screen.findByText('操作成功');
-  expect(receivable('inspection', '7002', 'COMMODITY_STORAGE')?.items).toMatchObject([{ canInboundQuantity: 40, stockTypeMean: '合格品' }]);
+  expect(receivable('inspection', '7002', 'COMMODITY_STORAGE')?.items).toMatchObject([
+    { canInboundQuantity: 40, stockTypeMean: '合格品', batch: 'M1208' },
+  ]);
   expect(waitingGoods('purchase').at(-1)?.items).toMatchObject([{ productId: '7001' }, { productId: '7002', pendingQuantity: 50 }]);
 });
 
@@ -141,7 +145,7 @@ test('an article that failed waits with the new ones, and passes later', async (
     act(() => Toast.hide());
   };
   await inspect('601');
-  expect(sizes).toMatchObject({ status: 'TESTING', firstTestDetailEntityList: [{ project: '长度', result: '601' }, { project: '宽度' }] });
+  expect(sizes).toMatchObject({ status: 'TESTING', firstTestDetailEntityList: [{ result: '601', colour: 'colorText' }, { colour: '' }] });
   await inspect('600');
   expect(sizes).toMatchObject({ status: 'TESTED' });
 });

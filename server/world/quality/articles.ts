@@ -25,7 +25,11 @@ const looks = { targetType: '定性', project: '外观', target: '表面平整�
 export const articlePlans: ArticlePlan[] = [
   plan('1', '7001', 1, { firstTestNature: 'FIRST_TEST' }),
   plan('2', '7002', 2, { firstTestNature: 'TAIL_TEST' }),
-  plan('3', '7005', 1, { firstTestNature: 'ALL_TEST', status: 'TESTING', firstTestDetailEntityList: [{ ...looks, result: '不合格' }] }),
+  plan('3', '7005', 1, {
+    firstTestNature: 'ALL_TEST',
+    status: 'TESTING',
+    firstTestDetailEntityList: [{ ...looks, result: '不合格', colour: '不合格' }],
+  }),
   plan('4', '7003', 1.5, { firstTestNature: null }),
   plan('5', '7204', 1, { firstTestNature: 'FIRST_TEST' }),
   plan('6', '7005', 1, { firstTestNature: 'FIRST_TEST', status: 'TESTED', firstTestDetailEntityList: [{ ...looks, result: '合格' }] }),

@@ -118,12 +118,13 @@ function release(document: StockInDocument, line: Body, quantity: number, stockT
   const good = found ?? { ...document, storageInspectionId, isInspect: true, since: dateTime(), items: [] };
   if (!found) documents.push(good);
   const known = good.items.find(
-    (item) => item['storageInputPlanItemId'] === storageInputPlanItemId && item['stockTypeMean'] === stockTypeMean,
+    (item) =>
+      item['storageInputPlanItemId'] === storageInputPlanItemId && item['stockTypeMean'] === stockTypeMean && item['batch'] === batchNo,
   );
   const quantities = Object.fromEntries(inspectedFields.map((field) => [field, math.add(known?.[field], quantity)]));
   const stockType = stockTypeMean === '合格品' ? 'QUALIFIED' : 'DEFECTIVE';
   if (known) Object.assign(known, quantities);
-  else good.items.push({ ...line, ...quantities, pendingQuantity: 0, storageInspectionId, stockTypeMean, stockType });
+  else good.items.push({ ...line, ...quantities, batch: batchNo, pendingQuantity: 0, storageInspectionId, stockTypeMean, stockType });
 }
 
 /** The goods stay out: their plan expects them no more. */
@@ -147,6 +148,7 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
   if (!(testQuantity > 0) || testQuantity > line['pendingQuantity']) refuse('检验量不能大于待检验量');
   take(document, line, ['pendingQuantity', ...inspectedFields], testQuantity);
 
+  const goods = { ...line, batchNo: batchNo || line['batchNo'] };
   const { customerName, productionTeam, warehousingPlanSn: businessNo } = document;
   const { staffName, staffNo } = inspectorOf(userName);
   const number = line['sourceRelationOrderSn'];
@@ -169,11 +171,11 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
     testedEnum: judgment,
     purchaseId: document['storageInspectionId'],
     itemBOList: testedItems(itemList),
-    items: [{ ...line, batchNo: batchNo || line['batchNo'], testRandomQuantity: testQuantity }],
+    items: [{ ...goods, testRandomQuantity: testQuantity }],
   };
   inspectedGoods.unshift(inspected);
-  if (judgment === 'QUALIFIED') release(document, line, testQuantity, '合格品');
-  else review(inspected, document, line, staffNo);
+  if (judgment === 'QUALIFIED') release(document, goods, testQuantity, '合格品');
+  else review(inspected, document, goods, staffNo);
 }
 
 export const findInspected = (
@@ -387,7 +389,7 @@ function fill(): void {
   inspectFirst('product', 'WASTE', 0.1);
   inspectFirst('refund', 'WASTE', 0.4);
   const [returned, , bought] = reviews;
-  decideReview({ id: returned!.id, opinion: 'DEFECTIVE_PRODUCT', processedVolume: 1, approvalRemark: '' });
+  decideReview({ id: returned!.id, opinion: 'DEFECTIVE_PRODUCT', processedVolume: 1 });
   advise(bought!.id, '供应商同意补货');
 }
 

@@ -270,15 +270,18 @@ export function take(document: StockInDocument, item: Body, fields: string[], qu
 export const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
 
 /** What the inspectors have let through comes in first, then what they have yet to see. */
-function takeInspected(storageInputPlanItemId: unknown, quantity: number): void {
+function takeInspected(storageInputPlanItemId: unknown, quantity: number, batch: unknown): void {
   const inspections = documents.filter(({ kind }) => kind === 'inspection');
   let left = quantity;
   for (const inspection of inspections.toSorted((one, other) => Number(other['isInspect']) - Number(one['isInspect']))) {
-    const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === storageInputPlanItemId);
-    if (!line || left <= 0) continue;
-    const part = Math.min(left, line['canInboundQuantity']);
-    take(inspection, line, inspection['isInspect'] ? inspected : [...inspected, 'pendingQuantity'], part);
-    left = math.subtract(left, part);
+    const lines = inspection.items.filter((entry) => entry['storageInputPlanItemId'] === storageInputPlanItemId);
+    // Inspectors tell batches apart.
+    for (const line of lines.toSorted((one, other) => Number(other['batch'] === batch) - Number(one['batch'] === batch))) {
+      const part = Math.min(left, line['canInboundQuantity']);
+      if (part <= 0) continue;
+      take(inspection, line, inspection['isInspect'] ? inspected : [...inspected, 'pendingQuantity'], part);
+      left = math.subtract(left, part);
+    }
   }
 }
 
@@ -333,7 +336,7 @@ export function receive({
     item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
-    takeInspected(item['storageInputPlanItemId'], quantity);
+    takeInspected(item['storageInputPlanItemId'], quantity, entry['batch']);
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
     const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {

@@ -14,12 +14,12 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Lines of "label：value", as cards show them. */
+/** Lines of "label：value", as cards show them. What belongs to the line above has a blank label. */
 export const KtTextItemList = ({ list = [], style, textStyle }: Props): React.ReactNode => (
   <View style={style}>
     {list.map(({ label, value, render }, index) => (
       <View key={index} style={styles.line}>
-        <Text style={[styles.text, styles.label, textStyle]}>{label}：</Text>
+        <Text style={[styles.text, styles.label, textStyle]}>{label.trim() && `${label}：`}</Text>
         {render ? render() : <Text style={[styles.text, styles.value, textStyle]}>{value}</Text>}
       </View>
     ))}

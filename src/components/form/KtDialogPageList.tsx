@@ -176,10 +176,10 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   }
 
   /** What is taken back with a choice, and with what depends on it. */
-  private dependentsOf(row: string): string[] {
+  private dependentsOf(row: string): FormField[] {
     return this.props.list
       .filter((field) => aboveOf(field).some((above) => above.row === row))
-      .flatMap(({ name }) => [name, ...this.dependentsOf(name)]);
+      .flatMap((field) => [field, ...this.dependentsOf(field.name)]);
   }
 
   destroySiblings = (): void => {
@@ -190,8 +190,9 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
     const changed = isKept(field, this.entryOf(field), entry) ? [] : this.dependentsOf(field.name);
-    const dependent = changed.map((name) => [name, undefined]);
+    const dependent = changed.map(({ name }) => [name, undefined]);
     this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
+    changed.forEach(({ onChange }) => onChange?.(undefined));
     field.onChange?.(entry);
     this.report(field, entry);
   }

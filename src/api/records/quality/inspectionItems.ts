@@ -18,6 +18,8 @@ type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'targe
 
 /** An item with all that was read of it. */
 export interface TestedItem extends Named {
+  /** Of a first or last article: says something if it has failed. */
+  colour?: string | null;
   avgResult?: number | string | null;
   purchaseTestedItemBOList?: { result?: string | null }[] | null;
 }
@@ -25,6 +27,7 @@ export interface TestedItem extends Named {
 /** One reading of one item, as the server takes it. */
 export interface ItemReading extends Named {
   result: string;
+  colour?: string;
   /** The average of all readings of a measured item. */
   avgResult?: number;
 }

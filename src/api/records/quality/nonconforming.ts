@@ -43,5 +43,4 @@ export interface ReviewDecision {
   id: Nonconforming['id'];
   opinion: ReviewOpinion;
   processedVolume: number;
-  approvalRemark: string;
 }

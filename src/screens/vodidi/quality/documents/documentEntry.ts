@@ -22,13 +22,11 @@ export function documentRows(product?: DocumentForm['product']): FormField<Docum
     {
       ...choiceField('客户名称', 'customer', 'companyName', choices(getInspectionCustomerPage, 'companyName', 'companyId')),
       required: true,
-      onChange: () => void (chosen = undefined),
     },
     {
       ...choiceField('订单号', 'orderNo', 'orderNo', choices(getInspectionOrderPage, 'orderNo', 'orderNo')),
       required: true,
       within: { row: 'customer', as: 'customerId', isNeeded: true },
-      onChange: () => void (chosen = undefined),
     },
     {
       ...choiceField('产品名称', 'product', 'productName', choices(getInspectionProductPage, 'productName', 'productId')),

@@ -63,6 +63,9 @@ export interface InspectionStart {
 const kinds: ItemKind[] = ['measured', 'chosen'];
 const names: Record<ItemKind, string> = { measured: '定量', chosen: '定性' };
 
+/** How the server is told that the only reading of an item has failed. */
+const marks: Record<string, string | undefined> = { 定量: 'colorText', 定性: '不合格' };
+
 const unreadable = '请输入检验结果或输入检验结果格式不规范';
 
 /** The results of an item. Its name alone tells which they are, unless it is a dimension or another one has the same name. */
@@ -230,9 +233,11 @@ export class InspectionDraft {
     if (isDecided) this.judgment = judgment;
   }
 
-  private readingsOf({ item, entry, readings, average }: InspectedRow): ItemReading[] {
+  private readingsOf({ item, entry, readings, average, isBad }: InspectedRow): ItemReading[] {
     const { project, target, targetType, sizeType } = item;
+    const named = { project, target, targetType, sizeType };
+    if (this.rules.isSingle) return [{ ...named, result: entry, colour: isBad ? marks[targetType ?? ''] : '' }];
     const avgResult = average === undefined ? {} : { avgResult: average };
-    return (this.rules.isSingle ? [entry] : readings).map((result) => ({ project, target, targetType, sizeType, result, ...avgResult }));
+    return readings.map((result) => ({ ...named, result, ...avgResult }));
   }
 }

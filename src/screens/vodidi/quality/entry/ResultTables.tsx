@@ -71,6 +71,7 @@ export function TestedItems({ items, hasAverage }: { items?: TestedItem[] | null
     ...names,
     readings: (item.purchaseTestedItemBOList ?? []).map(({ result }) => result ?? ''),
     average: item.avgResult,
+    isBad: Boolean(item.colour),
   });
   return <ResultTables measured={measured.map(show)} chosen={chosen.map(show)} hasAverage={hasAverage} />;
 }

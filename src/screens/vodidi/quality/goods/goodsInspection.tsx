@@ -155,6 +155,10 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
     const left = { label: '待检验量', value: `${waitingOf(line) ?? '--'}${getUnitName(line)}` };
     return { ...stockInLine(line, quantityOf), billNo: billOf?.(line), expandList: isBegun ? [left] : [] };
   };
+  const inspectedLine = (line: InspectedLine): ProductLine => ({
+    ...stockInLine(line, ({ testRandomQuantity }: InspectedLine) => testRandomQuantity),
+    expandList: line.batchNo ? [{ label: '批次号', value: line.batchNo }] : [],
+  });
   return {
     title,
     detailTitle: '详情',
@@ -186,7 +190,7 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
                 : { approvalTypeEnum: approvalType && (named.approvalType ?? approvalType), inspectionSn: named.productInspectionSn },
             ),
           caption: (doc) => ({ left: `检验单号: ${doc.productInspectionSn ?? ''}`, right: resultOf(doc) }),
-          lines: (doc) => linesOf(doc).map((line) => stockInLine(line, ({ testRandomQuantity }: InspectedLine) => testRandomQuantity)),
+          lines: (doc) => linesOf(doc).map(inspectedLine),
           facts: (doc) => factsOf(doc, index ? 'approved' : 'inspected'),
           Body: ReviewedBody,
         }),

@@ -112,10 +112,7 @@ export const dismantled = goodsInspectionOf({
   factsOf: (doc, state) =>
     state === 'waiting'
       ? []
-      : [
-          ['检验量', inspectedQuantity(doc)],
-          ['检验员', doc.operateName],
-        ],
+      : [['检验量', inspectedQuantity(doc)], ['检验员', doc.operateName], ...numberFacts('拆解单号', doc.manufactureSnList)],
   resultOf: ({ testedJudgmentEnum }) => judgmentOf(testedJudgmentEnum),
 });
 
@@ -131,9 +128,15 @@ export const processSamples = goodsInspectionOf({
   waitingOf: ({ planQuantity }) => planQuantity,
   quantityOf: ({ planQuantity }) => planQuantity,
   billOf: ({ manufactureSn }) => `制令单号: ${manufactureSn ?? ''}`,
-  factsOf: ({ productionTeam, operateName }, state) => [
+  factsOf: ({ productionTeam, operateName, items }, state) => [
     ['班组名称', productionTeam],
     ...only(state !== 'waiting', ['检验员', operateName]),
+    ...(state === 'waiting'
+      ? []
+      : numberFacts(
+          '制令单号',
+          items?.map(({ manufactureSn }) => manufactureSn ?? null),
+        )),
   ],
   resultOf: ({ testedJudgmentEnum }) => judgmentOf(testedJudgmentEnum),
 });

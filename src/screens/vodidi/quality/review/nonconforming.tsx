@@ -93,7 +93,6 @@ const advise = operation<Nonconforming, OpinionForm>({
 interface DecisionForm {
   opinion: Choice;
   processedVolume: Choice;
-  approvalRemark?: Choice;
 }
 
 const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>[] => [
@@ -105,7 +104,6 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
     required: true,
     attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', suffix: getUnitName(productItem) },
   },
-  { type: 'input', title: '备注', name: 'approvalRemark', attr: { placeholder: '请输入', maxLen: 50, numberOfLines: 2 } },
 ];
 
 /** A decision may be about a part. The rest waits for another one. */
@@ -113,13 +111,12 @@ const decide = operation<Nonconforming, DecisionForm>({
   point: '修改',
   title: '审批',
   ask: (doc) => form<DecisionForm>('审批', decisionFields(doc), { processedVolume: doc.unqualifiedQuantity }),
-  send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume, approvalRemark }) => {
+  send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume }) => {
     const text = textOf(processedVolume);
     if (!fitsQuantity(text, productItem?.unitType)) throw '处理量格式不正确，请重新输入';
     const left = withUnit(unqualifiedQuantity, productItem);
     if (left && Number(text) > Number(unqualifiedQuantity)) throw `处理量不能大于${left}`;
-    const decision = { opinion: opinion.value, processedVolume: Number(text), approvalRemark: textOf(approvalRemark) };
-    return call(vodidiInspection.nonconformingApproval, { id, ...decision });
+    return call(vodidiInspection.nonconformingApproval, { id, opinion: opinion.value, processedVolume: Number(text) });
   },
 });
 

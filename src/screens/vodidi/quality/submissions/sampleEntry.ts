@@ -49,12 +49,12 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
         choices(vodidiProduction.getManufactureItemPage, 'manufactureSn', 'manufactureSn'),
       ),
       required: true,
-      onChange: (manufactureSn) => void Object.assign(held, { manufactureSn, trackSn: undefined, product: undefined }),
+      onChange: (manufactureSn) => void (held.manufactureSn = manufactureSn),
     },
     {
       ...select('客户订单号', 'trackSn', 'searched', offered(ordersOf)),
       within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true },
-      onChange: (trackSn) => void Object.assign(held, { trackSn, product: undefined }),
+      onChange: (trackSn) => void (held.trackSn = trackSn),
     },
     {
       type: 'select',

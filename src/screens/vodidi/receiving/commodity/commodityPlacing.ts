@@ -22,7 +22,8 @@ export const commodityPlacing: Placing = {
     const { packageInfo, customValve } = goods.storageIndefiniteInfoDTO ?? {};
     return {
       fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), ...packingFields(goods), quantityField, batchField],
-      valuesFor: (lines) => ({ number: quantityLeft(goods, lines), packageName: packageInfo, customValve }),
+      // An inspector may have said which batch they are.
+      valuesFor: (lines) => ({ number: quantityLeft(goods, lines), batchNo: goods.batch, packageName: packageInfo, customValve }),
     };
   },
   describe: ({ warehouseName, packageName, customAttribute, customValve, unitName, inboundQuantity, batchNo }) =>
