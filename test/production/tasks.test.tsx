@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { Toast } from '@/core/overlay/Toast';
@@ -179,6 +179,7 @@ describe('from a schedule to the warehouse', () => {
           'specialProductDispatchNew',
           'startUp',
           'hourSchedulingManufactureBootUpBatch',
+          'hourSchedulingAdjust',
           'hoursSchdulingManufactureClosed',
         ] as const
       ).map((name) => [
@@ -287,6 +288,32 @@ describe('from a schedule to the warehouse', () => {
     await tap('确认');
     await screen.findByText('操作成功');
     expect(sent).toHaveBeenCalledWith('hoursSchdulingManufactureClosed', expect.objectContaining({ schedulingId: '8101' }));
+  });
+
+  test('an order by hours is adjusted from where it was left', async () => {
+    open(listOf(productTasks), { ...everything, subject: 'SCHEDULE_BY_HOURS', tabIndex: '已排产' });
+    const adjust = async (change?: () => Promise<void>) => {
+      await tap('多选');
+      const [box] = await screen.findAllByRole('checkbox');
+      await press(box!.props['accessibilityLabel']);
+      await tap('调整', -1);
+      await screen.findByLabelText(/^设备 /);
+      await change?.();
+      sent.mockClear();
+      await tap('确定', -1);
+      await screen.findByText('操作成功');
+      act(() => Toast.hide());
+      return sent.mock.lastCall![1];
+    };
+    const chosen = await adjust(async () => {
+      await press(/^设备 /);
+      fireEvent.press((await screen.findAllByRole('radio'))[0]!);
+      await press(/^产品序列号 /);
+      fireEvent.press((await screen.findAllByRole('checkbox')).at(-1)!);
+      await tap(/^确定/, -1);
+    });
+    expect(chosen).toMatchObject({ equipmentId: expect.anything(), productSerialNumberList: [expect.stringMatching(/^SN/)] });
+    expect(await adjust()).toEqual(chosen);
   });
 
   test('orders by hours are started together; their goods are expected in the warehouse', async () => {

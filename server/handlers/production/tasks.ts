@@ -142,13 +142,27 @@ export const productionTasks = {
       if (order.productionLineId === productionLineId) refuse('制令单已在该生产线');
       moveTo(order, productionLineId);
     },
-    hourSchedulingAdjust: ({ dischargeItemId, productionLineId, groupId, schedulingId, startWorkTime, endWorkTime, orderDate = '' }) => {
+    hourSchedulingAdjust: ({
+      dischargeItemId,
+      productionLineId,
+      groupId,
+      schedulingId,
+      startWorkTime,
+      endWorkTime,
+      orderDate = '',
+      ...own
+    }) => {
+      const { equipmentId, equipmentName, equipmentNo, productSerialNumberList } = own;
       const isMeant = ({ items, status }: Order) =>
         status === 'SCHEDULED' && items.some((line) => line.dischargeItemId === dischargeItemId);
       const order = orders.find(isMeant) ?? refuse('单据状态已变更，请刷新后重试');
       moveTo(order, productionLineId, groupId, schedulingId);
       Object.assign(order, workTimes(orderDate, { startTime: startWorkTime, endTime: endWorkTime }), {
         orderDate: `${orderDate} 00:00:00`,
+        equipmentId,
+        equipmentName,
+        equipmentNo,
+        productSerialNumberList,
       });
     },
     getProductSerialNumberList: ({ dischargeItemId }) => [1, 2, 3].map((number) => `SN${dischargeItemId}-${number}`),

@@ -101,6 +101,11 @@ export interface ProductionTask {
   startWorkTime?: Text;
   endWorkTime?: Text;
   inputWarehouseName?: Text;
+  /** Of what is scheduled by hours: on which device it is made, and the numbers of its pieces. */
+  equipmentId?: Id | null;
+  equipmentName?: Text;
+  equipmentNo?: Text;
+  productSerialNumberList?: string[] | null;
   dispatchs?: TaskStaff[] | null;
 
   items?: TaskLine[] | null;

@@ -2,6 +2,7 @@ import type { Shift } from '@/api/records/people/departments';
 import type { LineDevice } from '@/api/records/production/lines';
 import type { ProductionTask, TaskAdjustment, TaskLine } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
+import { joinedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { form, type Question } from '@/documents/ask';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
@@ -19,7 +20,10 @@ export interface AdjustValues {
 /** What is scheduled by hours is one product at a time. */
 const itemOf = (task: ProductionTask): TaskLine => linesOf(task)[0] ?? {};
 
-const deviceLabel = ({ deviceName, deviceNum }: LineDevice): string => `${deviceName ?? ''} ${deviceNum ?? ''}`;
+const deviceChoice = (device: LineDevice): Chosen<LineDevice> => {
+  const label = `${device.deviceName ?? ''} ${device.deviceNum ?? ''}`;
+  return { ...device, label, value: label };
+};
 
 /** Asks where and when a product is made that is scheduled by hours. */
 export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
@@ -38,7 +42,7 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
         emptyText: '该生产线没有设备',
         list: async ({ rel, line }) => {
           const devices = await vodidiProduction.byProductionLineId({ productionLineId: line as string, rel });
-          return { itemList: (devices ?? []).map((device) => ({ ...device, label: deviceLabel(device), value: deviceLabel(device) })) };
+          return { itemList: (devices ?? []).map(deviceChoice) };
         },
       },
     },
@@ -53,12 +57,13 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
         emptyText: '没有可选的序列号',
         list: async ({ rel }) => {
           const numbers = await vodidiProduction.getProductSerialNumberList({ dischargeItemId, rel });
-          return { itemList: (numbers ?? []).map((number) => ({ label: number, value: number })) };
+          return { itemList: (numbers ?? []).map(textChoice) };
         },
       },
     },
   ];
   const { productionLineId, productionLineName, groupId, groupName, schedulingId, schedulingName, orderDate } = task;
+  const { equipmentId: deviceId, equipmentName: deviceName, equipmentNo: deviceNum } = task;
   const known = (value: unknown, label?: string | null) => (value ? { label: label ?? '', value } : undefined);
   return form('调整', rows, {
     groupProductionLine: known(productionLineId, productionLineName),
@@ -69,7 +74,9 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
       startTime: task.schedulingStartTime,
       endTime: task.schedulingEndTime,
     },
+    device: deviceId ? deviceChoice({ deviceId, deviceName, deviceNum }) : undefined,
     date: orderDate ?? undefined,
+    productSerialNumber: joinedChoice((task.productSerialNumberList ?? []).map(textChoice)),
   });
 }
 
