@@ -92,6 +92,8 @@ test.each([
   const Detail = detailOf(make());
   open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState: 'Wait_Audit', tabValue: 'WAITING' });
   await tap('审批');
+  await tap('确定');
+  await toast('请选择审批结果');
   await tap('审批结果');
   await tap(result);
   await tap('确定');

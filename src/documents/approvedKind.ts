@@ -23,6 +23,9 @@ const switching = { point: switchPoints };
 /** For `steps`: whoever may start and stop documents also submits, cancels and approves them. */
 export const bySwitch = { submit: switching, cancel: switching, approve: switching } as const;
 
+/** The same, where a submission is asked about in other words. */
+export const confirmedBySwitch = { ...bySwitch, submit: { ...switching, ask: '您确认提交吗' } } as const;
+
 /** For `steps.remove`: only what the server marks can be deleted. Usually all can be but what it forbids. */
 export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => deleteSign === true };
 

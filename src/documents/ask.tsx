@@ -141,7 +141,7 @@ export const approvalOperate = { Already_Ratify: 'Agree', Already_Fail: 'Refuse'
 export const approvalResult = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', [REJECT]: 'REJECT' } as const;
 
 interface ApprovalForm {
-  approvalType: Choice;
+  approvalType?: Choice;
   approvalRemark?: Choice;
 }
 
@@ -151,14 +151,18 @@ interface ApprovalSettings {
   proposed?: Approval['result'];
   /** False: the server keeps no remark. */
   hasRemark?: boolean;
+  /** What the user reads who has not decided. */
+  missing?: string;
 }
 
 /** The approver's verdict. Some documents can also be sent back to their author. */
 export const approval =
-  ({ canReject = false, proposed, hasRemark = true }: ApprovalSettings = {}): Question<Approval> =>
+  ({ canReject = false, proposed, hasRemark = true, missing = '请选择审批结果' }: ApprovalSettings = {}): Question<Approval> =>
   ({ onSubmit, close }) => {
     const rows = createApprovalRows().filter(({ name }) => hasRemark || name !== 'approvalRemark');
-    const submit = ({ approvalType, approvalRemark }: ApprovalForm): void =>
-      onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
+    const submit = ({ approvalType, approvalRemark }: ApprovalForm): void => {
+      if (approvalType?.value) onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
+      else unit.Toast.show(missing);
+    };
     return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows), { approvalType: proposed })({ onSubmit: submit, close });
   };

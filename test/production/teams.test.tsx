@@ -65,8 +65,11 @@ test('other lines take back the team and the material; once there is a material,
     await tap('石匠 瓷砖切割刀');
   };
   await chooseLine('一号线');
-  await chooseTeam();
   await chooseMaterial();
+  type('班次用量', '2');
+  await tap('确定', -1);
+  await screen.findByText('请选择班组名称');
+  await chooseTeam();
   await chooseLine('二号线');
   await screen.findByLabelText('领用班组 请选择');
   await screen.findByLabelText('辅料信息 请选择');

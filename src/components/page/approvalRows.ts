@@ -8,7 +8,7 @@ export const createApprovalRows = (): FormField[] => [
     type: 'picker',
     title: '审批结果',
     name: 'approvalType',
-    required: true,
+    isMarked: true,
     attr: {
       items: [
         { label: '同意', value: 'Already_Ratify' },

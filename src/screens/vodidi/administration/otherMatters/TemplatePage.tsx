@@ -34,8 +34,7 @@ interface VerdictForm {
   approvalRemark?: Choice;
 }
 
-const rows = (): FormField<VerdictForm>[] =>
-  (createApprovalRows() as FormField<VerdictForm>[]).map((row) => ({ ...row, required: false, isMarked: row.required }));
+const rows = (): FormField<VerdictForm>[] => createApprovalRows() as FormField<VerdictForm>[];
 
 interface Props extends Asked<Approval> {
   /** Of the filled page, where the request has one: whoever decides on it reads that first, and can come back to it. */

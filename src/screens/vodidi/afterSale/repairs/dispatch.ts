@@ -10,6 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 import { allDuties, duties, type Duty } from '@/vocabulary/duties';
 import { workTimes } from '@/vocabulary/shifts';
 
@@ -135,8 +136,21 @@ export function dispatchBody(values: DispatchValues): ReworkDispatch {
   };
 }
 
+interface Dispatched extends ReworkDispatch {
+  positions?: PositionNames;
+}
+
+/** For details: the people on duty are called there as they were when they were chosen. */
+export const withPositions =
+  (needed: Work['duties']) =>
+  async <Doc extends ReworkDispatch>(docs: Doc[], page: Page): Promise<(Doc & Dispatched)[]> => {
+    if (!docs.some(({ groupId }) => groupId)) return docs;
+    const positions = await page.read(positionNames({ duties: needed })).catch(() => undefined);
+    return docs.map((doc) => ({ ...doc, positions }));
+  };
+
 /** Who does the work, and when. */
-export const dispatchFacts = (dispatched: ReworkDispatch, needed: Work['duties']): Fact[] => [
+export const dispatchFacts = (dispatched: Dispatched, needed: Work['duties']): Fact[] => [
   ['生产部门', dispatched.departmentName],
   ['班组', dispatched.groupName],
   ['班次', dispatched.schedulingName],
@@ -145,6 +159,6 @@ export const dispatchFacts = (dispatched: ReworkDispatch, needed: Work['duties']
   ...needed.map((duty): Fact => {
     const { type: own, position } = duties[duty];
     const people = (dispatched.dispatchs ?? []).flatMap(({ type, staffName }) => (type === own && staffName ? [staffName] : []));
-    return [position, people.join('、')];
+    return [dispatched.positions?.[position] ?? position, people.join('、')];
   }),
 ];

@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { dispatchBody, dispatchFacts } from './dispatch';
+import { dispatchBody, dispatchFacts, withPositions } from './dispatch';
 import { askDispatch } from './DispatchDialog';
 
 const duties = ['storage', 'qualityControl'] as const;
@@ -40,7 +40,7 @@ const inState = (title: string, reworkState: ReworkState, facts: (repair: Rework
     headFacts: ({ reworkRepairNo }) => [['返修单号', reworkRepairNo]],
     lines: ({ productBOS }) => (productBOS ?? []).map(shownProduct),
     facts: (repair) => facts(repair).slice(0, 4),
-    onDetail: { facts },
+    onDetail: { facts, complete: withPositions(duties) },
     showsRow: true,
     operations,
   });

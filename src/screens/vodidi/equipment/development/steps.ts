@@ -1,5 +1,5 @@
 import { switchPoints } from '@/components/page/permissions';
-import { bySwitch } from '@/documents/approvedKind';
+import { bySwitch, confirmedBySwitch } from '@/documents/approvedKind';
 
 /** Changes, and who reviews them: whoever may start and stop them moves them on. */
 export const changeSteps = {
@@ -10,4 +10,4 @@ export const changeSteps = {
 } as const;
 
 /** Samples, and what is drawn for research: they are deleted under the same permission. */
-export const sampleSteps = { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' }, remove: { point: switchPoints } } as const;
+export const sampleSteps = { ...confirmedBySwitch, remove: { point: switchPoints } } as const;

@@ -19,7 +19,7 @@ const Template = ({ url, close, children }: Props): React.ReactNode => (
   </ViewerPage>
 );
 
-const verdict = approval({ proposed: 'Already_Ratify' });
+const verdict = approval({ proposed: 'Already_Ratify', missing: '请填写审批结果' });
 
 /** The approver reads the document first, and can go back to it. */
 function TemplateApproval({ url, ...asked }: Asked<Approval> & { url: string }): React.ReactNode {

@@ -3,13 +3,13 @@ import type { InstallBill, InstallSite, InstallState, InstallVerdict, SiteChoice
 import type { Chosen } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { type ApprovalRules, bySwitch } from '@/documents/approvedKind';
+import { type ApprovalRules, confirmedBySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalResult } from '@/documents/ask';
 import { type Drawing, type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 
 /** What teams, materials and projects of installations have in common. */
-export const installRules: ApprovalRules & { detailTitle: string } = { detailTitle: '详情', canReject: true, steps: bySwitch };
+export const installRules: ApprovalRules & { detailTitle: string } = { detailTitle: '详情', canReject: true, steps: confirmedBySwitch };
 
 interface Bills<Doc> extends Drawing<Doc>, Pick<Tab<Doc>, 'onDetail'> {
   approvalType: string;

@@ -3,7 +3,7 @@ import type { ProductionLine, ProductionLineState } from '@/api/records/producti
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
-import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -75,7 +75,7 @@ export const productionLines = approvedKind({
   state: ({ approvalStatus }: ProductionLine) => approvalStatus,
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
-  steps: bySwitch,
+  steps: confirmedBySwitch,
   add,
   edit,
   submit: (line, { pageId }) => call(vodidiProduction.productionLineSubmit, { ...idsOf(line), moduleId: pageId }),

@@ -4,7 +4,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
-import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
@@ -118,9 +118,9 @@ export const offcuts = approvedKind({
   add,
   edit,
   steps: {
-    ...bySwitch,
-    submit: { ...bySwitch.submit, ask: '您确认提交吗', done: '提交成功' },
-    approve: { ...bySwitch.approve, done: '审批成功' },
+    ...confirmedBySwitch,
+    submit: { ...confirmedBySwitch.submit, done: '提交成功' },
+    approve: { ...confirmedBySwitch.approve, done: '审批成功' },
     remove: { done: '删除成功' },
   },
   submit: (reform, { pageId }) => call(vodidiProduction.submitOffcutProduct, { ...idsOf(reform), moduleId: pageId }),

@@ -5,7 +5,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
-import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -138,7 +138,7 @@ export const reformPlans = approvedKind({
   canReject: true,
   add,
   edit,
-  steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
+  steps: confirmedBySwitch,
   submit: ({ orderProductReformPlanId }, { pageId }) =>
     call(vodidiProduction.planSubmit, { idList: [orderProductReformPlanId], moduleId: pageId }),
   cancel: ({ orderProductReformPlanId }) => call(vodidiProduction.planCancel, { idList: [orderProductReformPlanId] }),

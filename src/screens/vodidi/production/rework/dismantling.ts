@@ -11,7 +11,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { adding, cancelling, closing, deleting, editing } from '@/documents/usual';
-import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
+import { dispatchBody, dispatchFacts, withPositions } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
 import { dismantledBody, nextScrap } from './dismantled';
 import { DismantleDialog } from './DismantleDialog';
@@ -97,6 +97,8 @@ const linesIn = ({ product, productBOS }: DismantlingTask): ProductLine[] =>
     return { ...shownGoods(line), ...(product && { expandList: steps }) };
   });
 
+const nameDuties = withPositions(duties);
+
 const search: FormField[] = [{ type: 'input', title: '拆解单号', name: 'dismantlingNo' }, periodField];
 
 const inState = (title: string, tabValue: ReworkProgress, operations: Operation<DismantlingTask>[]) => {
@@ -112,7 +114,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
     caption: ({ dismantlingNo }) => ({ left: `拆解单号：${dismantlingNo ?? ''}` }),
     lines: linesIn,
     facts: (task) => facts(task).slice(0, 4),
-    onDetail: { facts },
+    onDetail: { facts, complete: async (found, page) => nameDuties(await withMakers(found), page) },
     showsRow: true,
     operations,
   });

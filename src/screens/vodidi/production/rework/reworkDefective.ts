@@ -11,7 +11,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
-import { dispatchBody, dispatchFacts } from '../../afterSale/repairs/dispatch';
+import { dispatchBody, dispatchFacts, withPositions } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
 import { labelOf, linesOf, sentGoods, shownGoods, type WorkLine } from './workGoods';
 import { WorkGoodsDialog } from './WorkGoodsDialog';
@@ -72,6 +72,8 @@ const dispatch = operation({
 
 // What is shown
 
+const nameDuties = withPositions(duties);
+
 const search: FormField[] = [{ type: 'input', title: '返工单号', name: 'defectiveNo' }, periodField];
 
 const inState = (title: string, tabValue: ReworkProgress, operations: Operation<DefectiveOrder>[]) => {
@@ -87,7 +89,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
     caption: ({ defectiveNo }) => ({ left: `返工单号：${defectiveNo ?? ''}` }),
     lines: ({ products }) => (products ?? []).map((product) => shownGoods(product)),
     facts: (order) => facts(order).slice(0, 4),
-    onDetail: { facts },
+    onDetail: { facts, complete: async (found, page) => nameDuties(await withMakers(found), page) },
     showsRow: true,
     operations,
   });

@@ -46,11 +46,12 @@ const said = (line: TaskLine, quantity: Quantity): string => (Number(line[quanti
 function scheduleFacts({ task, state, subject, screen, page }: Props): Fact[] {
   const { orderDate, businessTime, dischargeSn } = task;
   const date: Fact = ['排产日期', unit.formatDate(orderDate)];
-  const batches: TextRow[] = isWaiting(state) ? [] : [{ label: '批号', render: () => <BatchTip task={task} page={page} /> }];
+  const isPlain = isWaiting(state) && !screen.showsPlans;
+  const batches: TextRow[] = isPlain ? [] : [{ label: '批号', render: () => <BatchTip task={task} page={page} /> }];
   const closed: Fact[] = state === 'CLOSED' ? [[screen.closedOn, unit.formatDate(businessTime)]] : [];
   if (!subject.isPlanned) return [date, ...batches, ...closed];
   const customer: Fact = ['客户名称', linesOf(task)[0]?.customerName];
-  return isWaiting(state) ? [customer] : [customer, ['排程单号', dischargeSn], date, ...batches, ...closed];
+  return isPlain ? [customer] : [customer, ['排程单号', dischargeSn], date, ...batches, ...closed];
 }
 
 const nobody: InfoEntry['rows'] = [{ label: '作业人员' }];

@@ -8,6 +8,8 @@ import { isWaiting, linesOf } from './taskLines';
 /** The same schedules and orders stand in two lists. What tells these apart: */
 export interface TaskScreen {
   closedOn: string;
+  /** Details have the number, the date and the batches also of what waits. */
+  showsPlans: boolean;
   /** Confirms several schedules at once; the other list starts several orders that are scheduled by hours. */
   confirms: boolean;
   /** The server has a say on the line that is chosen for a schedule. */
@@ -28,6 +30,7 @@ const { manufactureNotFinish, manufactureNotDone, hoursSchdulingManufactureClose
 
 export const dispatching: TaskScreen = {
   closedOn: '结案日期',
+  showsPlans: false,
   confirms: true,
   checksLine: true,
   offersByTeam: false,
@@ -39,6 +42,7 @@ export const dispatching: TaskScreen = {
 
 export const products: TaskScreen = {
   closedOn: '结案时间',
+  showsPlans: true,
   confirms: false,
   checksLine: false,
   offersByTeam: true,

@@ -23,7 +23,7 @@ const teams = call(vodidiHuman.selectDepartmentListByType, { departmentPropertyE
 export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactNode {
   const productionLines = choices(vodidiProduction.receiveLinePull, 'productionLineName', 'productionLineId');
   const materials = choices(vodidiProduction.receiveProductPull, labelOf, 'productId');
-  const team = departmentTreeField('领用班组', 'department', teams);
+  const team = { ...departmentTreeField('领用班组', 'department', teams), required: false, isMarked: true };
   return (
     <LinesDialog<Receiver, ReceivedMaterial, MaterialEntry>
       title={receipt ? '修改' : '新增'}

@@ -3,7 +3,7 @@ import type { TeamReceipt, TeamReceiptState } from '@/api/records/production/tea
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -70,7 +70,7 @@ export const receipts = approvedKind({
   state: ({ status }: TeamReceipt) => status,
   states: { waiting: 'WAIT_APPROVE', above: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
   canReject: true,
-  steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
+  steps: confirmedBySwitch,
   add,
   edit,
   submit: ({ processIngredientsReceiveId }, { pageId }) =>

@@ -5,7 +5,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { approvedKind, bySwitch } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -77,7 +77,7 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
     ],
     state: ({ status }: TradeCost) => status,
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-    steps: { ...bySwitch, submit: { ...bySwitch.submit, ask: '您确认提交吗' } },
+    steps: confirmedBySwitch,
     add: adding({ ask: () => form('新增', fields(side)), send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)) }),
     submit: ({ costId }, { pageId }) => call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
     approve: ({ costId }, { result, remark }) =>
