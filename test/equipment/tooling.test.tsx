@@ -6,10 +6,15 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { pieces } from '@/screens/vodidi/equipment/kit/pieces';
 import { budgetField, repairEntry, repairValues } from '@/screens/vodidi/equipment/tooling/RepairDialog';
-import { pieceChoice } from '@/screens/vodidi/equipment/tooling/tooling';
+import { pieceChoice, quantityOf } from '@/screens/vodidi/equipment/tooling/tooling';
 import { issueOf, returnOf, singly } from '@/screens/vodidi/equipment/tooling/toolingMoves';
 import { holdingAny, lacksAny, onlyWay, toPlaces } from '@/screens/vodidi/equipment/tooling/toolingPlaces';
-import { VodidiFrockBorrow, VodidiFrockRepair, VodidiFrockScrap } from '@/screens/vodidi/equipment/tooling/toolingScreens';
+import {
+  VodidiFrockBorrow,
+  VodidiFrockBorrowDetail,
+  VodidiFrockRepair,
+  VodidiFrockScrap,
+} from '@/screens/vodidi/equipment/tooling/toolingScreens';
 import { isNumber } from '@/vocabulary/quantities';
 import { organization } from '../../server/handlers/organization';
 import { stock } from '../../server/handlers/stock';
@@ -61,6 +66,8 @@ describe('pieces that leave the stock', () => {
     ['请选择出库工装', loan, { warehouse, areaLocation }],
     ['出库数量不能大于待出库量', loan, { warehouse, areaLocation, pieces: choose(piece('A', '1'), piece('A', '2'), piece('A', '3')) }],
     ['出库所选工装错误', planned, { warehouse, areaLocation, pieces: choose(piece('C', '1')) }],
+    // Its second piece would take the line of the one that is out.
+    ['出库所选工装错误', planned, { warehouse, areaLocation, pieces: choose(piece('A', '2'), piece('A', '3')) }],
   ])('%s', (fault, given, values) => expect(() => issueOf(given, values)).toThrow(fault));
 
   test('take the next open line of their product', () => {
@@ -124,6 +131,12 @@ describe('places', () => {
 });
 
 test.each(['0', '01', '1.5', '', '1,0'])('"%s" pieces are none', (value) => expect(isNumber(value, pieces)).toBe(false));
+
+test('no more pieces are lent than were chosen', () => {
+  const chosen = choose(piece('A', '1'), piece('A', '2'));
+  expect(quantityOf({ value: '2' }, chosen)).toBe(2);
+  expect(() => quantityOf({ value: '9' }, chosen)).toThrow('数量不能大于所选工装的数量');
+});
 
 describe('repairs', () => {
   const entry = (budget: string, rate = 13) => repairEntry({ budget: { value: budget }, supplier: { value: '7', label: '修理厂', rate } });
@@ -193,6 +206,16 @@ test('borrowed pieces are issued and come back by their codes', async () => {
   await tap('确定');
   await waitFor(() => expect(loan.status).toBe('INPUT_CLOSING'));
   expect(findPiece('9101', 'MJ-01')).toMatchObject({ state: 'STOCK', placeId: '8008' });
+});
+
+test('of a loan that was issued in part only the rest is offered', async () => {
+  const { id } = loans.find(({ status, borrowNum }) => status === 'APPROVED' && borrowNum)!;
+  scans('tooling:9102:PQ-01', 'tooling:9102:PQ-02');
+  open(VodidiFrockBorrowDetail, { ...points, id, tabValue: 'APPROVED' });
+  await tap('扫码出库');
+  await screen.findByText('扫码对象错误，请核实后再扫');
+  await press('扫码填写出库工装');
+  await screen.findByText(/ PQ-02$/);
 });
 
 test('scrap names the pieces themselves, and where they are shown to lie', async () => {

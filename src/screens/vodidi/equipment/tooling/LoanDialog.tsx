@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ToolingLoan, ToolingLoanEntry } from '@/api/records/equipment/tooling';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
+import { lastLevel, namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -11,7 +11,7 @@ import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
-import { pieceChoice, piecesIn, quantityField, sentPieces, typeField } from './tooling';
+import { pieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
 
 export interface LoanValues {
   toolType?: Chosen<{ unitName: string | null }>;
@@ -33,7 +33,7 @@ export function loanEntry({ toolType, productName, depart, quantity }: LoanValue
     frockAttributeTypeName: toolType?.label,
     departmentId: department?.value,
     departmentName: department?.label,
-    planNum: Number(textOf(quantity)),
+    planNum: quantityOf(quantity, productName),
     frockBorrowMamagerProductEntities: sentPieces(productName),
   };
 }

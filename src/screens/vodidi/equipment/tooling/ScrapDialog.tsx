@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ToolingScrap, ToolingScrapEntry } from '@/api/records/equipment/tooling';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { joinedChoice, namedChoice, textOf } from '@/components/form/entries';
+import { joinedChoice, namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -14,7 +14,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
-import { pieceChoice, type PieceChoice, piecesIn, quantityField, sentPieces, typeField } from './tooling';
+import { pieceChoice, type PieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
 
 export interface ScrapValues {
   toolType?: Chosen<{ unitName: string | null }>;
@@ -43,7 +43,7 @@ export const scrapEntry = (values: ScrapValues): ToolingScrapEntry => {
     warehouseSecondName: area?.label,
     warehouseOutId: location?.value,
     warehouseOutName: location?.label,
-    scrapNum: Number(textOf(quantity)),
+    scrapNum: quantityOf(quantity, productName),
     scrapReason: scrapReason?.value ?? '',
     frockScrapManagerProductEntityList: sentPieces(productName),
   };

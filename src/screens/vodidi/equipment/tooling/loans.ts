@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LoanState, ToolingLoan } from '@/api/records/equipment/tooling';
+import type { LoanState, ToolingLoan, ToolingPiece } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
@@ -9,9 +9,9 @@ import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { LoanDialog, loanEntry } from './LoanDialog';
-import { courseBy, pieceCount, piecesFact } from './tooling';
+import { courseBy, pieceChoice, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
-import { issueOf, returnOf, singly } from './toolingMoves';
+import { issueOf, openLines, returnOf, singly } from './toolingMoves';
 import { ToolingOutDialog } from './ToolingOutDialog';
 import { linesOf } from './toolingPlaces';
 
@@ -28,15 +28,16 @@ const edit = editing({
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
 });
 
-/** Production planning names products only: any of their pieces will do. */
+/** What can still be issued. Production planning names products only: any of their pieces will do. */
 async function piecesFor(loan: ToolingLoan, page: Page) {
-  const lines = linesOf(loan);
-  if (!loan.dateSource) return lines;
-  const { frockAttributeTypeId: attributeTypeId } = loan;
+  const { dateSource, borrowNum, frockAttributeTypeId: attributeTypeId } = loan;
+  if (!dateSource && !borrowNum) return linesOf(loan);
   const pieces = attributeTypeId
     ? await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId }))
     : undefined;
-  return (pieces ?? []).filter((piece) => lines.some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
+  const isThere = (line: ToolingPiece) => (piece: ToolingPiece) => pieceChoice(piece).value === pieceChoice(line).value;
+  if (!dateSource) return linesOf(loan).filter((line) => pieces?.some(isThere(line)));
+  return (pieces ?? []).filter((piece) => openLines(loan).some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
 }
 
 const issue = (title: string, isScan: boolean) =>

@@ -4,6 +4,7 @@ import { call, type Endpoint } from '@/api/endpoint';
 import type { ToolingApproval, ToolingBillIds, ToolingPiece, ToolingProduct } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
+import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choices, type Named, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
@@ -97,6 +98,13 @@ export const quantityField = (unitName?: string | null): FormField & { name: 'qu
   number: pieces,
   attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitName ?? '' },
 });
+
+/** As many as stand there, but no more than the pieces that were chosen: what is more would never come back. */
+export function quantityOf(entry?: Choice, chosen?: Choice): number {
+  const quantity = Number(textOf(entry));
+  if (quantity > piecesIn(chosen).length) throw '数量不能大于所选工装的数量';
+  return quantity;
+}
 
 // Codes
 

@@ -31,9 +31,11 @@ const pieceOf = ({ frockProductId, productName, classId, className, unitName, fr
   unitName: unitName ?? '',
 });
 
-/** Planning asks for products, not for pieces: each piece takes the next line of its product, at first those that have none yet. */
-function linesFor(pieces: PieceChoice[], lines: LoanLine[]): LoanLine[] {
-  const open = [...lines.filter((line) => !line.frockProductNo), ...lines.filter((line) => line.frockProductNo)];
+/** Lines of a loan that was planned for products, not for pieces: those that have no piece yet. */
+export const openLines = (loan: ToolingLoan): LoanLine[] => linesOf(loan).filter(({ frockProductNo }) => !frockProductNo);
+
+/** Each piece takes the next line of its product. */
+function linesFor(pieces: PieceChoice[], open: LoanLine[]): LoanLine[] {
   return pieces.map((piece) => {
     const place = open.findIndex(({ frockProductId }) => isSame(frockProductId, piece.frockProductId));
     const [line] = place < 0 ? [] : open.splice(place, 1);
@@ -47,7 +49,7 @@ export function issueOf(loan: ToolingLoan, values: MoveValues): ToolingIssue {
   const pieces = piecesIn(values.pieces);
   if (!pieces.length) throw '请选择出库工装';
   if (pieces.length > (loan.pendingOutNum ?? 0)) throw '出库数量不能大于待出库量';
-  const lines: { id?: string | number }[] = loan.dateSource ? linesFor(pieces, linesOf(loan)) : pieces;
+  const lines: { id?: string | number }[] = loan.dateSource ? linesFor(pieces, openLines(loan)) : pieces;
   const names = [place.warehouseName, ...wayOf(values).map(({ label }) => label)].filter(Boolean);
   return {
     id: loan.id,
