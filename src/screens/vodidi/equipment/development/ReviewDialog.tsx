@@ -50,19 +50,29 @@ interface Props extends Asked<Reviewer[]> {
 }
 
 /** Asks which departments review a change, and who does it there. */
-export const ReviewDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
-  <LinesDialog<object, Reviewer, ReviewerValues>
-    title={title}
-    head={() => []}
-    fields={() => [
-      { ...departmentField('评审部门', 'departmentId'), required: false, isMarked: true },
-      { ...staffField('负责人', 'staffId', { department: 'departmentId' }), required: false, isMarked: true },
-    ]}
-    add={addReviewer}
-    given={given && { head: {}, lines: given }}
-    renderLines={(lines, remove) => <ReviewerTable lines={lines} onRemove={remove} />}
-    refusal="请先添加内容"
-    onSubmit={({ lines }) => onSubmit(ranked(lines))}
-    close={close}
-  />
-);
+export function ReviewDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
+  /** Whoever was added last still stands in the form. */
+  const last = React.useRef<ReviewerValues>({});
+  const add = (lines: Reviewer[], values: ReviewerValues): Reviewer[] => {
+    const added = addReviewer(lines, values);
+    last.current = values;
+    return added;
+  };
+  return (
+    <LinesDialog<object, Reviewer, ReviewerValues>
+      title={title}
+      head={() => []}
+      fields={() => [
+        { ...departmentField('评审部门', 'departmentId'), required: false, isMarked: true },
+        { ...staffField('负责人', 'staffId', { department: 'departmentId' }), required: false, isMarked: true },
+      ]}
+      add={add}
+      valuesFor={() => last.current}
+      given={given && { head: {}, lines: given }}
+      renderLines={(lines, remove) => <ReviewerTable lines={lines} onRemove={remove} />}
+      refusal="请先添加内容"
+      onSubmit={({ lines }) => onSubmit(ranked(lines))}
+      close={close}
+    />
+  );
+}

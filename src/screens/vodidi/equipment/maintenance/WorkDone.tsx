@@ -27,8 +27,14 @@ export function WorkRemark({ description, pictureUrl }: RemarkProps): React.Reac
   );
 }
 
+interface WorkProps {
+  work: '维修' | '保养';
+  doc: Projects & RemarkProps;
+  title?: string;
+}
+
 /** What is to be done, how it was done and by whom, as far as that is known. */
-export function WorkDone({ work, doc }: { work: '维修' | '保养'; doc: Projects & RemarkProps }): React.ReactNode {
+export function WorkDone({ work, doc, title = `${work}信息` }: WorkProps): React.ReactNode {
   const projects = projectsOf(doc);
   const columns: (TableColumn<Project> | false)[] = [
     { name: `${work}项目`, key: 'content' },
@@ -37,7 +43,7 @@ export function WorkDone({ work, doc }: { work: '维修' | '保养'; doc: Projec
   ];
   return (
     <>
-      <LinesTable title={`${work}信息`} columns={columns.filter((column) => column !== false)} lines={projects} />
+      <LinesTable title={title} columns={columns.filter((column) => column !== false)} lines={projects} />
       <WorkRemark description={doc.description} pictureUrl={doc.pictureUrl} />
     </>
   );

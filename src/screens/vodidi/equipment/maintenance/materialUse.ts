@@ -46,10 +46,10 @@ export function shownLine(line: UsedGoods, state: UseState): ProductLine {
   return { ...shownGoods(goods, line.receiveNum), quantityLabel: '已领 ', expandList: [planned] };
 }
 
-const search: FormField[] = [{ type: 'input', title: '领用单号', name: 'receiveNo' }, periodField];
-
-const inState = (title: string, status: UseState) =>
-  tab<MaterialUse>({
+const inState = (title: string, status: UseState) => {
+  const number = status === 'CLOSE' ? '领用单号' : '申请单号';
+  const search: FormField[] = [{ type: 'input', title: number, name: 'receiveNo' }, periodField];
+  return tab<MaterialUse>({
     title,
     value: status,
     list: call(vodidiProduction.getMaintenceUseList, { status }),
@@ -59,7 +59,7 @@ const inState = (title: string, status: UseState) =>
     approvals: ({ receiveNo }) => ({ billNo: receiveNo ?? undefined, approvalType: 'equipmentMaintainReceive' }),
     search: () => search,
     owner: makerOf,
-    caption: ({ receiveNo }) => ({ left: `${status === 'CLOSE' ? '领用单号' : '申请单号'}：${receiveNo ?? ''}` }),
+    caption: ({ receiveNo }) => ({ left: `${number}：${receiveNo ?? ''}` }),
     lines: ({ goodsInfoList }) => (goodsInfoList ?? []).map((line) => shownLine(line, status)),
     facts: ({ departmentName, staffName, remark }) => [
       ['领用部门', departmentName],
@@ -67,6 +67,7 @@ const inState = (title: string, status: UseState) =>
       ['备注', remark],
     ],
   });
+};
 
 /** Goods that are used up when devices are looked after. */
 export const materialUse = approvedKind({

@@ -148,6 +148,7 @@ const editReport = editing({
 
 const addFor = (ways: RepairWays) =>
   adding({
+    denied: '无新增权限',
     ask: () => form<RepairForm>('新增', repairFields(ways)),
     send: (entered, { pageId }) => call(vodidiProduction.getRepairAdd, repairBody(ways, entered, pageId)),
   });

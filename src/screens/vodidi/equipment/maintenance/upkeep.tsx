@@ -104,6 +104,8 @@ function facts(upkeep: Upkeep): Fact[] {
   return [['部门名称', departmentName], ...(isOutside(upkeep) ? ofOthers : own)];
 }
 
+const ended = ['FINISH', 'END', 'SETTLEMENT', reviewed];
+
 const inState = (source: Source, title: string, shown: string, asked = shown) => {
   const { approvalType, query, status, list, departments, devices } = source;
   const body: UpkeepQuery = { ...query, [status]: asked };
@@ -129,7 +131,7 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
       isApplication(shown) ? ['申请单号', upkeep.applyNo] : ['保养单号', upkeep.maintainNo || upkeep.applyNo],
     ],
     facts,
-    onDetail: { Extra: ({ doc }) => <WorkDone work="保养" doc={doc} /> },
+    onDetail: { Extra: ({ doc }) => <WorkDone work="保养" doc={doc} title={ended.includes(shown) ? '保养结果' : undefined} /> },
   });
 };
 

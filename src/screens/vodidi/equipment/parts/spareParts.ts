@@ -8,6 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { quantityFault, withUnitName } from '@/vocabulary/quantities';
+import { denied } from '../../administration/kit/denied';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { type PartLine, PartsDialog, type PartsHead } from './PartsDialog';
 
@@ -45,6 +46,7 @@ const entered = (requisition: PartsRequisition): Entered<PartsHead, PartLine> =>
 };
 
 const add = adding({
+  denied,
   ask: () => dialog(PartsDialog, { title: '新增' }),
   send: (entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
 });

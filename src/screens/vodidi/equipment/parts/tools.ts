@@ -8,6 +8,7 @@ import { type Approval, approvalOperate, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { staffLabel } from '@/vocabulary/staff';
+import { denied } from '../../administration/kit/denied';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ToolReceiptDialog, type ToolReceiptValues } from './ToolReceiptDialog';
 import { ToolScrapDialog, type ToolScrapValues } from './ToolScrapDialog';
@@ -95,6 +96,7 @@ export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScra
 }
 
 const addScrap = adding({
+  denied,
   ask: () => dialog(ToolScrapDialog, {}),
   send: (values, { pageId: moduleId }) => call(vodidiProduction.toolScrapAdd, { moduleId, ...scrapBody(values) }),
 });

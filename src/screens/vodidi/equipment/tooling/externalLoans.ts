@@ -37,6 +37,7 @@ const entryOf = ({ supplier, toolType, tooling, toolNo }: Values): ExternalLoanE
 });
 
 const add = adding({
+  needed: 'never',
   ask: () => form<Values>('借用', rows()),
   send: (values, { pageId }) => call(register.add, { ...entryOf(values), moduleId: pageId }),
 });

@@ -8,6 +8,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { denied } from '../../administration/kit/denied';
 import { LoanDialog, loanEntry } from './LoanDialog';
 import { courseBy, pieceChoice, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
@@ -18,6 +19,7 @@ import { linesOf } from './toolingPlaces';
 // What is done
 
 const add = adding({
+  denied,
   ask: ({ permissions }) => dialog(LoanDialog, { title: '借用', rel: permissions.perSearchRel }),
   send: (values, { pageId }) => call(vodidiStorage.addFrockBorrowManager, { ...loanEntry(values), moduleId: pageId }),
 });

@@ -6,10 +6,12 @@ import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { denied } from '../../administration/kit/denied';
 import { ScrapDialog, scrapEntry } from './ScrapDialog';
 import { courseBy, pieceCount, piecesFact } from './tooling';
 
 const add = adding({
+  denied,
   ask: ({ permissions }) => dialog(ScrapDialog, { title: '申请', rel: permissions.perSearchRel }),
   send: (values, { pageId }) => call(vodidiStorage.addFrockScrapManager, { ...scrapEntry(values), moduleId: pageId }),
 });
