@@ -65,6 +65,12 @@ test('what is moved on stands in the neighbouring tab, also when that was looked
   expect(sent.mock.calls[0]).toMatchObject([{ rel: '7,16' }, expect.anything()]);
 });
 
+test('a company without a name reads "-"', async () => {
+  const nameless = tab<object>({ title: '全部', list: answered([{}]), detail: noDetail, owner: () => ({ company: { name: null } }) });
+  open(listOf({ title: '客户', tabs: [nameless] }));
+  expect(await screen.findAllByText('-')).not.toHaveLength(0);
+});
+
 test('a refused dialog stays with what was typed, and is sent again when it is confirmed again', async () => {
   open(VodidiInstallPicking, allPoints);
   const sent = watch(stockOut.vodidiStorage, 'storageOutAll', '库存正在盘点');
