@@ -203,11 +203,14 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('a full device says so', async () => {
+test('a message that the device cannot store says so', async () => {
   const limit = (pages: number): Promise<unknown> => read((db) => db.exec(`PRAGMA max_page_count = ${pages}`));
+  const say = () => send({ type: 'text', content: '长'.repeat(3000) }, { id: 2, type: 1 });
   await limit(1);
-  await expect(send({ type: 'text', content: '长'.repeat(3000) }, { id: 2, type: 1 })).rejects.toBe('存储空间不足，消息未发送');
+  await expect(say()).rejects.toBe('存储空间不足，消息未发送');
   await limit(1e6);
+  jest.spyOn(chatDb, 'saveOutgoing').mockRejectedValueOnce(new Error('Error code 10: disk I/O error'));
+  await expect(say()).rejects.toBe('消息未发送，请重试');
 });
 
 const beat = 300_000;

@@ -1,6 +1,7 @@
 import type { Collected } from '@/api/yavelCollection';
 import { formatDate, timestamp } from '@/core/unit/dates';
 import { random } from '@/core/unit/random';
+import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
 import { chatTypes, messageTypes } from './chatTypes';
@@ -78,19 +79,24 @@ async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
   chatMessage.sendMessage(outgoing.type, record, outgoing.session);
   const { userL } = await getFriendship({ uid: self.id, lid: peer, chatType: type });
   const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
-  const cid = await chatDb.saveOutgoing(stored, outgoing).catch((error: unknown) => {
-    throw isFull(error) ? '存储空间不足，消息未发送' : error;
-  });
+  const cid = await chatDb.saveOutgoing(stored, outgoing);
   return { cid, answered: whenAnswered(outgoing.session) };
+}
+
+/** What was refused already has its text; everything else is a fault of the store, which means nothing to the user. */
+function tell(error: unknown): never {
+  if (typeof error === 'string') throw error;
+  warn('DB error', error);
+  throw isFull(error) ? '存储空间不足，消息未发送' : '消息未发送，请重试';
 }
 
 /**
  * Stores a message and sends it, at once or as soon as there is a connection. Rejects with a text when there is nothing to send,
- * the message is too long, or the device has no room for it.
+ * the message is too long, or the device could not store it.
  */
 export async function send(message: NewMessage, target: Target): Promise<Sent> {
   if (!message.content) throw '不能发送空消息';
-  const sent = await inOrder(() => store(message, target));
+  const sent = await inOrder(() => store(message, target)).catch(tell);
   void sendWaiting();
   if (!currentClient()) socket.conn().catch(() => undefined);
   return sent;

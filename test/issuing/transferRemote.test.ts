@@ -13,6 +13,9 @@ import { stayMark } from '@/screens/vodidi/issuing/transferRemote/transferItems'
 import { logisticsBody, shippedItems, shownLogistics } from '@/screens/vodidi/issuing/transferRemote/transferLogistics';
 import { changeSender } from '@/screens/vodidi/issuing/transferRemote/transferOperations';
 import { captionOf, stateOf } from '@/screens/vodidi/issuing/transferRemote/transfers';
+import { remoteTransfers } from '../../server/handlers/issuing/transferRemote';
+import { plans } from '../../server/world/issuing/stockOut';
+import { outcome } from '../standIn';
 
 const remote: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stockField: 'available' };
 const local: TransferSettings = { gradeQuery: {}, stockField: 'stock', stockTypes: [] };
@@ -141,4 +144,22 @@ test('what a transfer travels with is sent as it was shown, and the other kind o
   expect(logisticsBody(values, form, transfer)).toMatchObject({ ...transfer, transQuantity: '12.5', pubTransFee: '1800', carSn: '' });
   const hired = { logistics: { value: 'ECTOCYST' }, vehicle: { value: { plateNumber: '沪A', driverPhone: '137' } } };
   expect(logisticsBody(values, hired, transfer)).toMatchObject({ carSn: '沪A', driverTel: '137', transQuantity: '' });
+});
+
+test('a transfer that a colleague was faster with moves no second time', () => {
+  const { remoteTransferListSearch: list, ...transfers } = remoteTransfers.vodidiStorage;
+  const [approved, cancelled] = list({ status: 'PENDING' }).records;
+  const approve = (transfer = approved) =>
+    transfers.remoteTransferReview({ remoteTransferIds: transfer!.remoteTransferId, review: 'Agree' }, 'zhoujianguo');
+  const { length } = plans;
+  approve();
+  transfers.remoteTransferCancel(cancelled!);
+  const tooLate = [
+    approve,
+    () => approve(cancelled),
+    () => transfers.remoteTransferCancel(approved!),
+    () => transfers.remoteTransferSubmit({ ids: [cancelled!.remoteTransferId] }),
+  ];
+  expect(tooLate.map(outcome)).toEqual(tooLate.map(() => '单据状态已变更，请刷新后重试'));
+  expect(plans).toHaveLength(length + 1);
 });

@@ -80,10 +80,11 @@ export const localTransfers = {
       const found = plans.find((entry) => entry.warehouseTransferId === String(warehouseTransferId));
       Object.assign(found!, way, { items: linesOf(items) });
     },
-    warehouseTransferReview: ({ warehouseTransferIds, review }, userName) =>
+    warehouseTransferReview: ({ warehouseTransferIds, review, approvalRemark }, userName) =>
       warehouseTransferIds.forEach((id) => {
         changeState(id, 'PENDING', review === 'Agree' ? 'APPROVED' : 'EXPIRED');
-        decide(findPlan(id).warehouseTransferSn!, userName, review === 'Agree' ? 'Already_Ratify' : 'Already_Fail');
+        const result = review === 'Agree' ? 'Already_Ratify' : 'Already_Fail';
+        decide(findPlan(id).warehouseTransferSn!, userName, result, new Date(), approvalRemark);
       }),
     warehouseTransferCancel: ({ warehouseTransferId }) => changeState(warehouseTransferId, 'PENDING', 'EXPIRED'),
     warehouseTransferClosing: ({ warehouseTransferId }) => changeState(warehouseTransferId, 'APPROVED', 'CLOSING_CASE'),

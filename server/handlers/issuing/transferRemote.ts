@@ -16,6 +16,7 @@ import {
   sendMaterial,
   type StoredRelocation,
   type StoredTransfer,
+  transfersIn,
   warehousesFor,
 } from '../../world/issuing/transferRemote';
 import { unique } from '../collection';
@@ -25,7 +26,7 @@ import { page } from '../page';
 const holds = ({ items }: StoredTransfer, productId: unknown): boolean =>
   !productId || items.some(({ sourceProductId }) => sourceProductId === String(productId));
 
-const transfersIn = (status?: RemoteTransferState): StoredTransfer[] =>
+const transfersUnder = (status?: RemoteTransferState): StoredTransfer[] =>
   currentTransfers().filter((transfer) => !status || transfer.status === status);
 
 function relocationsIn(state?: RemoteTransferState): StoredRelocation[] {
@@ -109,7 +110,7 @@ export const remoteTransfers = {
     // Between warehouses
     remoteTransferListSearch: ({ status, warehouseOutId, productId, startTime, endTime, ...body }: Body) =>
       page(
-        transfersIn(status)
+        transfersUnder(status)
           .filter(
             (transfer) =>
               (!warehouseOutId || String(transfer.warehouseOutId) === String(warehouseOutId)) &&
@@ -123,7 +124,7 @@ export const remoteTransfers = {
     remoteTransferListSearchWarehouse: ({ remoteTransferStatusEnum, warehouseName = '', ...body }: Body) =>
       page(
         unique(
-          transfersIn(remoteTransferStatusEnum).map(({ warehouseOutId: warehouseId, warehouseOutName }) => ({
+          transfersUnder(remoteTransferStatusEnum).map(({ warehouseOutId: warehouseId, warehouseOutName }) => ({
             warehouseId,
             warehouseName: warehouseOutName,
           })),
@@ -134,7 +135,7 @@ export const remoteTransfers = {
     selectProductByRemoteTransfer: ({ type, selectName = '', ...body }: Body) =>
       page(
         unique(
-          transfersIn(type).flatMap(({ items }) => items),
+          transfersUnder(type).flatMap(({ items }) => items),
           'sourceProductId',
         ).filter(({ productName }) => productName?.includes(selectName)),
         body,
@@ -142,24 +143,24 @@ export const remoteTransfers = {
     storageTransferDetail: (body: Body) => shown(findTransfer(body['remoteId'] ?? body['remoteTransferSn'])),
     remoteTransferAdd: ({ items, SourceRemoteType: sourceRemoteType, rel: _rel, ...way }: Body, userName: string) =>
       void transfers.unshift(createTransfer('WAIT_SUBMIT', linesOf(items), { ...way, sourceRemoteType, createUser: userName })),
-    remoteTransferUpdate: ({ items, ...way }: Body) => change({ ...way, items: linesOf(items) }),
+    remoteTransferUpdate: ({ items, ...way }: Body) => {
+      transfersIn(way['remoteTransferId'], 'WAIT_SUBMIT');
+      change({ ...way, items: linesOf(items) });
+    },
     remoteTransferSubmit: ({ ids }: Body) =>
-      (ids as unknown[]).map(findTransfer).forEach((transfer) => {
+      transfersIn(ids, 'WAIT_SUBMIT').forEach((transfer) => {
         transfer.status = 'PENDING';
         askFor(transfer.remoteTransferSn);
       }),
-    remoteTransferCancel: ({ remoteTransferId }: Body) => expire(findTransfer(remoteTransferId)),
-    remoteTransferReview: ({ remoteTransferIds, review }: Body, userName: string) =>
-      [remoteTransferIds]
-        .flat()
-        .map(findTransfer)
-        .forEach((transfer) => {
-          const result = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' }[review as string] ?? 'ALREADY_REJECT';
-          decide(transfer.remoteTransferSn, userName, result);
-          if (review === 'Agree') release(transfer);
-          else if (review === 'Refuse') expire(transfer);
-          else transfer.status = 'WAIT_SUBMIT';
-        }),
+    remoteTransferCancel: ({ remoteTransferId }: Body) => transfersIn(remoteTransferId, 'WAIT_SUBMIT', 'PENDING').forEach(expire),
+    remoteTransferReview: ({ remoteTransferIds, review, approvalRemark }: Body, userName: string) =>
+      transfersIn(remoteTransferIds, 'PENDING').forEach((transfer) => {
+        const result = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' }[review as string] ?? 'ALREADY_REJECT';
+        decide(transfer.remoteTransferSn, userName, result, new Date(), approvalRemark);
+        if (review === 'Agree') release(transfer);
+        else if (review === 'Refuse') expire(transfer);
+        else transfer.status = 'WAIT_SUBMIT';
+      }),
     remoteTransferRemove: ({ remoteTransferItemId }) => dropLine(remoteTransferItemId),
     addLogisticsForRemoteTransfer: change,
     remoteTransferAddSender: change,

@@ -201,6 +201,12 @@ export function findTransfer(id: unknown): StoredTransfer {
   );
 }
 
+/** All of them, as long as each is in one of these states: a colleague may have been faster. */
+export function transfersIn(ids: unknown, ...states: RemoteTransferState[]): StoredTransfer[] {
+  const found = [ids].flat().map(findTransfer);
+  return found.every(({ status }) => states.includes(status)) ? found : refuse('单据状态已变更，请刷新后重试');
+}
+
 // Material of installations
 
 function createRelocation(place: number, transfer: StoredTransfer): StoredRelocation {
