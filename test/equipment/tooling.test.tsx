@@ -20,9 +20,9 @@ import { organization } from '../../server/handlers/organization';
 import { stock } from '../../server/handlers/stock';
 import { storageRules } from '../../server/handlers/issuing/rules';
 import { toolingBills } from '../../server/handlers/equipment/tooling';
-import { loans, scraps } from '../../server/world/equipment/tooling';
+import { loans, repairs, scraps } from '../../server/world/equipment/tooling';
 import { findPiece, toolingTypes } from '../../server/world/equipment/toolingPieces';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeEach(() => connectStandIn([toolingBills, organization, stock, storageRules], 'cuiyongsheng'));
 afterEach(() => {
@@ -216,6 +216,37 @@ test('of a loan that was issued in part only the rest is offered', async () => {
   await screen.findByText('扫码对象错误，请核实后再扫');
   await press('扫码填写出库工装');
   await screen.findByText(/ PQ-02$/);
+});
+
+test('of several scanned pieces all come back, or none', () => {
+  const { storageScanReturnFrockBorrowManager: scan } = toolingBills.vodidiStorage;
+  const loan = loans.find(({ status }) => status === 'OUT_CLOSING')!;
+  const returned = ['JJ-03', 'JJ-02'].map((frockProductNo) => ({
+    itemId: loan.id,
+    warehouseOutId: '8008',
+    frockBorrowMamagerItemProductEntities: [{ frockProductId: '9103', frockProductNo }],
+  }));
+  const send = () => scan({ storageFrockBorrowManagerReturns: returned as Parameters<typeof scan>[0]['storageFrockBorrowManagerReturns'] });
+  expect(outcome(send)).toMatch('JJ-02不是该单借用的工装');
+  expect([findPiece('9103', 'JJ-03').state, loan.returnNum]).toEqual(['BORROWED', 0]);
+});
+
+test.each([
+  ['cancelled', 'cancelFrockRepairManager'],
+  ['finished', 'finishFrockRepairManager'],
+] as const)('a repair that is %s gives its piece back, to whoever has borrowed it', (_what, end) => {
+  const { approvalFrockRepairManager: approve, findFrockBorrowProductNoByAttributeTypeId: free, ...methods } = toolingBills.vodidiStorage;
+  const numbers = () => free({ attributeTypeId: '2' }).map(({ frockProductNo }) => frockProductNo);
+  const before = numbers();
+  const id = 'under way';
+  const frockRepairManagerProductNoEntities = ['JJ-01', 'JJ-04'].map((frockProductNo) => ({ frockProductNo }));
+  repairs.unshift({ ...repairs[0]!, id, status: 'PENGING_APPROVAL', frockProductId: '9103', frockRepairManagerProductNoEntities });
+  approve({ ids: [id], approvalOperate: 'Agree', description: '' } as Parameters<typeof approve>[0], 'shenguoping');
+  expect(numbers()).toEqual(before.filter((number) => number !== 'JJ-01'));
+  methods[end]({ id, ids: [id], realMoney: 5 } as never);
+  expect(numbers()).toEqual(before);
+  expect(findPiece('9103', 'JJ-04').state).toBe('BORROWED');
+  repairs.shift();
 });
 
 test('scrap names the pieces themselves, and where they are shown to lie', async () => {

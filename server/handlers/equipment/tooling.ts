@@ -54,24 +54,35 @@ const scrapOf = ({ moduleId: _module, frockScrapManagerProductEntityList, ...ent
   frockScrapManagerProductEntityList: read(frockScrapManagerProductEntityList),
 });
 
-function takeBack({ itemId, warehouseOutId, frockBorrowMamagerItemProductEntities: returned }: ToolingReturn): void {
-  const loan = loanCourse.find(itemId);
-  if (loan.status !== 'OUT_CLOSING' && loan.status !== 'APPROVED') refuse('单据状态已变更，请刷新后重试');
-  const borrowed = returned.map(({ frockProductId, frockProductNo }) => {
-    const isOnLoan = loan.frockBorrowMamagerProductEntities?.some(
-      (line) => String(line.frockProductId) === String(frockProductId) && line.frockProductNo === frockProductNo,
-    );
-    const piece = findPiece(frockProductId, frockProductNo);
-    if (!isOnLoan) refuse(`${piece.productName} ${piece.frockProductNo}不是该单借用的工装`);
-    return piece.state === 'BORROWED' ? piece : refuse(`${piece.productName} ${piece.frockProductNo}已归还`);
+/** Borrowed pieces of one or more loans come back, all of them or none. */
+function takeBack(returns: ToolingReturn[]): void {
+  const found = returns.flatMap(({ itemId, warehouseOutId, frockBorrowMamagerItemProductEntities: returned }) => {
+    const loan = loanCourse.find(itemId);
+    if (loan.status !== 'OUT_CLOSING' && loan.status !== 'APPROVED') refuse('单据状态已变更，请刷新后重试');
+    return returned.map(({ frockProductId, frockProductNo }) => {
+      const isOnLoan = loan.frockBorrowMamagerProductEntities?.some(
+        (line) => String(line.frockProductId) === String(frockProductId) && line.frockProductNo === frockProductNo,
+      );
+      const piece = findPiece(frockProductId, frockProductNo);
+      if (!isOnLoan) refuse(`${piece.productName} ${piece.frockProductNo}不是该单借用的工装`);
+      if (piece.state !== 'BORROWED') refuse(`${piece.productName} ${piece.frockProductNo}已归还`);
+      return { loan, piece, placeId: String(warehouseOutId) };
+    });
   });
-  for (const piece of borrowed) Object.assign(piece, { state: 'STOCK', placeId: String(warehouseOutId) });
-  loan.returnNum = (loan.returnNum ?? 0) + borrowed.length;
-  if (!loan.pendingOutNum && loan.returnNum >= (loan.borrowNum ?? 0)) loan.status = 'INPUT_CLOSING';
+  if (new Set(found.map(({ piece }) => piece)).size < found.length) refuse('同一工装不能重复归还');
+  for (const { loan, piece, placeId } of found) {
+    Object.assign(piece, { state: 'STOCK', placeId });
+    loan.returnNum = (loan.returnNum ?? 0) + 1;
+    if (!loan.pendingOutNum && loan.returnNum >= (loan.borrowNum ?? 0)) loan.status = 'INPUT_CLOSING';
+  }
 }
 
 const repairPieces = ({ frockProductId, frockRepairManagerProductNoEntities: numbers }: (typeof repairs)[number]) =>
   (numbers ?? []).map(({ frockProductNo }) => findPiece(frockProductId, frockProductNo));
+
+/** From now on these repairs are under way, or no more. */
+const setUnderWay = (underWay: typeof repairs, isInRepair: boolean): void =>
+  underWay.flatMap(repairPieces).forEach((piece) => void Object.assign(piece, { isInRepair }));
 
 const costs = ({ status }: Body) => repairs.filter(({ costState }) => costState === status);
 
@@ -157,8 +168,8 @@ export const toolingBills = {
       loan.pendingOutNum = (loan.pendingOutNum ?? 0) - issued.length;
       if (!loan.pendingOutNum) loan.status = 'OUT_CLOSING';
     },
-    storageReturnFrockBorrowManager: takeBack,
-    storageScanReturnFrockBorrowManager: ({ storageFrockBorrowManagerReturns: returns }) => returns.forEach(takeBack),
+    storageReturnFrockBorrowManager: (returned) => takeBack([returned]),
+    storageScanReturnFrockBorrowManager: ({ storageFrockBorrowManagerReturns: returns }) => takeBack(returns),
 
     DeviceToolingExternal: {
       getSupplierList: ({ companyName, ...asked }) => page(search(toolingSuppliers, { companyName }), asked),
@@ -215,17 +226,21 @@ export const toolingBills = {
       repairCourse.change(entry);
       repairCourse.submit(entry.id);
     },
-    cancelFrockRepairManager: ({ ids }) => repairCourse.cancel(ids),
+    cancelFrockRepairManager: ({ ids }) => {
+      const underWay = ids.map(repairCourse.find).filter(({ status }) => status === 'APPROVALED');
+      repairCourse.cancel(ids);
+      setUnderWay(underWay, false);
+    },
     deleteFrockRepairManager: ({ ids }) => repairCourse.remove(ids),
     approvalFrockRepairManager: ({ ids, approvalOperate, description }, userName) => {
       repairCourse.decide(ids, approvalOperate === 'Agree' ? 'APPROVALED' : 'EXPIRED', userName, description);
-      if (approvalOperate === 'Agree') for (const piece of ids.map(repairCourse.find).flatMap(repairPieces)) piece.state = 'REPAIR';
+      if (approvalOperate === 'Agree') setUnderWay(ids.map(repairCourse.find), true);
     },
     finishFrockRepairManager: ({ id, realMoney }) => {
       const repair = repairCourse.find(id);
       if (repair.status !== 'APPROVALED') refuse('单据状态已变更，请刷新后重试');
       Object.assign(repair, { realMoney, status: 'REPAIRED', costState: 'UnPaid' });
-      for (const piece of repairPieces(repair)) piece.state = 'STOCK';
+      setUnderWay([repair], false);
     },
     findFrockRepairManagerCostPage: ({ status, ...asked }) => page(search(costs({ status }).filter(isWithin(asked)), asked), asked),
     findFrockRepairManagerCostProductType: ({ status, ...asked }) => typesIn(costs({ status }), asked),

@@ -228,4 +228,4 @@ export const repairs: StoredRepair[] = [
   repair('REPAIRED', 30, '9105', 'DZ-01', { realMoney: 12_400, costState: 'Paid' }),
   repair('EXPIRED', 25, '9102', 'PQ-01'),
 ];
-findPiece('9101', 'MJ-04').state = 'REPAIR';
+findPiece('9101', 'MJ-04').isInRepair = true;

@@ -18,7 +18,9 @@ interface StoredPiece extends Required<ToolingPiece> {
   typeId: string;
   /** Where it lies, or has its place while it is away. */
   placeId: string;
-  state: 'STOCK' | 'BORROWED' | 'REPAIR' | 'SCRAPPED';
+  state: 'STOCK' | 'BORROWED' | 'SCRAPPED';
+  /** Nobody gets it meanwhile. Whoever has borrowed it still has. */
+  isInRepair?: boolean;
 }
 
 const usualTypes = (): StoredType[] => [
@@ -69,7 +71,7 @@ export const pieces: StoredPiece[] = held.flatMap(([frockProductId, typeId, plac
 });
 
 /** As clients read one. */
-export const shown = ({ typeId: _type, placeId: _place, state: _state, ...piece }: StoredPiece): Required<ToolingPiece> => piece;
+export const shown = ({ typeId: _type, placeId: _place, state: _state, isInRepair: _isInRepair, ...piece }: StoredPiece): Required<ToolingPiece> => piece;
 
 export const findPiece = (productId: unknown, number: unknown): StoredPiece =>
   pieces.find(({ frockProductId, frockProductNo }) => frockProductId === String(productId) && frockProductNo === number) ??
@@ -82,12 +84,13 @@ export const products = (): ToolingProduct[] =>
     return { ...product, frockAttributeTypeName: product.className };
   });
 
-export const inStock = (): StoredPiece[] => pieces.filter(({ state }) => state === 'STOCK');
+const isFree = ({ state, isInRepair }: StoredPiece): boolean => state === 'STOCK' && !isInRepair;
+export const inStock = (): StoredPiece[] => pieces.filter(isFree);
 
 /** A piece that can be taken from where the client says that it lies. */
 export function lying({ frockProductId, frockProductNo }: ToolingPiece, placeId: unknown): StoredPiece {
   const piece = findPiece(frockProductId, frockProductNo);
-  return piece.state === 'STOCK' && piece.placeId.startsWith(String(placeId))
+  return isFree(piece) && piece.placeId.startsWith(String(placeId))
     ? piece
     : refuse(`${piece.productName} ${piece.frockProductNo}不在该库位`);
 }
