@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import type { GoodsResult } from '@/api/records/quality/goodsInspections';
 import { Toast } from '@/core/overlay/Toast';
 import {
   VodidiQualityDismantledInspection,
@@ -14,9 +15,9 @@ import { inspectionStandards } from '../../server/handlers/quality/inspectionSta
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { articlePlans } from '../../server/world/quality/articles';
-import { inspectedGoods, reviews, waitingGoods } from '../../server/world/quality/goods';
-import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { decideReview, inspectedGoods, inspectGoods, reviews, waitingGoods } from '../../server/world/quality/goods';
+import { documents, receive } from '../../server/world/receiving/stockIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
 
@@ -148,4 +149,25 @@ test('an article that failed waits with the new ones, and passes later', async (
   expect(sizes).toMatchObject({ status: 'TESTING', firstTestDetailEntityList: [{ result: '601', colour: 'colorText' }, { colour: '' }] });
   await inspect('600');
   expect(sizes).toMatchObject({ status: 'TESTED' });
+});
+
+test('what failed comes in only once a review lets it, and what that sends back stands among the returned goods', () => {
+  const waiting = waitingGoods('purchase').find(({ items }) => items?.some(({ productId }) => productId === '7002'))!;
+  const line = waiting.items!.find(({ productId }) => productId === '7002')!;
+  const { storageInputPlanId, items } = documents.find(
+    (document) => document.kind === 'plan' && document.items.some((item) => item['storageInputPlanItemId'] === line.productsItemId),
+  )!;
+  const planned = items.find((item) => item['storageInputPlanItemId'] === line.productsItemId)!;
+  const before = planned['noInboundQuantity'];
+  inspectGoods('purchase', { ...waiting, ...line, testQuantity: 30, judgment: 'WASTE', itemList: [{}] } as GoodsResult, 'weizihan');
+  expect(planned['noInboundQuantity']).toBe(before - 30);
+  const entry = { storageInputPlanItemId: line.productsItemId, warehouseId: '8001010101' };
+  const receiveAll = (qualifiedQuantity: number) =>
+    outcome(() => void receive({ inboundCategory: 'COMMODITY_STORAGE', storageInputPlanId, items: [{ ...entry, qualifiedQuantity }] }));
+  expect(receiveAll(before)).toMatch(`入库量不能大于${before - 30}`);
+  const { id } = reviews[0]!;
+  decideReview({ id, opinion: 'RETURN', processedVolume: 10, approvalRemark: '' });
+  expect(documents[0]).toMatchObject({ kind: 'return', status: 'RETURNED', items: [{ productId: '7002', returnQuantity: 10 }] });
+  decideReview({ id, opinion: 'QUALIFIED', processedVolume: 20, approvalRemark: '' });
+  expect(receiveAll(before - 10)).toBeUndefined();
 });

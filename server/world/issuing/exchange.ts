@@ -3,7 +3,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { customers, type PartnerRecord, suppliers } from '../partners';
 import type { Body } from '../record';
 import { staff } from '../staff';
-import { arrive, documents, findDocument, receive, setState, type StockInDocument, take } from '../receiving/stockIn';
+import { arrive, closeWhenDone, documents, findDocument, receive, type StockInDocument, take } from '../receiving/stockIn';
 import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut, type StockOutPlan } from './stockOut';
 
 /**
@@ -143,7 +143,7 @@ export function sendBack({ storageInspectionId, items, ...logistics }: Body): vo
     planned['noInboundQuantity'] = math.subtract(planned['noInboundQuantity'], returnQuantity);
     take(inspection, lineIn(inspection, entry), ['stockQuantity', 'canInboundQuantity'], returnQuantity);
   }
-  if (plan.items.every(({ noInboundQuantity }) => noInboundQuantity <= 0)) setState(plan, 'CLOSED');
+  closeWhenDone(plan);
 }
 
 // The first records

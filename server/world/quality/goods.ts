@@ -12,12 +12,13 @@ import { findStaff, staff } from '../staff';
 import { testedItems } from './testedItems';
 import {
   arrive,
+  closeWhenDone,
   createPlan,
   documents,
   expectGoods,
   inspect,
   inspected as inspectedFields,
-  setState,
+  sendBack,
   type StockInDocument,
   take,
 } from '../receiving/stockIn';
@@ -127,14 +128,15 @@ function release(document: StockInDocument, line: Body, quantity: number, stockT
   else good.items.push({ ...line, ...quantities, batch: batchNo, pendingQuantity: 0, storageInspectionId, stockTypeMean, stockType });
 }
 
-/** The goods stay out: their plan expects them no more. */
-function keepOut(document: StockInDocument, { storageInputPlanItemId }: Body, quantity: number): void {
+/** What failed is closed to the warehouse until somebody decides on it. Then it may come in, or stays out for good. */
+function hold(document: StockInDocument, { storageInputPlanItemId }: Body, quantity: number, decided?: 'in' | 'out'): void {
   const plan = documents.find(({ kind, storageInputPlanId }) => kind === 'plan' && storageInputPlanId === document['storageInputPlanId']);
   const line = plan?.items.find((item) => item['storageInputPlanItemId'] === storageInputPlanItemId);
   if (!plan || !line) return;
-  line['noInboundQuantity'] = math.subtract(line['noInboundQuantity'], quantity);
-  line['returnQuantity'] = math.add(line['returnQuantity'], quantity);
-  if (plan.items.every(({ noInboundQuantity }) => noInboundQuantity <= 0)) setState(plan, 'CLOSED');
+  line['reviewQuantity'] = math.add(line['reviewQuantity'], decided ? -quantity : quantity);
+  if (decided === 'out') line['returnQuantity'] = math.add(line['returnQuantity'], quantity);
+  else line['noInboundQuantity'] = math.add(line['noInboundQuantity'], decided ? quantity : -quantity);
+  closeWhenDone(plan);
 }
 
 const inspectorOf = (userName: string) => findStaff(userName) ?? staff.find(({ positionName }) => positionName === '质检员')!;
@@ -226,9 +228,12 @@ function review(inspected: Inspected, document: StockInDocument, line: Body, ope
     inspected.approvalType = 'UNQUALIFIRD_APPROVE';
     inspected.approvalList = [...(inspected.approvalList ?? []), { operation: opinionNames[opinion], quantity }];
     if (opinion === 'CONCESSION_ACCEPTANCE') inspected.judgment = opinion;
-    if (opinion === 'SCRAP' || opinion === 'RETURN') keepOut(document, line, quantity);
-    else release(document, line, quantity, opinion === 'DEFECTIVE_PRODUCT' ? '次品' : '合格品');
+    const isOut = opinion === 'SCRAP' || opinion === 'RETURN';
+    hold(document, line, quantity, isOut ? 'out' : 'in');
+    if (opinion === 'RETURN') sendBack(document, [{ ...line, returnQuantity: quantity }]);
+    if (!isOut) release(document, line, quantity, opinion === 'DEFECTIVE_PRODUCT' ? '次品' : '合格品');
   };
+  hold(document, line, Number(inspected.testQuantity));
   const { productName, unitName, baseUnitName, unitType, productImg, className, specificationName } = line;
   const found: Review = {
     id: nextId(),

@@ -266,6 +266,13 @@ export function take(document: StockInDocument, item: Body, fields: string[], qu
   if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
 
+/** A plan is closed once nothing more of it is to come in, nor may come in after a review. */
+export function closeWhenDone(plan: StockInDocument): boolean {
+  const isDone = plan.items.every((item) => item['noInboundQuantity'] <= 0 && !item['reviewQuantity']);
+  if (isDone) setState(plan, 'CLOSED');
+  return isDone;
+}
+
 /** The quantities of an inspected line, by which the kinds of goods go. */
 export const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
 
@@ -360,10 +367,25 @@ export function receive({
   };
   const order: StockInDocument = { ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId };
   documents.unshift(order);
-  if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');
   // What the company makes does not arrive: its plan stays until all of it is there.
-  else if (plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
+  if (!closeWhenDone(plan) && plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
   return order;
+}
+
+/** Goods of a plan go back to who sent them, each with its `returnQuantity`. */
+export function sendBack(from: StockInDocument, items: Body[]): void {
+  const storageReturnOrderId = nextNumber();
+  documents.unshift({
+    ...from,
+    kind: 'return',
+    status: 'RETURNED',
+    since: dateTime(),
+    storageReturnOrderId,
+    returnOrderSnName: '退回单号',
+    returnOrderSn: billNumber('TH', storageReturnOrderId),
+    customerTypeEnum: from['customerTypeEnum'] ?? 'SUPPLIER',
+    items: items.map((item) => ({ ...item, storageReturnOrderItemId: nextNumber() })),
+  });
 }
 
 /** Received goods leave the stock again, to be sent back. */
@@ -374,18 +396,10 @@ export function takeBack({ storageInputId, items }: Body): void {
     if (!item || Number(quantity) > item['qualifiedQuantity']) throw '退库量不能大于已入库量';
     return { item, quantity: Number(quantity) };
   });
-  const storageReturnOrderId = nextNumber();
-  documents.unshift({
-    ...order,
-    kind: 'return',
-    status: 'RETURNED',
-    since: dateTime(),
-    storageReturnOrderId,
-    returnOrderSnName: '退回单号',
-    returnOrderSn: billNumber('TH', storageReturnOrderId),
-    customerTypeEnum: 'SUPPLIER',
-    items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
-  });
+  sendBack(
+    order,
+    returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity })),
+  );
   for (const { item, quantity } of returned) {
     takeStock({ productId: item['productId'], placeId: String(item['warehouseId']), batch: item['batch'] }, quantity);
     take(order, item, ['qualifiedQuantity'], quantity);
