@@ -59,6 +59,10 @@ stocks.push(
   { productId: '7001', topId: '8101', placeId: '8101010101', batch: 'B1188', stock: 960 },
 );
 
+/** What all warehouses together hold of a product. */
+export const stockOf = (id: unknown): number =>
+  math.add(...stocks.filter(({ productId }) => productId === String(id)).map(({ stock }) => stock));
+
 type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string | null };
 
 /** Takes goods from a location, or brings them there when there are fewer than none to take. */

@@ -5,7 +5,7 @@ import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { stock } from '../../server/handlers/stock';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
-import { consignments, planIssue, ship, takeBack, travel } from '../../server/world/ordering/consignments';
+import { consignments, informWarehouse, ship, takeBack, travel } from '../../server/world/ordering/consignments';
 import { orders } from '../../server/world/ordering/orders';
 import { stocks } from '../../server/world/stock';
 import { issue, plans, records } from '../../server/world/issuing/stockOut';
@@ -44,7 +44,7 @@ it('what is shipped to a customer leaves with the last of its goods, and cannot 
   const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
   const [line] = order.orderMerchandiseDTO;
   const asked = [{ orderMerchandiseId: line!['id'], shipmentsQuantity: 3 }];
-  planIssue(ship({ orderDTOList: [{ orderNo: order.orderNo, orderMerchandiseDTO: asked }], logisticsCompanyType: 'NO_VEHICLE' }));
+  informWarehouse(ship({ orderDTOList: [{ orderNo: order.orderNo, orderMerchandiseDTO: asked }], logisticsCompanyType: 'NO_VEHICLE' }));
   const [consignment] = consignments;
   const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
   const [item] = storageOutPlanItemList;

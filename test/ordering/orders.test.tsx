@@ -17,10 +17,12 @@ import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
-import { consignments, ship, takeBack } from '../../server/world/ordering/consignments';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { consignments, setConsignmentState, ship, takeBack, travel } from '../../server/world/ordering/consignments';
 import { addressesOf } from '../../server/world/ordering/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { customers } from '../../server/world/partners';
+import { stockOf, takeStock } from '../../server/world/stock';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 let isSecret = false;
@@ -282,4 +284,58 @@ test.each([
   open(VodidiSaleOrder, { ...page, tabIndex });
   await screen.findByText(text);
   screen.unmount();
+});
+
+/** All of an order's first line, or so much of it, on a vehicle. */
+const sending = ({ orderNo, orderMerchandiseDTO: [line] }: StoredOrder, shipmentsQuantity: number = line!['businessQuantity']) => ({
+  orderDTOList: [{ orderNo, orderMerchandiseDTO: [{ orderMerchandiseId: line!['id'], shipmentsQuantity }] }],
+  logisticsCompanyType: 'ECTOCYST',
+  numberPlate: '沪A·D8356',
+});
+
+test('what was bought is expected by the warehouse, arrives there, and has come in once all of it was received', () => {
+  const { vodidiOrder } = orderOperations;
+  const { vodidiStorage } = receiving;
+  const body = { customerId: '3002', orderMerchandiseDTO: [{ materialId: '7005', orderQuantity: 12, unitPrice: 8 }] };
+  const order = placeOrder(body, 'Purchase', { createUser: 'wangfang' });
+  vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle(sending(order));
+  const [consignment] = consignments;
+  const warehousingPlanSn = consignment!.deliveryApplyNo;
+  const plansIn = (status: string) => vodidiStorage.warehousingPlanListSearch({ inboundCategory: 'COMMODITY_STORAGE', status }).records;
+  const expected = { warehousingPlanSn, carSn: '沪A·D8356', items: [{ sourceRelationOrderSn: order.orderNo, planQuantity: 12 }] };
+  expect(plansIn('INTEND')[0]).toMatchObject(expected);
+  setConsignmentState(consignment!, 'THE_ARRIVAL_ORDER_STATUS');
+  const [plan] = plansIn('ARRIVED');
+  expect(plan).toMatchObject(expected);
+  const items = plan!.items.map((item) => ({ ...item, qualifiedQuantity: 12, warehouseId: '8001010101' }));
+  vodidiStorage.stockInput({ ...plan, items });
+  travel();
+  expect(consignment!.orderStatus).toBe('STORAGE_ORDER_STATUS');
+  expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo: warehousingPlanSn })).toThrow('商品已入库，不能退回');
+});
+
+test('who cancels what is left of an order cancels only that, at its price', () => {
+  const { getSaleOrderInfo, cancelOrderMerchandiseByStorage } = orderOperations.vodidiOrder;
+  const order = orderInStock();
+  const { orderNo, orderMerchandiseDTO: lines } = order;
+  ship(sending(order, 200));
+  const asked = { orderType: 'Sale', orderNo };
+  const shown = (orderStatus: string) => getSaleOrderInfo({ ...asked, orderStatus }, 'wangfang').records;
+  const rest = { orderDealTotalPrice: 100 * lines[0]!['dealPrice'], orderMerchandiseDTO: [{ businessQuantity: 100 }] };
+  expect(shown('IN_THE_WAREHOUSE_ORDER_STATUS')).toMatchObject([rest]);
+  cancelOrderMerchandiseByStorage({ idList: [lines[0]!['id']] });
+  expect(shown('INVALID_ORDER_STATUS')).toMatchObject([rest]);
+  expect(consignments[0]).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 200 }] });
+});
+
+test('an accepted sale lies in the warehouse once its goods do', () => {
+  const { saleApprovalOrder } = orderOperations.vodidiOrder;
+  const { relationId } = customers.find(({ shortname }) => shortname === '北岸商行')!;
+  const line = { materialId: '7004', orderQuantity: stockOf('7004') + 1, unitPrice: 1 };
+  const order = placeOrder({ customerId: relationId, orderMerchandiseDTO: [line] }, 'Sale', { createUser: 'wangfang', pricing: 'typed' });
+  saleApprovalOrder({ orderDTOList: [order], approvalEnum: 'Already_Ratify' }, 'shenguoping');
+  expect(order.orderStatus).toBe('ACCEPT_ORDER_STATUS');
+  takeStock({ productId: '7004', placeId: '8001010101' }, -1);
+  travel();
+  expect(order.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
 });

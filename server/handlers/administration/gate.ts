@@ -21,6 +21,7 @@ import {
   visitors,
 } from '../../world/administration/gate';
 import { findGoods } from '../../world/goods';
+import { bring } from '../../world/issuing/exchange';
 import { arrive } from '../../world/receiving/stockIn';
 import { approvedBills } from '../approvedBills';
 import { collection, search, unique } from '../collection';
@@ -60,7 +61,8 @@ function announceArrival({ type, carSn, orderList }: GateVehicle): void {
   for (const { planId } of orderList ?? []) {
     const coming = comingPlans().find(({ storageInputPlanId }) => storageInputPlanId === planId);
     const leaving = leavingPlans().find(({ storageOutPlanId }) => storageOutPlanId === planId);
-    if (type === 'ARRIVAL' && coming) arrive(Object.assign(coming as Parameters<typeof arrive>[0], { carSn }));
+    const isReturned = Boolean(coming?.['returnType']);
+    if (type === 'ARRIVAL' && coming) (isReturned ? bring : arrive)(Object.assign(coming as Parameters<typeof arrive>[0], { carSn }));
     else if (leaving) Object.assign(leaving, { plateStatus: 'CAR_HAS_ARRIVED', plateNumber: carSn });
   }
 }

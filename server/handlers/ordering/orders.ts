@@ -3,11 +3,13 @@ import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { accessorySales } from '../../world/afterSale/afterSale';
 import { decide } from '../../world/approvals';
 import {
+  awaitGoods,
   changePlan,
   type Consignment,
   consignments,
+  giveUpReceipt,
+  informWarehouse,
   inStock,
-  planIssue,
   setConsignmentState,
   ship,
   takeBack,
@@ -101,21 +103,25 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
   );
 }
 
-/** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already, unless it is to be made. */
+/** An approved purchase is the supplier's to accept, an approved sale ours, and so are goods that are made for their customer. */
+const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
 const approve =
-  (accepted: OrderState) =>
+  (take: typeof accept) =>
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
       if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
       if (isRejected) setState(order, 'Wait_Submit');
-      else if (approvalEnum === 'Already_Ratify') setState(order, isSpecial(order) ? 'ACCEPT_ORDER_STATUS' : accepted);
+      else if (approvalEnum === 'Already_Ratify') (isSpecial(order) ? accept : take)(order);
       else setState(order, 'INVALID_ORDER_STATUS');
     });
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
-  ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
+  const cancelled = ordersWith(idList);
+  // All of its goods have left, or a colleague was faster.
+  if (cancelled.some((order) => isUnderWay(order) || order.orderStatus === 'INVALID_ORDER_STATUS')) refuse('单据状态已变更，请刷新后重试');
+  cancelled.forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
   const assets = [...deliverForklifts(), ...deliverEquipment()].filter(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
   );
@@ -149,8 +155,12 @@ const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'R
 
 /** What somebody is asking for, as far as their company has to do with it. */
 const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
-export const listedOrders = (asked: Body, userName: string): Body[] =>
-  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
+export function listedOrders(asked: Body, userName: string): Body[] {
+  travel();
+  return listed([...orders, ...specialOrders, ...partnerOrders], asked, userName)
+    .map((order) => inStock(order as StoredOrder))
+    .sort((one, other) => other['createDate'] - one['createDate']);
+}
 
 function sumUp(asked: Body, userName: string) {
   const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
@@ -211,7 +221,7 @@ export const orderOperations = {
   vodidiOrder: {
     getSaleOrderInfo: (body: Body, userName: string) =>
       page(
-        [...listedOrders(body, userName), ...toBeBought().filter(matches(body))].map((order) => inStock(order as StoredOrder)),
+        [...listedOrders(body, userName), ...toBeBought().filter(matches(body)).map((order) => inStock(order as StoredOrder))],
         body,
       ),
     queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
@@ -249,8 +259,8 @@ export const orderOperations = {
     approvalOrder: (body: Body, userName) =>
       body['orderCategory'] === vehicleOrderCategory
         ? approveVehicle(body['orderDTOList'][0].orderNo, userName, body['approvalEnum'], body['approvalRemark'])
-        : approve('ACCEPT_ORDER_STATUS')(body, userName),
-    saleApprovalOrder: approve('IN_THE_WAREHOUSE_ORDER_STATUS'),
+        : approve(accept)(body, userName),
+    saleApprovalOrder: approve(awaitGoods),
     orderMerchandiseCancelApproval: cancel,
     orderMerchandiseCancel: cancel,
     cancelConfiguredOrder: cancel,
@@ -259,8 +269,8 @@ export const orderOperations = {
     orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
 
     calculateVolumeAndWeight: figures,
-    applyForDelivery: (body: Body) => planIssue(ship(fromConfigured(body))),
-    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
+    applyForDelivery: (body: Body) => informWarehouse(ship(fromConfigured(body))),
+    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => informWarehouse(ship(body)),
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
       travel();
@@ -279,6 +289,7 @@ export const orderOperations = {
     },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);
+      giveUpReceipt(consignment);
       consignment['returnApplyNo'] = billNumber('TH', nextId());
       setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
     },

@@ -87,14 +87,19 @@ export const visitors = [
 
 // Vehicles with goods
 
-/** What is expected from suppliers, and what is to be collected. */
-export const comingPlans = (): Body[] =>
-  documents.filter(
-    ({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'COMMODITY_STORAGE' && status === 'INTEND',
-  );
+/** What is expected: from suppliers, and then what is returned or exchanged. */
+export const comingPlans = (): Body[] => {
+  const expected = documents.filter(({ kind, status }) => kind === 'plan' && status === 'INTEND');
+  return [
+    ...expected.filter(({ inboundCategory }) => inboundCategory === 'COMMODITY_STORAGE'),
+    ...expected.filter(({ returnType }) => returnType),
+  ];
+};
+
+/** What is to be collected: by customers, for other warehouses, and by suppliers who take something back. */
 export const leavingPlans = (): Body[] =>
-  stockOutPlans.filter(
-    ({ planType, plateStatus, isDefunct }) => planType === 'SALES_ORDER' && plateStatus !== 'CAR_HAS_ARRIVED' && !isDefunct,
+  ['SALES_ORDER', 'MOVE_STOCK', 'RETURN_GOODS'].flatMap((type) =>
+    stockOutPlans.filter(({ planType, plateStatus, isDefunct }) => planType === type && plateStatus !== 'CAR_HAS_ARRIVED' && !isDefunct),
   );
 
 const orderOf = (planId: string, orderNo: string, items: Body[], count: string): VehicleOrder => ({

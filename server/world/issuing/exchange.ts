@@ -67,7 +67,7 @@ const crew: Body[] = [
 );
 
 /** The goods are in the yard. Those of the first records were inspected there: `found` says what the last line is. */
-function bring(plan: StockInDocument, found?: string): void {
+export function bring(plan: StockInDocument, found?: string): void {
   arrive(plan, found ? () => true : undefined);
   const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean =>
     kind === 'inspection' && storageInputPlanId === plan['storageInputPlanId'];

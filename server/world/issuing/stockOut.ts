@@ -1,5 +1,6 @@
 import type { StockOutPlanType, StockOutState } from '@/api/records/issuing/stockOut';
 import { math } from '@/core/unit/money';
+import { findCompany, ownCompany } from '../companies';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { customers, type PartnerRecord, suppliers } from '../partners';
@@ -35,6 +36,9 @@ interface Source {
   /** "product quantity, product quantity". `line` has what is special about the first one. */
   plans: [items: string, more?: Body][];
 }
+
+/** What moves between warehouses stays with the company. */
+const own = findCompany(ownCompany)!;
 
 const consignment = { consignType: 'CONSIGN', sourceType: 'SALES_ORDER' };
 const arrived = { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_HAS_ARRIVED' };
@@ -72,7 +76,7 @@ const sources: Partial<Record<StockOutPlanType, Source>> = {
   },
   MOVE_STOCK: {
     letters: 'YK',
-    more: { outStockId: '8001', outStockName: '成品仓' },
+    more: { outStockId: '8001', outStockName: '成品仓', customerId: own.companyId, customerName: own.companyName },
     plans: [
       ['7001 400, 7002 90', { logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_HAS_ARRIVED', plateNumber: '沪A·D1183' }],
       ['7005 60', { logisticsCompanyType: 'NO_VEHICLE', plateStatus: 'CAR_NOT_ARRIVED' }],
@@ -151,8 +155,9 @@ export function planStockOut(planType: StockOutPlanType, items: Body[], more: Bo
 /** The plans, with the vehicles that have come by now. */
 export function openPlans(): StockOutPlan[] {
   for (const plan of plans) {
-    const comes = plan['plateStatus'] === 'CAR_NOT_ARRIVED' && plan['plateNumber'] && plan['vehicleAt'] <= Date.now();
-    if (comes) Object.assign(plan, { plateStatus: 'CAR_HAS_ARRIVED', since: dateTime(), updateDate: dateTime() });
+    // Couriers come without telling their plates.
+    const isOnItsWay = plan['plateNumber'] || plan['logisticsCompanyType'] === 'EXPRESS_DELIVERY';
+    if (plan['plateStatus'] === 'CAR_NOT_ARRIVED' && isOnItsWay && plan['vehicleAt'] <= Date.now()) Object.assign(plan, { plateStatus: 'CAR_HAS_ARRIVED', since: dateTime(), updateDate: dateTime() });
   }
   return plans;
 }

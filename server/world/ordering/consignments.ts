@@ -1,9 +1,14 @@
+import { math } from '@/core/unit/money';
 import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
+import { ownCompany } from '../companies';
 import { billNumber, dateTime } from '../dates';
+import { findGoods } from '../goods';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from '../partners';
+import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
+import { stockOf } from '../stock';
 import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
@@ -63,8 +68,7 @@ function partiesOf(consignment: Consignment): Body {
 }
 
 /** The warehouse is to issue what was sold. */
-export function planIssue(consignment: Consignment): void {
-  if (consignment.orderType !== 'Sale') return;
+function planIssue(consignment: Consignment): void {
   const lines = consignment.orderMerchandiseDTOS.map(({ materialId, businessQuantity }) => planLine(materialId, businessQuantity));
   const partner = findPartner(consignment['customerId']);
   const since = dateTime(new Date(consignment['createDate']));
@@ -86,6 +90,50 @@ export function planIssue(consignment: Consignment): void {
 export function changePlan(consignment: Consignment): void {
   const plan = planOf.get(consignment);
   if (plan) Object.assign(plan, partiesOf(consignment), vehicleOf(consignment));
+  const receipt = receiptOf.get(consignment);
+  if (receipt) Object.assign(receipt, carrierOf(consignment));
+}
+
+// What was bought comes to them
+
+/** The plans by which the goods of consignments are received. */
+const receiptOf = new Map<Consignment, StockInDocument>();
+
+const carrierOf = ({ logisticsCompanyType, numberPlate: carSn, driverName, driverPhone: driverTel }: Consignment): Body => ({
+  logisticsCompanyType,
+  carSn,
+  driverName,
+  driverTel,
+});
+
+/** The warehouse is to receive what was bought. */
+function planReceipt(consignment: Consignment): void {
+  const goods = consignment.orderMerchandiseDTOS.filter(({ materialId }) => findGoods(materialId));
+  if (consignment['purchaseEnterpriseId'] !== ownCompany || !goods.length) return;
+  const supplier = findPartner(consignment['supplierEnterpriseId']);
+  const lines = goods.map(({ materialId: sourceProductId, businessQuantity, orderNo }) => ({ sourceProductId, businessQuantity, orderNo }));
+  const from = { customerId: supplier?.companyId, customerName: supplier?.companyName, ...carrierOf(consignment) };
+  receiptOf.set(consignment, expectPurchase(consignment.deliveryApplyNo, lines, from));
+}
+
+/** The warehouses hear of what leaves them, and of what is to come. */
+export const informWarehouse = (consignment: Consignment): void =>
+  (consignment.orderType === 'Sale' ? planIssue : planReceipt)(consignment);
+
+/** What was bought is there as soon as either side sees it, and taken in once the warehouse has all of it. */
+function followReceipt(plan: StockInDocument, consignment: Consignment): void {
+  if (consignment.orderStatus === 'RETURN_ORDER_STATUS') return;
+  if (hasArrived(consignment) && plan.status === 'INTEND') arrive(plan);
+  if (plan.status === 'ARRIVED' && !hasArrived(consignment)) setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
+  if (plan.status === 'CLOSED') setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
+}
+
+/** The goods stay with their supplier, or go back there. */
+export function giveUpReceipt(consignment: Consignment): void {
+  const plan = receiptOf.get(consignment);
+  if (plan?.items.some(({ inboundQuantity }) => inboundQuantity > 0)) throw '商品已入库，不能退回';
+  if (plan) expirePlan(plan);
+  receiptOf.delete(consignment);
 }
 
 const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =>
@@ -101,31 +149,60 @@ function follow(plan: StockOutPlan, consignment: Consignment): void {
   else if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
 }
 
-/** Lets leave and arrive what is due. */
-export function travel(): Consignment[] {
-  openPlans();
-  planOf.forEach(follow);
-  const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
-  consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
-  return consignments;
-}
-
 /** Each main line of an order, followed by its gifts and tied products. */
 const goodsOf = ({ orderMerchandiseDTO }: StoredOrder): Body[] =>
   orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
+
+/** Accepted sales whose goods the warehouses don't have yet. */
+const waiting = new Set<StoredOrder>();
+
+/** An accepted sale lies in the warehouse as soon as all of its goods do. */
+export function awaitGoods(order: StoredOrder): void {
+  setState(order, 'ACCEPT_ORDER_STATUS');
+  waiting.add(order);
+  findWaiting();
+}
+
+function findWaiting(): void {
+  for (const order of waiting) {
+    const lines = goodsOf(order);
+    const neededOf = (id: unknown): number =>
+      math.add(...lines.filter(({ materialId }) => materialId === id).map(({ businessQuantity }) => businessQuantity));
+    const isThere = lines.every(({ materialId }) => stockOf(materialId) >= neededOf(materialId));
+    if (isThere && order.orderStatus === 'ACCEPT_ORDER_STATUS') setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+    if (order.orderStatus !== 'ACCEPT_ORDER_STATUS') waiting.delete(order);
+  }
+}
+
+/** Lets leave and arrive what is due. */
+export function travel(): Consignment[] {
+  openPlans();
+  findWaiting();
+  planOf.forEach(follow);
+  const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
+  consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
+  receiptOf.forEach(followReceipt);
+  return consignments;
+}
 
 const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
 
 const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 
-/** An order from which goods can leave, without those that have left it already. */
+/** An order without the goods that have left it already: what can still leave, or was cancelled before it did. */
 export function inStock(order: StoredOrder): StoredOrder {
-  if (!shippable.includes(order.orderStatus)) return order;
+  const isRest = [...shippable, 'INVALID_ORDER_STATUS'].includes(order.orderStatus);
+  if (!isRest || goodsOf(order).every((line) => leftOf(line) === line['businessQuantity'])) return order;
   const rest = (lines: Body[]): Body[] =>
     lines
-      .map((line) => ({ ...line, businessQuantity: leftOf(line), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
+      .map((line) => {
+        const businessQuantity = leftOf(line);
+        const dealTotalPrice = math.multiply(line['dealPrice'], businessQuantity);
+        return { ...line, businessQuantity, dealTotalPrice, orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) };
+      })
       .filter((line) => line.businessQuantity > 0 || line.orderMerchandiseDTOList.length);
-  return { ...order, orderMerchandiseDTO: rest(order.orderMerchandiseDTO) };
+  const left = { ...order, orderMerchandiseDTO: rest(order.orderMerchandiseDTO) };
+  return { ...left, orderDealTotalPrice: math.add(...goodsOf(left).map(({ dealTotalPrice }) => dealTotalPrice)) };
 }
 
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
@@ -178,6 +255,7 @@ export function takeBack(consignment: Consignment): void {
   if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
   if (plan && plans.includes(plan)) lapse(plan);
   planOf.delete(consignment);
+  giveUpReceipt(consignment);
   for (const { id, businessQuantity, orderNo, shippedFrom } of consignment.orderMerchandiseDTOS) {
     const order = findOrder({ orderNo });
     if (!order) continue;

@@ -214,6 +214,24 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
   else documents.unshift(plan);
 }
 
+/** Goods were bought, and are to come with this consignment. */
+export function expectPurchase(number: string, goods: Body[], more: Body): StockInDocument {
+  const text = goods.map(({ sourceProductId, businessQuantity }) => `${sourceProductId} ${businessQuantity}`).join(', ');
+  const plan = createPlan('COMMODITY_STORAGE', 'INTEND', text, { ...more, warehousingPlanSn: number, since: dateTime(), createDate: dateTime() }, 0);
+  plan.items.forEach((item, index) => void (item['sourceRelationOrderSn'] = goods[index]!['orderNo']));
+  documents.unshift(plan);
+  return plan;
+}
+
+/** What a plan expects will not come after all. */
+export function expirePlan(plan: StockInDocument): void {
+  setState(plan, 'INVALID');
+  for (const item of plan.items) item['expirationQuantity'] = item['noInboundQuantity'];
+  const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean =>
+    kind === 'inspection' && storageInputPlanId === plan['storageInputPlanId'];
+  for (const inspection of documents.filter(isOfPlan)) documents.splice(documents.indexOf(inspection), 1);
+}
+
 /** Some of them have gone back to where they came from. */
 export function recallGoods(number: string, storageOutItemId: string, quantity: number): void {
   const plan = planNumbered(number);
