@@ -28,7 +28,7 @@ const apply = (billNo: string): void => {
 const authors = ['wangfang', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
 
 /** The bills that were there at first have their day in their numbers. */
-export function applicationOf(billNo: string, author?: string): Application {
+export function applicationOf(billNo: string, author?: string | null): Application {
   const [, year, month, day] = /(20\d\d)(\d\d)(\d\d)/.exec(billNo) ?? [];
   const date = year ? byThen(`${year}-${month}-${day} 09:00:00`) : dateTime(daysAgo(1));
   const found = applications.get(billNo) ?? { userName: authors[Number(billNo.at(-1)) % authors.length] ?? authors[0]!, date };

@@ -29,7 +29,7 @@ function packsText({ calculationFormula, unitName, smallestUnitName }: OrderLine
 }
 
 /** A line as cards and details show it. */
-export function productLine(line: OrderLine, page: Page): ProductLine {
+export function productLine(line: OrderLine, page: Pick<Page, 'secrecyFlag'> = {}): ProductLine {
   const { diameterRangeStr, lengthRangeStr, businessQuantity, smallestUnitName } = line;
   return {
     ...formatItem(line, true),
@@ -40,7 +40,7 @@ export function productLine(line: OrderLine, page: Page): ProductLine {
   };
 }
 
-export type ToLine = typeof productLine;
+export type ToLine = (line: OrderLine, page: Page) => ProductLine;
 
 /** The same where orders of several states stand together. */
 export const withState =

@@ -13,6 +13,7 @@ import { frame } from '../../server/handlers/frame';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { returnable } from '../../server/handlers/afterSale/returnable';
 import { complaints as stored } from '../../server/world/afterSale/complaints';
+import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -103,6 +104,9 @@ test('weighed goods go back to their supplier once somebody has approved the com
   await tap('确定', -1);
   await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_HAS_DONE'));
   expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
+  // With a refused return the complaint waits for another answer.
+  approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
+  expect(ours).toMatchObject({ workflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });
 });
 
 test('nobody can complain about what was not delivered', async () => {

@@ -105,3 +105,16 @@ test('an order keeps the price that was agreed for its demand, until other goods
   // The client has shown the supplier's own price for them.
   expect(change({ orderMerchandiseDTO: [{ ...line, orderQuantity: 5 }] })).toBeGreaterThan(25);
 });
+
+test('what is bought of a demand leaves its other products where they were', () => {
+  const demand = demands.find(({ state, orderDemandItemDTOS }) => state === 'Approval_Agree' && orderDemandItemDTOS?.length === 2)!;
+  const { approveNo } = demand;
+  const [bought, left] = demand.orderDemandItemDTOS!;
+  const line = { materialId: bought!.materialId, orderQuantity: 25, unitPrice: 5, supplierEnterpriseId: '2001' };
+  transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'wangfang');
+  expect(demand).toMatchObject({ state: 'Approval_Agree', orderDemandItemDTOS: [left] });
+  const handled = demands.find(({ orderDemandItemDTOS: products }) => products?.[0] === bought);
+  expect(handled).toMatchObject({ state: 'Already_Handle', orderDemandMerchandiseDTOS: [{ materialId: bought!.materialId }] });
+  transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [{ ...line, materialId: left!.materialId }] }, 'wangfang');
+  expect(demand).toMatchObject({ state: 'Already_Handle', orderDemandItemDTOS: [left] });
+});

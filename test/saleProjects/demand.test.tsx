@@ -16,7 +16,8 @@ import { saleProjects } from '../../server/handlers/saleProjects/project';
 import { samples } from '../../server/handlers/saleProjects/samples';
 import { saleDemands } from '../../server/handlers/saleProjects/demand';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
-import { orders } from '../../server/world/ordering/orders';
+import { orders, setState } from '../../server/world/ordering/orders';
+import { currentQuotations, orderQuotation } from '../../server/world/saleProjects/quotations';
 import { samples as applications } from '../../server/world/saleProjects/samples';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -185,4 +186,13 @@ test('a sample counts that was typed and not added yet', async () => {
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(applications[0]).toMatchObject({ shortName: '春晖装饰', comments: '展厅用', items: [{ quantity: '3' }] });
+});
+
+test('an offer is open again once its order is cancelled', () => {
+  const offer = currentQuotations().find(({ state }) => state === 'HAS_QUOTED_PRICE')!;
+  orderQuotation(offer.orderPriceNo, 'wangfang');
+  expect(offer.state).toBe('Transfer_Order');
+  setState(orders[0]!, 'INVALID_ORDER_STATUS');
+  currentQuotations();
+  expect(offer).toMatchObject({ state: 'HAS_QUOTED_PRICE', orderNo: null });
 });

@@ -65,8 +65,9 @@ const transferStates: Partial<Record<RemoteTransferState, string>> = {
   PENDING: 'Wait_Audit',
   EXPIRED: 'Already_Fail',
 };
-const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: StoredTransfer): Bill => ({
+const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status, createUser }: StoredTransfer): Bill => ({
   billNo,
+  createUser,
   remoteTransferId,
   status: transferStates[status] ?? 'Already_Ratify',
 });
@@ -139,7 +140,7 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
     approvalTypeName: `${name}费用`,
     path: `${path}Cost`,
     bills: () =>
-      costs.filter(({ internationalType }) => internationalType === side).map(({ billNo, costId, status }) => ({ billNo, costId, status })),
+      costs.filter(({ internationalType }) => internationalType === side).map(({ billNo, costId, status, createUser }) => ({ billNo, costId, status, createUser })),
   },
   {
     approvalType: `${side}_DEPOSIT_APPROVAL`,
@@ -148,7 +149,7 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
     bills: () =>
       deposits
         .filter(({ internationalType }) => internationalType === side)
-        .map(({ billNo, depositId, status, isAudit }) => ({ billNo, depositId, status, isAudit })),
+        .map(({ billNo, depositId, status, isAudit, createUser }) => ({ billNo, depositId, status, isAudit, createUser })),
   },
 ];
 
@@ -160,7 +161,11 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
   bills: () =>
     specialOrders
       .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
-      .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+      .map(({ orderNo: billNo, orderStatus, createUser }) => ({
+        billNo,
+        createUser,
+        status: independentStates[orderStatus] ?? 'Already_Ratify',
+      })),
 });
 
 /** Reported faults, or accessories that are sold afterwards. */
@@ -189,7 +194,8 @@ const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => (
   bills: () =>
     equipmentServices
       .filter(({ billType }) => billType === type)
-      .map(({ billNo, id, satus }) => ({
+      .map(({ billNo, id, satus, createUser }) => ({
+        createUser,
         billNo,
         id,
         status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
@@ -204,8 +210,9 @@ const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): Approv
   bills: () =>
     currentReturns()
       .filter(({ orderType }) => orderType === side)
-      .map(({ returnNo: billNo, state }) => ({
+      .map(({ returnNo: billNo, state, createUser }) => ({
         billNo,
+        createUser,
         returnOfGoodsBillNo: billNo,
         status: state.endsWith('_Pending') ? 'Wait_Audit' : state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
       })),
@@ -265,7 +272,11 @@ export const businessKinds: ApprovedKind[] = [
     bills: () =>
       independentOrders()
         .filter(({ pageType }) => pageType === subject)
-        .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+        .map(({ sourceBillNo: billNo, orderStatus, createUser }) => ({
+          billNo,
+          createUser,
+          status: independentStates[orderStatus] ?? 'Already_Ratify',
+        })),
   })),
   specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
   specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
@@ -299,7 +310,8 @@ export const businessKinds: ApprovedKind[] = [
     approvalTypeName: '叉车采购',
     path: 'VodidiStorageForklift',
     bills: () =>
-      forkliftOrders.map(({ orderNo, orderStatus }) => ({
+      forkliftOrders.map(({ orderNo, orderStatus, createUser }) => ({
+        createUser,
         billNo: orderNo,
         orderNo,
         status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
@@ -316,7 +328,7 @@ export const businessKinds: ApprovedKind[] = [
     approvalType: 'COLLAR_USE',
     approvalTypeName: '领用申请',
     path: 'VodidiStorageCollarUse',
-    bills: () => requisitions.map(({ billNo, status, collarUseId }) => ({ billNo, status, collarUseId })),
+    bills: () => requisitions.map(({ billNo, status, collarUseId, createUser }) => ({ createUser, billNo, status, collarUseId })),
   },
   {
     approvalType: 'TRANSFER_APPROVAL',
@@ -356,7 +368,7 @@ export const businessKinds: ApprovedKind[] = [
     approvalType: 'PROJECT_INSTALLATION_OUT',
     approvalTypeName: '安装出库',
     path: 'VodidiStockoutInstall',
-    bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
+    bills: () => projectRequisitions.map(({ billNo, status, createUser }) => ({ createUser, billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
   demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
   demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
@@ -364,7 +376,7 @@ export const businessKinds: ApprovedKind[] = [
     approvalType: 'PRODUCT_REFORM_ATTRIBUTE',
     approvalTypeName: '可改制产品设置',
     path: 'VodidiProdReformProduct',
-    bills: () => reforms.map(({ billNo = '', status = '' }) => ({ billNo, status })),
+    bills: () => reforms.map(({ billNo = '', status = '', createUser }) => ({ billNo, status, createUser })),
   },
   {
     approvalType: 'CUSTOMER_DEMAND_APPROVE',
@@ -442,7 +454,8 @@ export const businessKinds: ApprovedKind[] = [
     bills: () =>
       importOrders
         .filter(({ approveNo }) => approveNo)
-        .map(({ billNo, orderId, items }) => ({
+        .map(({ billNo, orderId, items, createUser }) => ({
+          createUser,
           billNo,
           orderId,
           status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
@@ -453,7 +466,8 @@ export const businessKinds: ApprovedKind[] = [
     approvalTypeName: '出口订单',
     path: 'VodidiInterExportOrder',
     bills: () =>
-      exportOrders.map(({ billNo, exportOrderId, orderItems }) => ({
+      exportOrders.map(({ billNo, exportOrderId, orderItems, createUser }) => ({
+        createUser,
         billNo,
         exportOrderId,
         status: { PENGING: 'Wait_Audit', CANCEL: 'Already_Fail' }[orderItems[0]!.exportOrderStatus as string] ?? 'Already_Ratify',

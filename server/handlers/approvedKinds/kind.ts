@@ -6,7 +6,7 @@ export interface Bill {
   /** Whether the user may decide on it. Without a word: yes. */
   isAudit?: boolean | null;
   /** Who entered it, where it was there at first. */
-  createUser?: string;
+  createUser?: string | null;
   [id: string]: string | boolean | null | undefined;
 }
 
@@ -61,7 +61,7 @@ export const kindOf = <Doc extends Row>(
       billNo: String(row[number]),
       [id]: String(row[id]),
       isAudit: row.isAudit,
-      createUser: row.createUser ?? undefined,
+      createUser: row.createUser,
       status: auditStates[String(row[state])] ?? 'Already_Ratify',
     })),
 });

@@ -3,6 +3,7 @@ import { decide, askFor } from '../../world/approvals';
 import { goods, type Goods } from '../../world/goods';
 import {
   changeQuotation,
+  currentQuotations,
   findQuotation,
   orderQuotation,
   pastDeals,
@@ -23,7 +24,7 @@ const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   packingUnitDTO: packings[0],
 });
 
-const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(quotations, { ...asked, state: workflowFlag }).filter(isWithin(asked));
+const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(currentQuotations(), { ...asked, state: workflowFlag }).filter(isWithin(asked));
 
 const purposes = ['生产自用', '办公使用', '设备维修', '项目安装', '样品试制'].map((purpose) => ({ purpose }));
 

@@ -1,6 +1,7 @@
 import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
 import { approver, decide } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
+import { complaints } from './complaints';
 import { deliveries, type Delivery } from './deliveries';
 import { expectGoods, planReturn } from '../issuing/exchange';
 import { findPartner } from '../partners';
@@ -25,10 +26,19 @@ function plan(stored: StoredReturn): Plan {
     : planReturn('PURCHASE_ORDER', stock, lines, { ...party, sourceFromNumber: stored.returnNo });
 }
 
+/** A return was refused or withdrawn: somebody has to find another answer to its complaint. */
+function giveUp(found: StoredReturn, state: ReturnState): void {
+  found.state = state;
+  const complaint = complaints.find(({ id }) => id === String(found.sourceComplaintBillId));
+  if (!complaint) return;
+  complaint.workflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
+  for (const line of complaint.complaintBillDetailDTOList) line.dealWithFalg = 0;
+}
+
 export function approveReturn(returnNo: string | undefined, userName: string, result: string, remark?: string): void {
   const found = findReturn({ returnNo }, isPending);
   decide(found.returnNo, userName, result, new Date(), remark);
-  if (result !== 'Already_Ratify') found.state = `${found.orderType}_Return_Expired`;
+  if (result !== 'Already_Ratify') giveUp(found, `${found.orderType}_Return_Expired`);
   else if (found.method === 'Cut_Account_Return_Of_Goods') settle(found);
   else {
     found.state = found.orderType === 'Sale' ? 'Sale_Return_Waiting_Return' : 'Purchase_Return_Out_Of_The_Library';
@@ -74,7 +84,10 @@ export function currentReturns(): StoredReturn[] {
 
 /** Withdraws a return that waits for approval, or forgets one that has come to nothing. */
 export function moveReturn(id: string | number, state: ReturnState): void {
-  findReturn({ id }, (current) => (state.endsWith('_Remove') ? current.endsWith('_Expired') : isPending(current))).state = state;
+  const isRemoved = state.endsWith('_Remove');
+  const found = findReturn({ id }, (current) => (isRemoved ? current.endsWith('_Expired') : isPending(current)));
+  if (isRemoved) found.state = state;
+  else giveUp(found, state);
 }
 
 /** A return as the client reads it. */

@@ -33,6 +33,9 @@ const serviceTypes = ['安装', '测量', '保养', '培训', '送货上门', '�
 /** In the months past, the latest first. In one nothing has happened, in another one much. */
 const numbers = [3, 5, 4, 7, 0, 12, 25, 6, 9, 2, 5, 8, 11, 3, 4, 6, 7, 2, 5, 3, 8, 4, 6, 5];
 
+/** What is past doesn't move to others when a customer is added. */
+const firstCustomers = crmCustomers();
+
 const classNameOf = (name: string): string => goods.find(({ productName }) => productName === name)?.className ?? '其它';
 
 function earlier(kind: IncidentKind, monthsAgo: number): Incident[] {
@@ -41,7 +44,7 @@ function earlier(kind: IncidentKind, monthsAgo: number): Incident[] {
   const number = monthsAgo < 2 || kind === 'GRUMBLE' ? 0 : at(numbers, monthsAgo);
   return Array.from({ length: number }, (_incident, index) => {
     const date = new Date(today.getFullYear(), today.getMonth() - monthsAgo, 1 + ((index * 5) % 27), 10);
-    const { companyId: customerId, companyName: customerName } = at(crmCustomers(), monthsAgo * 3 + index * 2);
+    const { companyId: customerId, companyName: customerName } = at(firstCustomers, monthsAgo * 3 + index * 2);
     const product = at(goods, index * 7 + monthsAgo);
     const quantity = 1 + (index % 4);
     return {

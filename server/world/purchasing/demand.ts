@@ -58,6 +58,20 @@ function orderLines(lines: PurchaseLine[], createUser: string): void {
   orders.unshift(...placed);
 }
 
+/** Some of a demand's products go on without the others, which stay where they are. */
+function splitOff(demand: StoredDemand, isMeant: (product: { materialId?: unknown }) => boolean): StoredDemand {
+  const { orderDemandItemDTOS: products, orderDemandMerchandiseDTOS: compared } = demand;
+  const isLeft = (product: { materialId?: unknown }): boolean => !isMeant(product);
+  if (!products?.some(isLeft)) return demand;
+  const orderDemandId = nextId();
+  const approveNo = billNumber('CX', orderDemandId.slice(-4));
+  const part = { ...demand, orderDemandId, approveNo, orderDemandItemDTOS: products.filter(isMeant) };
+  passTo('Already_Handle', approveNo, 1);
+  Object.assign(demand, { orderDemandItemDTOS: products.filter(isLeft), orderDemandMerchandiseDTOS: compared?.filter(isLeft) });
+  demands.splice(demands.indexOf(demand), 0, part);
+  return part;
+}
+
 /** Whoever only compares prices has bought nothing yet. */
 export function transferDemand(transfer: DemandTransfer, userName: string): void {
   const demand = findDemand(transfer);
@@ -69,7 +83,8 @@ export function transferDemand(transfer: DemandTransfer, userName: string): void
     : (transfer.orderDemandMerchandiseDTOS ?? []);
   const named = lines.map((each) => ({ ...findGoods(each.materialId), ...each }));
   if (workflowFlag !== 'TRANSFER_PRICE') orderLines(named, userName);
-  Object.assign(demand, { orderDemandMerchandiseDTOS: named, state: workflowFlag ?? 'Already_Handle' });
+  const part = splitOff(demand, ({ materialId }) => named.some((each) => String(each.materialId) === String(materialId)));
+  Object.assign(part, { orderDemandMerchandiseDTOS: named, state: workflowFlag ?? 'Already_Handle' });
 }
 
 const productOf = (index: number, orderQuantity: string): DemandedProduct => {

@@ -381,12 +381,13 @@ function fill(): void {
     documents.find(
       ({ kind, inboundCategory, status, items }) => kind === 'plan' && inboundCategory === category && status === state && items.length > 1,
     )!;
-  inspect(planOf('COMMODITY_STORAGE', 'ARRIVED'), false);
+  // One delivery brings the goods of two orders.
+  const delivery = planOf('COMMODITY_STORAGE', 'ARRIVED');
+  delivery.items.forEach((item, index) => Object.assign(item, { sourceRelationOrderSn: billNumber('CG', 611 + index, daysAgo(9)) }));
+  inspect(delivery, false);
   inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false);
 
-  // One delivery brings the goods of two orders. Of own goods only the first line of a document has a batch.
-  const delivery = waitingDocuments('purchase').find(({ items }) => items.length > 1);
-  delivery!.items.forEach((item, index) => Object.assign(item, { sourceRelationOrderSn: billNumber('CG', 611 + index, daysAgo(9)) }));
+  // Of own goods only the first line of a document has a batch.
   for (const { items } of waitingDocuments('product')) items[0]!['batchNo'] = 'M1207';
 
   inspectFirst('purchase', 'FAIlLED', 0.1);

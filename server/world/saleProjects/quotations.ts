@@ -2,13 +2,25 @@ import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/
 import { approver, askFor, decide, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods } from '../goods';
-import { orders, placeOrder } from '../ordering/orders';
+import { inStock } from '../ordering/consignments';
+import { findOrder, orders, placeOrder } from '../ordering/orders';
 import { customers, findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
 /** What customers would pay for goods, and at what they are offered to them. */
 
 export const quotations: Quotation[] = [];
+
+/** All offers. With its order one is open again, unless some of the goods have left. */
+export function currentQuotations(): Quotation[] {
+  for (const quotation of quotations) {
+    const order = quotation.state === 'Transfer_Order' && findOrder({ orderNo: quotation.orderNo });
+    const isGone = order && order.orderStatus === 'INVALID_ORDER_STATUS' && inStock(order) === order;
+    if (isGone) Object.assign(quotation, { state: 'HAS_QUOTED_PRICE', orderNo: null });
+  }
+  return quotations;
+}
+
 const nextId = idsAfter(64_000);
 
 /** What is asked for, with the names behind its ids. */
@@ -49,7 +61,7 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
 
 /** The one of that number, as long as it is in one of the states in which this can be done with it. */
 export function findQuotation(orderPriceNo: unknown, ...states: QuotationState[]): Quotation {
-  const found = quotations.find((quotation) => quotation.orderPriceNo === orderPriceNo) ?? refuse('报价单不存在或已被删除');
+  const found = currentQuotations().find((quotation) => quotation.orderPriceNo === orderPriceNo) ?? refuse('报价单不存在或已被删除');
   if (states.length && !states.includes(found.state!)) throw '报价单的状态已变更，请刷新后重试';
   return found;
 }

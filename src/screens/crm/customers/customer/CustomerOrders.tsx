@@ -11,8 +11,8 @@ import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
-import { formatItem } from '@/orders/goods/orderLines';
 import { byCurrentPage } from '../kit/paging';
 
 /** Ranges of time without days hold the latest order, the others what was bought most. */
@@ -39,7 +39,7 @@ const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
       <KtProductList
         atOnce
         title={{ left: `订单号：${order.orderNo ?? ''}`, right: unit.formatDate(order.createDate, 'YYYY.MM.DD') }}
-        list={lines.map((line) => formatItem(line, true))}
+        list={lines.map((line) => productLine(line))}
       />
       <KtProductListBottom
         total={moneyText(order.orderTotalPrice)}
