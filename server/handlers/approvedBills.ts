@@ -25,7 +25,8 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
     const moved = [ids].flat().map(find);
     if (!moved.length || !moved.every(allows)) refuse('单据状态已变更，请刷新后重试');
     for (const row of moved) {
-      Object.assign(row, { [state]: next });
+      // What has come to nothing can be deleted.
+      Object.assign(row, { [state]: next }, next === failed && { deleteSign: true });
       then(row);
     }
   };

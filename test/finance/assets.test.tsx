@@ -20,7 +20,7 @@ import { leases } from '../../server/world/finance/assetLeases';
 import { purchases } from '../../server/world/finance/assetPurchases';
 import { sales } from '../../server/world/finance/assetSales';
 import { ledgerAssets } from '../../server/world/finance/assets';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 const entries = (values: Record<string, unknown>) => Object.fromEntries(Object.entries(values).map(([name, value]) => [name, { value }]));
 
@@ -171,6 +171,22 @@ describe('on their screens', () => {
     type('月租金', '990');
     await tap('确定');
     await waitFor(() => expect(entered[place]!.monthRentAmount).toBe('990.00'));
+  });
+
+  test('an asset is let once only', () => {
+    const { add, batchSubmit, batchApprove } = assetLeases.vodidiFixedAssets.assetLeasing;
+    const [first] = leases.letting.filter(({ rentStatus }) => rentStatus === 'WAIT_SUBMIT');
+    add({ fixedId: first!.fixedId }, 'wangfang');
+    const [second] = leases.letting;
+    batchSubmit({ ids: [first!['rentId']] });
+    const refusal = `${first!.assetsName}已出售、出租或投资，请重新选择`;
+    second!.assetsName = first!.assetsName;
+    expect(outcome(() => batchSubmit({ ids: [second!['rentId']] }))).toBe(refusal);
+    second!.rentStatus = 'WAIT';
+    expect(outcome(() => batchApprove({ rentId: second!['rentId'], status: 'APPROVE' }, 'shenguoping'))).toBe(refusal);
+    leases.letting.shift();
+    batchApprove({ rentId: first!['rentId'], status: 'APPROVE' }, 'shenguoping');
+    expect(first!.rentStatus).toBe('APPROVE');
   });
 
   test('whoever doubts about simple taxation gets no rate that was asked for before', async () => {

@@ -1,6 +1,6 @@
 import { percent } from '@/core/unit/money';
 import { changeAsset, startAsset } from '../../world/finance/assets';
-import { freeAssets } from '../../world/finance/freeAssets';
+import { checkLetting, freeAssets } from '../../world/finance/freeAssets';
 import { currentLeases, enterLease, type LeaseKind, leases, numberLease, type StoredLease } from '../../world/finance/assetLeases';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique } from '../collection';
@@ -47,9 +47,13 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') 
       update: (body: Body) => course.change(termsOf(body)),
       cancel: (asked: Body) => course.cancel(leaseIn(asked, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'APPROVE')[id]),
       deleteById: (asked: Body) => course.remove(asked[id]),
-      batchSubmit: ({ ids }: Body) => course.submit(ids),
+      batchSubmit: ({ ids }: Body) => {
+        if (kind === 'letting') [ids].flat().map(course.find).forEach(checkLetting);
+        course.submit(ids);
+      },
     },
     approve: (asked: Body, userName: string) => {
+      if (kind === 'letting' && asked['status'] === 'APPROVE') checkLetting(course.find(asked[id]));
       course.decide(asked[id], asked['status'], userName, asked['approvalRemark']);
       const lease = course.find(asked[id]);
       if (lease.rentStatus === 'APPROVE') numberLease(kind, lease);

@@ -10,6 +10,7 @@ import { type GoodsSource, inspectedGoods, waitingGoods } from '../../world/qual
 import { equipmentServices, projectServices } from '../../world/specialSales/maintenance';
 import { tasks as projectTasks } from '../../world/saleProjects/project';
 import { findStaff, staff } from '../../world/staff';
+import { currentTrips } from '../../world/people/trips';
 import { openSchedules, orders } from '../../world/production/tasks';
 import { documents as stockInDocuments } from '../../world/receiving/stockIn';
 import { openPlans } from '../../world/issuing/stockOut';
@@ -119,7 +120,6 @@ const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => (
       })),
 });
 
-/** What business records have people do. What waits for an approval is added to it. */
 /** What people have planned, until it is done. */
 const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
   sourceType,
@@ -169,7 +169,28 @@ const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
     }),
 });
 
+/** What business records have people do. What waits for an approval is added to it. */
 const kinds: TaskKind[] = [
+  {
+    sourceType: 'BUSINESS_TRIP',
+    taskName: '出差',
+    tasks: (userName) =>
+      currentTrips()
+        .filter(({ status, createUser }) => createUser === userName && (status === 'RATIFY' || status === 'BUSINESSTRIP'))
+        .map(({ businessTripId, billNo, status, createDate, businessTripDeteilList: legs }) => ({
+          sourceFromId: businessTripId,
+          businessNo: billNo,
+          status,
+          statusShow: status === 'RATIFY' ? '待出差' : '出差中',
+          businessTime: String(createDate),
+          taskStartDate: legs[0]?.staDate,
+          taskEndDate: legs.at(-1)?.endDate,
+          itemList: [
+            { label: '出差单号', content: billNo },
+            { label: '出差目的', content: legs[0]?.purpose },
+          ],
+        })),
+  },
   {
     sourceType: 'SALE_PROJECT_MANAGEMENT',
     taskName: '项目任务',

@@ -22,9 +22,11 @@ export function enterLease(kind: LeaseKind, body: Body, createUser: string, date
   const leaseId = nextId();
   const { id, applied } = kinds[kind];
   const offered = offeredAssets.find(({ productId }) => productId === String(body['productId']));
+  const own = kind === 'letting' && fixedAssets.find(({ fixedId }) => fixedId === String(body['fixedId']));
   return {
     ...body,
     ...(offered && { assetsName: offered.productName, assetsCategory: offered.assetsCategory, subjectName: offered.subjectName }),
+    ...(own && { providerName: own.providerName }),
     leaseId,
     [id]: leaseId,
     applyNo: billNumber(applied, leaseId.slice(-4), date),
@@ -59,9 +61,15 @@ export function currentLeases(kind: LeaseKind): StoredLease[] {
 export const numberLease = (kind: LeaseKind, lease: StoredLease): void =>
   void (lease.rentNo = billNumber(kinds[kind].begun, lease.leaseId.slice(-4)));
 
+/** Each of them is let once. What nobody needs comes first. */
+const rented = fixedAssets.filter(({ useStatus }) => useStatus === 'RENTED');
+const lettable = ['STORAGE', 'ACCEPTED', 'USING'].flatMap((status) =>
+  fixedAssets.filter(({ useStatus, assetsCategory }) => useStatus === status && assetsCategory === 'MACHINE'),
+);
+
 const enter = (kind: LeaseKind, state: LeaseState, days: number, more: Body = {}): StoredLease => {
   const partner = kind === 'letting' ? customers[days % customers.length]! : suppliers[days % suppliers.length]!;
-  const letFixed = kind === 'letting' && fixedAssets.find(({ useStatus }) => useStatus === (state === 'RENDED' ? 'RENTED' : 'STORAGE'));
+  const letFixed = kind === 'letting' && ((state === 'RENDED' && rented.shift()) || (state === 'CANCEL' ? lettable[0] : lettable.shift()));
   const asset = letFixed
     ? { fixedId: letFixed.fixedId, assetsName: letFixed.assetsName, assetsNo: letFixed.assetsNo }
     : { productId: kind === 'finance' ? '8804' : '8802', assetsNo: null };
@@ -113,6 +121,7 @@ const everywhere = (kind: LeaseKind): StoredLease[] => [
 
 const started = (kind: LeaseKind, state: LeaseState, days: number, more?: Body): StoredLease => {
   const lease = enter(kind, state, days, more);
+  if (kind === 'letting') changeAsset(lease.fixedId, { useStatus: 'RENTED', customerName: lease.customerName });
   if (kind === 'finance') {
     begin(kind, lease);
     lease.rentStatus = state;
