@@ -35,7 +35,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await button(page, '确认').tap();
   await expect(words(page, name)).toBeHidden();
 
-  const approver = await colleague(page, 'chenjing');
+  const approver = await colleague(page, 'shenguoping');
   await button(approver, '管理').tap();
   await words(approver, '日常办公').tap();
   await words(approver, '我的审批').tap();

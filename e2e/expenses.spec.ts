@@ -31,7 +31,7 @@ test('a partner abroad is paid in advance in their currency, and the approved re
   await button(page, '确认').tap();
   await expect(words(page, '操作成功')).toBeVisible();
 
-  const approver = await colleague(page, 'zhoujianguo');
+  const approver = await colleague(page, 'shenguoping');
   await words(approver, '审批').tap();
   await approver.getByText('预付款申请').filter({ visible: true }).first().tap();
   await expect(words(approver, '4321.00美元')).toBeVisible();

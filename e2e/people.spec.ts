@@ -24,7 +24,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
   await button(page, '确认').tap();
   await expect(words(page, '操作成功')).toBeVisible();
 
-  const approver = await colleague(page, 'chenjing');
+  const approver = await colleague(page, 'shenguoping');
   await words(approver, '我的').tap();
   await words(approver, '模拟推送').tap();
   await button(approver, '模拟: 加班申请审批').tap();
@@ -37,7 +37,7 @@ test('overtime is requested, approved by somebody else from a notice, and can st
 
   await page.getByRole('tab', { name: '已生效' }).tap();
   await page.getByText('出口订单装柜').filter({ visible: true }).first().tap();
-  await expect(words(page, /^陈静/)).toBeVisible();
+  await expect(words(page, /^沈国平/)).toBeVisible();
   await expect(button(page, '审批')).toBeHidden();
 });
 

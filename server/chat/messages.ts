@@ -1,7 +1,7 @@
 import { chatTypes, getChatType, messageTypes, systemTypes, systemUser } from '@/chat/chatTypes';
 import type { ChatHeader, DecodedMessage, Response, SystemNews, Template } from '@/chat/records';
 import { deliver, handOver } from './mailboxes';
-import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
+import { areFriends, type ChatUser, findGroup, findUser, isMember, users } from './state';
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
@@ -84,6 +84,12 @@ export function sendTemplate(userId: string, { chatType, from = systemUser.id, t
   const sendDate = dateText();
   const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: to, groupId, sendDate };
   deliver(userId, messageTypes.template, { commMessage: { ...commMessage, chatMsgType: messageTypes.template }, sendDate, ...template });
+}
+
+/** Tells the messaging user of an account about an approval. */
+export function sendNotice(userName: string, template: Template): void {
+  const user = users.find((each) => each.userName === userName);
+  if (user) sendTemplate(user.chatUserId, { chatType: chatTypes.APPROVAL_MESSAGE }, template);
 }
 
 const recallWindow = 2 * 60_000;

@@ -34,7 +34,6 @@ const notices: [chatType: number, template: Template][] = [
     },
   ],
   [chatTypes.BUSINESS_MESSAGE, { title: '订单已发货', mainContent: '你跟进的订单已由仓库发出。' }],
-  [chatTypes.APPROVAL_MESSAGE, { title: '付款申请待审批', mainContent: '一笔付款申请等待你审批。' }],
   [chatTypes.CC_MESSAGE, { title: '请假申请抄送', mainContent: '一份请假申请抄送给你。' }],
   [chatTypes.CUSTOMER_MESSAGE, { title: '新的客户留言', mainContent: '青禾建材询问到货时间。' }],
 ];

@@ -1,4 +1,4 @@
-import { approver, askFor, decide, recall, withhold } from '../world/approvals';
+import { applicationOf, approver, askFor, decide, isAsked, isAskedAlone, recall, withhold } from '../world/approvals';
 import { daysAgo } from '../world/dates';
 import { type Body, refuse } from './handler';
 
@@ -30,7 +30,23 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
       then(row);
     }
   };
+  /** Everybody reads on a bill whether they are asked about it, wherever it is listed. */
+  const tellAsked = (row: Row): void => {
+    let mayDecide: unknown = row['isAudit'];
+    Object.defineProperty(row, 'isAudit', {
+      enumerable: true,
+      configurable: true,
+      get: () => {
+        if (mayDecide === false) return isAskedAlone();
+        return isAsked(applicationOf(numberOf(row), row['createUser']).userName) ? mayDecide : false;
+      },
+      set: (given: unknown) => {
+        mayDecide = given;
+      },
+    });
+  };
   for (const row of rows) {
+    tellAsked(row);
     if (row[state] === entered) withhold(numberOf(row));
     if (row[state] === 'ALREADY_REJECT') decide(numberOf(row), approver, row[state], daysAgo(1), '请核对后重新提交');
   }
@@ -40,8 +56,10 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
     add: (row: Row): void => {
       rows.unshift(Object.assign(row, { [state]: entered }));
       withhold(numberOf(row));
+      tellAsked(row);
     },
-    change: (changed: Body): void => {
+    /** Clients may send all that they were shown: who is asked isn't theirs to say. */
+    change: ({ isAudit: _isAudit, ...changed }: Body): void => {
       const row = find(changed[id]);
       if (!isEntered(row)) refuse('单据状态已变更，请刷新后重试');
       Object.assign(row, changed, { [state]: row[state] });

@@ -13,6 +13,7 @@ import { eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { serveIn } from '../world/homeBills';
 import { findSession } from '../world/account/sessions';
+import { paymentRequests } from '../world/people/spendings';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
 import { frame } from './frame';
@@ -134,7 +135,7 @@ import { commercial } from './ordering/commercial';
 import { ordering } from './ordering/entry';
 import { mall } from './ordering/mall';
 import { orderOperations } from './ordering/orders';
-import { approvals } from './people/approvals';
+import { approvals, tellOfApprovals } from './people/approvals';
 import { attendance } from './people/attendance';
 import { employment } from './people/employment';
 import { workFiles } from './people/files';
@@ -423,7 +424,9 @@ for (const table of tables) {
     handlers.set(path, (body, userName, sysId) => {
       serve(userName);
       serveIn(sysId);
-      return (handler as Handler)(body, userName);
+      const answer = (handler as Handler)(body, userName);
+      tellOfApprovals();
+      return answer;
     });
   });
 }
@@ -432,6 +435,7 @@ connectSessions((token) => findSession(token)?.userName);
 // The first two have written to each other already.
 const writers = ['wangfang', 'zhoujianguo'].map((name) => findStaff(name)!);
 seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, companyName: person.cname })));
+tellOfApprovals(paymentRequests.filter(({ status }) => status === 'Wait_Audit'));
 
 export { aiPieces, findSession, handlers };
 export { serveClient } from '../chat/serveClient';

@@ -1,5 +1,5 @@
 import { byThen, dateTime, daysAgo } from './dates';
-import { findStaff } from './staff';
+import { findStaff, staff } from './staff';
 
 interface Step {
   staffName: string;
@@ -24,8 +24,23 @@ const apply = (billNo: string): void => {
   if (served) applications.set(billNo, { userName: served, date: dateTime() });
 };
 
+/** Bills that wait for a decision since somebody was answered, or got theirs. */
+export interface ApprovalNews {
+  billNo: string;
+  result?: string;
+}
+let news: ApprovalNews[] = [];
+export function takeNews(): ApprovalNews[] {
+  const taken = news;
+  news = [];
+  return taken;
+}
+const report = (about: ApprovalNews): void => {
+  if (served) news.push(about);
+};
+
 /** Who entered the bills that were there at first, unless these say so themselves. */
-const authors = ['wangfang', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
+const authors = ['sunjiayi', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
 
 /** The bills that were there at first have their day in their numbers. */
 export function applicationOf(billNo: string, author?: string | null): Application {
@@ -39,9 +54,29 @@ const courses = new Map<string, Step[]>();
 /** Who decides when nobody else does. */
 export const approver = 'shenguoping';
 
+/** Decides on what somebody has applied for: whoever leads their department. What leaders want is decided above them. */
+export function leaderOf(userName: string): string {
+  const { departmentId } = staff.find((member) => member.userName === userName) ?? {};
+  const [leader, next] = staff.filter((member) => member.departmentId === departmentId);
+  if (!leader) return approver;
+  return leader.userName !== userName ? leader.userName : userName !== approver ? approver : next!.userName;
+}
+
+/** With this account everything can be tried: it is asked together with everybody who is. */
+const deputy = 'wangfang';
+export const askedBy = (applicant: string): string[] =>
+  [...new Set([leaderOf(applicant), deputy])].filter((userName) => userName !== applicant);
+
+/** Whether whoever is being answered may decide on what somebody has applied for. Other companies see to themselves. */
+export const isAsked = (applicant: string): boolean =>
+  !staff.some(({ userName }) => userName === served) || askedBy(applicant).includes(served);
+
+/** Some bills wait for the general manager alone. */
+export const isAskedAlone = (): boolean => served === approver;
+
 /** The approval course of a bill; at first it waits. */
-export const approvalsOf = (billNo: string): Step[] =>
-  courses.get(billNo) ?? [{ staffName: findStaff(approver)!.staffName, auditState: 'WAIT_AUDIT' }];
+export const approvalsOf = (billNo: string, author?: string | null): Step[] =>
+  courses.get(billNo) ?? [{ staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
 
 /** Nobody has been asked about the bill yet. */
 export function withhold(billNo: string): void {
@@ -53,6 +88,7 @@ export function withhold(billNo: string): void {
 export function askFor(billNo: string): void {
   courses.delete(billNo);
   apply(billNo);
+  report({ billNo });
 }
 
 /** A bill that was withdrawn waits for nobody any more. What was decided on it stays. */
@@ -65,6 +101,7 @@ export function decide(billNo: string, userName: string, result: string, date = 
   const auditState = result.toUpperCase() as Step['auditState'];
   const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };
   courses.set(billNo, [...(courses.get(billNo) ?? []), step]);
+  report({ billNo, result });
 }
 
 /** The approvals behind a bill of some days ago, by the state that it is in. */

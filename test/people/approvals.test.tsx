@@ -5,9 +5,14 @@ import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
 import { approvalTarget } from '@/documents/opening/approvalTarget';
 import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/approvalScreens';
-import { approvals } from '../../server/handlers/people/approvals';
+import { handOver, waitingFor } from '../../server/chat/mailboxes';
+import { addUser } from '../../server/chat/state';
+import { approvals, tellOfApprovals } from '../../server/handlers/people/approvals';
+import { leave } from '../../server/handlers/people/leave';
 import { organization } from '../../server/handlers/organization';
-import { connectStandIn, open, tap } from '../standIn';
+import { serve } from '../../server/world/approvals';
+import { leaves, type StoredLeave } from '../../server/world/people/leave';
+import { connectStandIn, open, outcome, tap } from '../standIn';
 
 const authorities = authoritiesOf(menuTables);
 const moduleId = authorities.find(({ accessUrl }) => accessUrl === '/vodidi/overtime-manage')!.authorityId;
@@ -71,4 +76,36 @@ test('where nothing waits for the user, what waits for others is still within re
   await screen.findByText('暂无数据');
   await tap('分支待审批');
   await screen.findAllByText(/^申请单号：/);
+});
+
+test('only who is asked decides, and whoever it concerns gets a notice', () => {
+  const { vacationAdd, vacationList, vacationBatchSubmit, vacationBatchUpdateStatus: decide } = leave.vodidiHuman;
+  const people = ['zhaomingxuan', 'wangfang', 'zhoujianguo'].map((userName) =>
+    addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' }),
+  );
+  /** Does something as one of them, and gives the titles that each of them gets by it. */
+  const as = (userName: string, act: () => unknown) => {
+    serve(userName);
+    const refusal = outcome(act);
+    tellOfApprovals();
+    const titles = people.map(({ chatUserId }) => waitingFor(chatUserId).map(({ message }) => message['title']));
+    for (const { chatUserId } of people) handOver(chatUserId, () => true);
+    return [refusal, ...titles];
+  };
+  as('zhaomingxuan', () => vacationAdd({ type: 'thing_leave' } as Parameters<typeof vacationAdd>[0], 'zhaomingxuan'));
+  const [{ vacationId }] = leaves as [StoredLeave];
+  const verdict = { ids: [vacationId], status: 'RATIFY', approvalRemark: '' } as Parameters<typeof decide>[0];
+  const refused = ['单据状态已变更，请刷新后重试', [], [], []];
+  expect(as('zhaomingxuan', () => vacationBatchSubmit({ ids: [vacationId] } as Parameters<typeof vacationBatchSubmit>[0]))).toEqual([
+    undefined,
+    [],
+    ['请假待审批'],
+    [],
+  ]);
+  for (const userName of ['zhaomingxuan', 'zhoujianguo']) {
+    expect(as(userName, () => decide(verdict, userName))).toEqual(refused);
+    expect(vacationList({ status: 'CONDUCT' }, userName).records[0]).toMatchObject({ vacationId, isAudit: false });
+  }
+  expect(as('wangfang', () => decide(verdict, 'wangfang'))).toEqual([undefined, ['请假已通过'], [], []]);
+  serve('');
 });

@@ -140,7 +140,9 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
     approvalTypeName: `${name}费用`,
     path: `${path}Cost`,
     bills: () =>
-      costs.filter(({ internationalType }) => internationalType === side).map(({ billNo, costId, status, createUser }) => ({ billNo, costId, status, createUser })),
+      costs
+        .filter(({ internationalType }) => internationalType === side)
+        .map(({ billNo, costId, status, createUser }) => ({ billNo, costId, status, createUser })),
   },
   {
     approvalType: `${side}_DEPOSIT_APPROVAL`,
@@ -368,7 +370,12 @@ export const businessKinds: ApprovedKind[] = [
     approvalType: 'PROJECT_INSTALLATION_OUT',
     approvalTypeName: '安装出库',
     path: 'VodidiStockoutInstall',
-    bills: () => projectRequisitions.map(({ billNo, status, createUser }) => ({ createUser, billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
+    bills: () =>
+      projectRequisitions.map(({ billNo, status, createUser }) => ({
+        createUser,
+        billNo,
+        status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status,
+      })),
   },
   demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
   demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),

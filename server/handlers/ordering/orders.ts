@@ -1,7 +1,7 @@
 import { math } from '@/core/unit/money';
-import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { consignmentStates } from '@/vocabulary/orders';
 import { accessorySales } from '../../world/afterSale/afterSale';
-import { decide } from '../../world/approvals';
+import { decide, isAsked } from '../../world/approvals';
 import {
   awaitGoods,
   changePlan,
@@ -110,6 +110,7 @@ const approve =
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
       if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
+      if (!isAsked(order['createUser'])) throw '您不是该订单的审批人';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
       if (isRejected) setState(order, 'Wait_Submit');
@@ -155,10 +156,17 @@ const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'R
 
 /** What somebody is asking for, as far as their company has to do with it. */
 const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+/** An order as whoever is being answered may work on it. */
+function toReader(order: StoredOrder): StoredOrder {
+  const shown = inStock(order);
+  if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS' || isAsked(order['createUser'])) return shown;
+  return { ...shown, isAudit: false, orderMerchandiseDTO: shown.orderMerchandiseDTO.map((line) => ({ ...line, approvalFlag: false })) };
+}
+
 export function listedOrders(asked: Body, userName: string): Body[] {
   travel();
   return listed([...orders, ...specialOrders, ...partnerOrders], asked, userName)
-    .map((order) => inStock(order as StoredOrder))
+    .map((order) => toReader(order as StoredOrder))
     .sort((one, other) => other['createDate'] - one['createDate']);
 }
 
@@ -221,7 +229,12 @@ export const orderOperations = {
   vodidiOrder: {
     getSaleOrderInfo: (body: Body, userName: string) =>
       page(
-        [...listedOrders(body, userName), ...toBeBought().filter(matches(body)).map((order) => inStock(order as StoredOrder))],
+        [
+          ...listedOrders(body, userName),
+          ...toBeBought()
+            .filter(matches(body))
+            .map((order) => inStock(order as StoredOrder)),
+        ],
         body,
       ),
     queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
@@ -230,7 +243,7 @@ export const orderOperations = {
     queryConsignment: sumUp,
     queryDetailByNo: ({ orderNo, deliveryApplyNo, approveNo }: Body) => {
       if (approveNo) return accessorySales.find((sale) => sale.approveNo === approveNo) as object;
-      return deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0];
+      return deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(toReader)[0];
     },
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       if (isSpecial(body)) return specialProducts(body);

@@ -2,8 +2,9 @@ import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
-import { applicationOf, approvalsOf } from '../../world/approvals';
-import { staff } from '../../world/staff';
+import { applicationOf, approvalsOf, askedBy, isAsked, takeNews } from '../../world/approvals';
+import { findStaff, staff } from '../../world/staff';
+import { sendNotice } from '../../chat/messages';
 import { isWithin } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
@@ -49,14 +50,51 @@ const kinds: ApprovedKind[] = [
   ...toolingKinds,
 ];
 
-const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
+const isUndecided = ({ status }: Bill): boolean => /wait_audit$/i.test(status);
+
+/** It waits for whoever is being answered. */
+const waits = (bill: Bill): boolean =>
+  isUndecided(bill) && bill.isAudit !== false && isAsked(applicationOf(bill.billNo, bill.createUser).userName);
 
 /** Somebody has decided on it. */
 const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.test(status);
 
+const pageOf = (path: string) => authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU');
 /** The server names a page by the number of its authority. */
-const pageId = (path: string): number | undefined =>
-  authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
+const pageId = (path: string): number | undefined => pageOf(path)?.authorityId;
+
+function findBill(number: unknown) {
+  for (const kind of kinds) {
+    const bill = kind.bills().find(({ billNo }) => billNo === number);
+    if (bill) return { kind, bill };
+  }
+  return undefined;
+}
+
+const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通过', ALREADY_FAIL: '未通过' };
+
+/** Whoever is asked about a bill gets a notice that opens it, and so does its author once somebody has decided. */
+export function tellOfApprovals(news = takeNews()): void {
+  for (const { billNo, result } of news) {
+    const found = findBill(billNo);
+    if (!found) continue;
+    const { kind, bill } = found;
+    const applicant = applicationOf(billNo, bill.createUser).userName;
+    const title = `${kind.approvalTypeName}${result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批'}`;
+    const menuName = pageOf(kind.path)?.authorityName;
+    const by = findStaff(applicant)?.staffName ?? applicant;
+    for (const userName of result ? [applicant] : askedBy(applicant))
+      sendNotice(userName, {
+        title,
+        menuName,
+        billNo,
+        body: [
+          { key: '单号', value: billNo },
+          { key: '申请人', value: by },
+        ],
+      });
+  }
+}
 
 const auditStateOf = ({ status }: Bill): string =>
   /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid|^cancel$/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
@@ -84,7 +122,7 @@ const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
           createUser,
           createDate: date,
           dispatchDate: date,
-          auditSeeDtoList: approvalsOf(billNo),
+          auditSeeDtoList: approvalsOf(billNo, bill.createUser),
         };
       });
   });
@@ -123,10 +161,7 @@ const dead = (): ApprovalRow[] => {
 };
 
 /** Somebody else of the company is to decide on these. */
-const ofOthers = (): ApprovalRow[] => [
-  ...rowsOf((bill) => !waits(bill) && waits({ ...bill, isAudit: true })).sort(newestFirst(appliedAt)),
-  ...dead(),
-];
+const ofOthers = (): ApprovalRow[] => [...rowsOf((bill) => isUndecided(bill) && !waits(bill)).sort(newestFirst(appliedAt)), ...dead()];
 
 const history = (): ApprovalRow[] => rowsOf(isPast).sort(newestFirst(decidedAt));
 
@@ -161,7 +196,7 @@ export const approvals = {
     },
   },
   vodidiControl: {
-    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser),
     approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
     approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),
     approvalForWaitAuditOtherSearch: listIn('BranchWaitAudit'),

@@ -56,7 +56,7 @@ export const leave = {
   vodidiHuman: {
     vacationList: (asked, userName) =>
       page(search(leaves.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }).map(seenBy(userName)), asked),
-    vacationListAppSearchMyApproval: (asked) => page(search(leaves.filter(isWithin(asked)), asked), asked),
+    vacationListAppSearchMyApproval: (asked, userName) => page(search(leaves.filter(isWithin(asked)), asked).map(seenBy(userName)), asked),
     vacationListAppSearchMyApprovalName: (asked) => namesAmong(leaves, asked),
     vacationAdd: ({ pageId: _pageId, ...entry }, userName) =>
       leaveCourse.add({ ...leaveOf(userName, 'WAIT_SUBMIT', 0, entry), createDate: dateTime() }),

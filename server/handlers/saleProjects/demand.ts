@@ -24,7 +24,8 @@ const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   packingUnitDTO: packings[0],
 });
 
-const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(currentQuotations(), { ...asked, state: workflowFlag }).filter(isWithin(asked));
+const quotationsFor = ({ workflowFlag, ...asked }: Body) =>
+  search(currentQuotations(), { ...asked, state: workflowFlag }).filter(isWithin(asked));
 
 const purposes = ['生产自用', '办公使用', '设备维修', '项目安装', '样品试制'].map((purpose) => ({ purpose }));
 

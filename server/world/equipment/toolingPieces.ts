@@ -71,7 +71,13 @@ export const pieces: StoredPiece[] = held.flatMap(([frockProductId, typeId, plac
 });
 
 /** As clients read one. */
-export const shown = ({ typeId: _type, placeId: _place, state: _state, isInRepair: _isInRepair, ...piece }: StoredPiece): Required<ToolingPiece> => piece;
+export const shown = ({
+  typeId: _type,
+  placeId: _place,
+  state: _state,
+  isInRepair: _isInRepair,
+  ...piece
+}: StoredPiece): Required<ToolingPiece> => piece;
 
 export const findPiece = (productId: unknown, number: unknown): StoredPiece =>
   pieces.find(({ frockProductId, frockProductNo }) => frockProductId === String(productId) && frockProductNo === number) ??

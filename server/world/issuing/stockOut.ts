@@ -157,7 +157,8 @@ export function openPlans(): StockOutPlan[] {
   for (const plan of plans) {
     // Couriers come without telling their plates.
     const isOnItsWay = plan['plateNumber'] || plan['logisticsCompanyType'] === 'EXPRESS_DELIVERY';
-    if (plan['plateStatus'] === 'CAR_NOT_ARRIVED' && isOnItsWay && plan['vehicleAt'] <= Date.now()) Object.assign(plan, { plateStatus: 'CAR_HAS_ARRIVED', since: dateTime(), updateDate: dateTime() });
+    if (plan['plateStatus'] === 'CAR_NOT_ARRIVED' && isOnItsWay && plan['vehicleAt'] <= Date.now())
+      Object.assign(plan, { plateStatus: 'CAR_HAS_ARRIVED', since: dateTime(), updateDate: dateTime() });
   }
   return plans;
 }

@@ -217,7 +217,13 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
 /** Goods were bought, and are to come with this consignment. */
 export function expectPurchase(number: string, goods: Body[], more: Body): StockInDocument {
   const text = goods.map(({ sourceProductId, businessQuantity }) => `${sourceProductId} ${businessQuantity}`).join(', ');
-  const plan = createPlan('COMMODITY_STORAGE', 'INTEND', text, { ...more, warehousingPlanSn: number, since: dateTime(), createDate: dateTime() }, 0);
+  const plan = createPlan(
+    'COMMODITY_STORAGE',
+    'INTEND',
+    text,
+    { ...more, warehousingPlanSn: number, since: dateTime(), createDate: dateTime() },
+    0,
+  );
   plan.items.forEach((item, index) => void (item['sourceRelationOrderSn'] = goods[index]!['orderNo']));
   documents.unshift(plan);
   return plan;

@@ -17,10 +17,12 @@ function openApproval(item: Template, navigate: Navigate): void {
 }
 
 const clockNotice = 447;
+export const approvalNotice = 449;
 
 /** What the cards of each business type lead to. */
 const openers: Record<number, ((item: Template, navigate: Navigate) => unknown) | undefined> = {
   [templateTypes.APPROVAL]: openApproval,
+  [approvalNotice]: openApproval,
   [templateTypes.RED_ENVELOPE]: (item, navigate) => navigate('YavelRedEnvelopeDetail', { item }),
   [clockNotice]: async (_item, navigate) => alipushJumpDetail(navigate, await businessHandOver('CHECK_IN')),
 };

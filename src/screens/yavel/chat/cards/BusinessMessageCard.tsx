@@ -3,7 +3,7 @@ import { parseRecord } from '@/chat/previews';
 import type { Template } from '@/chat/records';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { ShownMessage } from '../shownMessage';
-import { pageOf } from '../openBusiness';
+import { approvalNotice, pageOf } from '../openBusiness';
 import { ClockInCard } from './ClockInCard';
 import { RedEnvelopeCard } from './RedEnvelopeCard';
 import { TemplateCard } from './TemplateCard';
@@ -17,14 +17,19 @@ interface CardProps {
   onBtnPress: (item: Template) => void;
 }
 
+/** One that says what is approved opens it. */
+const approvalCard =
+  (name: string, color?: string) =>
+  ({ item, onBtnPress }: CardProps): React.ReactNode => (
+    <TemplateCard item={item} name={name} color={color} action="查看详情" onPress={pageOf(item) && (() => onBtnPress(item))} />
+  );
+
 const noticeCard = (id: number) => {
   const { name, color } = noticeTypeMaps.templateNoticeMenu.find((category) => category.id === id)!;
+  if (id === approvalNotice) return approvalCard(name, color);
   return ({ item }: CardProps): React.ReactNode => <TemplateCard item={item} name={name} color={color} />;
 };
 
-const ApprovalCard = ({ item, onBtnPress }: CardProps): React.ReactNode => (
-  <TemplateCard item={item} name="审批" action="查看详情" onPress={pageOf(item) && (() => onBtnPress(item))} />
-);
 const OutPlanCard = ({ item, onSend }: CardProps): React.ReactNode => (
   <TemplateCard item={item} name="发货" action="询问进度" onPress={() => onSend(`请问托运单${item.billNo ?? ''}的发货进度如何？`)} />
 );
@@ -38,7 +43,7 @@ const ClockCard = ({ item, onBtnPress }: CardProps): React.ReactNode => <ClockIn
 
 /** How each business type is drawn. Types that are not here draw nothing. */
 const cards: Record<number, React.ComponentType<CardProps> | undefined> = {
-  41: ApprovalCard,
+  41: approvalCard('审批'),
   42: OutPlanCard,
   43: ComplainCard,
   44: EnvelopeCard,
