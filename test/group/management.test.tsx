@@ -127,7 +127,6 @@ test('companies are looked for among those of the group, and every page is named
     currentPage: 2,
     current: 2,
     childrenCompanyName: '筑和',
-    rel: '7,1',
   });
 });
 

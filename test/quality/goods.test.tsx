@@ -166,8 +166,8 @@ test('what failed comes in only once a review lets it, and what that sends back 
     outcome(() => void receive({ inboundCategory: 'COMMODITY_STORAGE', storageInputPlanId, items: [{ ...entry, qualifiedQuantity }] }));
   expect(receiveAll(before)).toMatch(`入库量不能大于${before - 30}`);
   const { id } = reviews[0]!;
-  decideReview({ id, opinion: 'RETURN', processedVolume: 10, approvalRemark: '' });
+  decideReview({ id, opinion: 'RETURN', processedVolume: 10 });
   expect(documents[0]).toMatchObject({ kind: 'return', status: 'RETURNED', items: [{ productId: '7002', returnQuantity: 10 }] });
-  decideReview({ id, opinion: 'QUALIFIED', processedVolume: 20, approvalRemark: '' });
+  decideReview({ id, opinion: 'QUALIFIED', processedVolume: 20 });
   expect(receiveAll(before - 10)).toBeUndefined();
 });
