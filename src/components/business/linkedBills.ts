@@ -6,7 +6,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import type { Choice, ChoiceLoader, FieldSettings } from '../form/formField';
 import { type PageAnswer, readPage } from '../list/readPage';
-import { ungranted } from '../page/permissions';
+import { ungranted } from '../page/ungranted';
 
 interface LinkedBill {
   type: string;

@@ -1,5 +1,6 @@
 import React from 'react';
-import { type PermissionRecord, ungranted } from './permissions';
+import type { PermissionRecord } from './permissions';
+import { ungranted } from './ungranted';
 
 /**
  * The permission under which the rows of forms look up their choices: their page's to search. Dialogs stand outside the tree of the

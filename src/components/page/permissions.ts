@@ -50,9 +50,6 @@ export interface PageAuthority {
   pointList?: Authority[];
 }
 
-/** Of requests that ask for no permission. */
-export const ungranted: PermissionRecord = { check: false, rel: '' };
-
 /** Under which points a page searches, adds, and so on. */
 export const pointNames = {
   perSearchRel: ['查询'],

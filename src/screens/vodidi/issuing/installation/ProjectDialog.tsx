@@ -13,7 +13,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices, offeredFirst, select } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
-import { ungranted } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/ungranted';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';
