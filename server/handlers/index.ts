@@ -9,7 +9,7 @@
  */
 import { connectSessions } from '../chat/state';
 import { seedChat } from '../chat/seed';
-import { eachMethod } from '../groups';
+import { checkPages, eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { serveIn } from '../world/homeBills';
 import { findSession } from '../world/account/sessions';
@@ -423,6 +423,7 @@ for (const table of tables) {
     handlers.set(path, (body, userName, sysId) => {
       serve(userName);
       serveIn(sysId);
+      checkPages(path, body);
       return (handler as Handler)(body, userName);
     });
   });
