@@ -1,3 +1,4 @@
+import { type Paged, usualPages } from '@/api/endpoint';
 import { api } from '@/api/index';
 import { vodidiCommercial } from '@/api/vodidiCommercial';
 
@@ -20,10 +21,24 @@ export function eachMethod(table: object, visit: (path: string, name: string, en
 }
 
 const names = new Map<string, string>();
-eachMethod(groups, (path, name) => names.set(path, name));
+const methods = new Map<string, Paged>();
+eachMethod(groups, (path, name, method) => {
+  names.set(path, name);
+  methods.set(path, method as Paged);
+});
 
 /** The method's path in an address, which begins with the service that answers: "api", "ai" or "files". */
 export const pathIn = (pathname: string): string => pathname.replace(/^\/[^/]*\/+/, '');
 
 /** What the client calls the method at an address; nothing when it has none there. */
 export const methodAt = (pathname: string): string | undefined => names.get(pathIn(pathname));
+
+/** What some method calls a page. Records have numbers and sizes of their own, so these two say nothing. */
+const pageNames = ['current', 'currentPage', 'pageIndex', 'currPage', 'changePage', 'pageSize'];
+
+/** Refuses a request whose page the server would not find under this name: it would answer with the first one each time. */
+export function checkPages(path: string, asked: unknown): void {
+  const method = methods.get(pathIn(`/api/${path}`));
+  const wrong = pageNames.find((name) => asked instanceof Object && name in asked && !(method?.pageNames ?? usualPages).includes(name));
+  if (method && wrong) throw `${names.get(pathIn(`/api/${path}`))} knows no ${wrong}`;
+}

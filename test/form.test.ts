@@ -1,7 +1,8 @@
 import { fromValue, isFilled, lengthMessage, missingMessage, numberMessage, toEntry } from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
-import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
+import { pagePermissions } from '@/components/page/granted';
+import { getBtnBusAuth, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 
 const field = (type: FieldType, more: Partial<FormField> = {}): FormField => ({ type, title: '日期', name: 'date', ...more });

@@ -107,7 +107,7 @@ describe('bills to which an approval is tied', () => {
     answer(vodidiPersonal.getAllOverLoad, { records: [{ approvalNo: 'QT1' }] });
     expect(await offered('OTHERNO', { current: 2 })).toMatchObject({ itemList: [{ label: 'QT1', value: 'QT1' }] });
     const conditions = { workflowFlag: 'Approval_Agree', moduleState: 'admin_center', filterApprovalUserId: 'S1' };
-    expect(asked).toEqual([{ ...conditions, current: 2, size: 20 }]);
+    expect(asked).toEqual([{ ...conditions, current: 2 }]);
   });
 
   test('may come as bare numbers', async () => {

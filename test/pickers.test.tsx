@@ -13,6 +13,7 @@ import { Select, type SelectProps } from '@/components/picker/Select';
 import { ScannerModel } from '@/components/scanner/ScannerModel';
 import { regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 
 const mockCamera: { onRead?: (reading: { data: string; type: string }) => void } = {};
 jest.mock('@/components/scanner/CodeCamera', () => ({
@@ -32,15 +33,16 @@ describe('a select', () => {
   const open = (settings: Partial<SelectProps>) => render(<Select onPress={onPress} onOK={onOK} onClose={onClose} {...settings} />);
   beforeEach(() => jest.clearAllMocks());
 
-  const page = async ({ current, keywords = '' }: Record<string, any>) => ({
-    itemList: [{ label: `${keywords}板材${current}`, value: current }],
-    currentPage: current,
+  const page = async ({ pageIndex, keywords = '' }: Record<string, any>) => ({
+    itemList: [{ label: `${keywords}板材${pageIndex}`, value: pageIndex }],
+    currentPage: pageIndex,
     totalPage: 2,
   });
-  const server = { params: { size: 5 }, currentPageName: 'current', searchName: 'keywords' };
+  const paged = () => pagedAs({ pageNames: ['pageIndex', 'pageSize'] }, jest.fn(page));
+  const server = { pageSize: 5, searchName: 'keywords' };
 
   test('asks for pages and searches in the names of the server', async () => {
-    const list = jest.fn(page);
+    const list = paged();
     open({ list, ...server });
     fireEvent(await screen.findByText('板材1'), 'endReached');
     await screen.findByText('板材2');
@@ -48,7 +50,8 @@ describe('a select', () => {
     fireEvent(screen.getByLabelText('搜索'), 'submitEditing');
     await screen.findByText('钢板材1');
     expect(screen.queryByText('板材2')).toBeNull();
-    expect(list.mock.calls).toEqual([[{ size: 5, current: 1 }], [{ size: 5, current: 2 }], [{ size: 5, current: 1, keywords: '钢' }]]);
+    const first = { pageIndex: 1, pageSize: 5 };
+    expect(list.mock.calls).toEqual([[first], [{ ...first, pageIndex: 2 }], [{ ...first, keywords: '钢' }]]);
 
     press('钢板材1');
     expect(onPress).toHaveBeenCalledWith({ label: '钢板材1', value: 1 });
@@ -63,7 +66,7 @@ describe('a select', () => {
   });
 
   test('asks again for a search that failed, never for its second page', async () => {
-    const list = jest.fn(page);
+    const list = paged();
     open({ list, ...server });
     await screen.findByText('板材1');
     list.mockRejectedValueOnce('网络异常');
@@ -71,7 +74,7 @@ describe('a select', () => {
     fireEvent(screen.getByLabelText('搜索'), 'submitEditing');
     fireEvent.press(await screen.findByText('加载失败，点击重试'));
     await screen.findByText('钢板材1');
-    expect(list).toHaveBeenLastCalledWith({ size: 5, current: 1, keywords: '钢' });
+    expect(list).toHaveBeenLastCalledWith({ pageIndex: 1, pageSize: 5, keywords: '钢' });
     expect(screen.queryByText('板材1')).toBeNull();
   });
 

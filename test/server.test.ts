@@ -50,7 +50,7 @@ const logIn = async (username: string, world?: string): Promise<Session> => {
   return { token: data.token, world };
 };
 
-test('a list is read page by page, under whatever names', async () => {
+test('a list is read page by page, under the names that its method has for them', async () => {
   const session = await logIn('wangfang');
   const read = async (number: number) =>
     (await call(vodidiHuman.specialCompanyStaffNameSearch, session, { currentPage: number, pageSize: 20 })).data;
@@ -59,8 +59,8 @@ test('a list is read page by page, under whatever names', async () => {
   const ids = pages.flatMap(({ itemList }) => itemList.map(({ staffId }: { staffId: string }) => staffId));
   expect(totalPage).toBeGreaterThan(3);
   expect(new Set(ids).size).toBe(totalNum);
-  const { data } = await call(vodidiHuman.specialCompanyStaffNameSearch, session, { current: 2, size: 5, staffName: '' });
-  expect(data.records.map(({ staffId }: { staffId: string }) => staffId)).toEqual(ids.slice(5, 10));
+  const wrong = await call(vodidiHuman.specialCompanyStaffNameSearch, session, { current: 2, size: 5 });
+  expect(wrong).toMatchObject({ code: expect.not.stringMatching('^0$'), msg: expect.stringContaining('current') });
 });
 
 test.each<[string, string, string, () => Promise<any>]>([

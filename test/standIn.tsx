@@ -5,7 +5,7 @@ import { DeviceEventEmitter, View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import type { Authority } from '@/core/store/records';
-import { methodAt } from '../server/groups';
+import { checkPages, methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
 
 type Answer = (body: unknown, userName: string) => unknown;
@@ -22,6 +22,7 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
   const answer = async (path: string, body: unknown): Promise<unknown> => {
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
+    checkPages(path, body);
     return structuredClone(await handler(structuredClone(body), userName));
   };
   connectApi({ get: answer, post: answer });

@@ -9,7 +9,7 @@
  */
 import { connectSessions } from '../chat/state';
 import { seedChat } from '../chat/seed';
-import { eachMethod } from '../groups';
+import { checkPages, eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { serveIn } from '../world/homeBills';
 import { findSession } from '../world/account/sessions';
@@ -424,6 +424,7 @@ for (const table of tables) {
     handlers.set(path, (body, userName, sysId) => {
       serve(userName);
       serveIn(sysId);
+      checkPages(path, body);
       const answer = (handler as Handler)(body, userName);
       tellOfApprovals();
       return answer;

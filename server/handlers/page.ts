@@ -1,7 +1,7 @@
 import type { Body } from './handler';
 
-/** Every method has its own names for the page and its size. */
-const numberNames = ['current', 'currentPage', 'pageIndex', 'currPage', 'number'];
+/** Every method has its own names for the page and its size. `checkPages` has refused those of others. */
+const numberNames = ['current', 'currentPage', 'pageIndex', 'currPage', 'changePage', 'number'];
 const sizeNames = ['size', 'pageSize', 'pages'];
 
 const read = (asked: Body, names: string[], otherwise: number): number =>

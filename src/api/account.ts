@@ -6,7 +6,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
-import { get, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
@@ -124,17 +124,17 @@ export const account = group('account', {
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
-  getChildCompany: json<{ companyName?: string; accountType?: 'supplier'; connectionFlag?: Connection }, ChildCompany[] | undefined>(),
-  getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
-  getChildAndInternationalListPage: json<PageQuery & { companyName?: string }, Page<CompanyName> | undefined>(),
+  getChildCompany: byPage<{ companyName?: string; accountType?: 'supplier'; connectionFlag?: Connection }, ChildCompany[] | undefined>(),
+  getChildCompanyPage: byIndex<SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
+  getChildAndInternationalListPage: byPage<{ companyName?: string }, Page<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json<
     PageQuery<'current' | 'size'> & { companyName?: string },
     Page<{ companyId?: Id; companyName?: string | null }> | undefined
   >(),
-  getSupplierCompanyInfoPage: json<PageQuery<'pageIndex' | 'pageSize'> & { companyName?: string }, Page<OutsideSupplier> | undefined>(),
+  getSupplierCompanyInfoPage: byIndex<{ companyName?: string }, Page<OutsideSupplier> | undefined>(),
   /** Customers and suppliers together. */
-  getCustomerSupplierByCompanyId: json<PageQuery & { companyName?: string }, Page<ContractCompany>>(),
-  getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
+  getCustomerSupplierByCompanyId: byPage<{ companyName?: string }, Page<ContractCompany>>(),
+  getSaleOrSupplierPeopleInfo: byPage<{ companyName?: string }, ContractPartner[] | undefined>(),
   /** Those within so many kilometres of a place. */
   getAroundCustomersByCondition: json<
     { latitude: number; longitude: number; distance: string; customerName?: string },
@@ -146,10 +146,10 @@ export const account = group('account', {
   crmCompanyImportForCustomer: json<{ companyIds: Id[] }, void>(),
   crmCompanyPageForCustomer: json<CustomerQuery, Page<SaleCustomer>>(),
   /** Companies on the platform that are no customers yet. */
-  crmCompanySearchForCustomer: json<PageQuery & Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
+  crmCompanySearchForCustomer: byPage<Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
   crmCompanySwitchForCustomer: json<{ companyIds: (Id | undefined)[]; status: CustomerState }, void>(),
   crmCompanyUpdateForCustomer: json<CustomerEntry, void>(),
-  saleMaterialListForBusinessMan: json<PageQuery<'pageIndex' | 'pageSize'> & SaleMaterialQuery, Page<SaleMaterial>>(),
+  saleMaterialListForBusinessMan: byIndex<SaleMaterialQuery, Page<SaleMaterial>>(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined
@@ -160,28 +160,28 @@ export const account = group('account', {
   updateWarehouseMakeUp: json<MarkupEntry, void>(),
 
   // Parties that are paid or pay
-  dealingsUnitListSearch: json<PayingUnitQuery, Page<PayingUnit>>(),
+  dealingsUnitListSearch: byPage<PayingUnitQuery, Page<PayingUnit>>(),
   /** Those that are paid for one of these. */
   getDealingsUnitInfoPage: json<DealingsUnitQuery, Page<DealingsUnit & RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
   /** "5": those who hold shares of the company. */
-  unitListSearchAccordingTypes: json<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
-  unitListSearchAccordingTypesPage: json<PageQuery & { unitName?: string }, Page<CostUnit>>(),
-  unitNameListGet: json<PageQuery & { type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
-  unitNameListAllGetPage: json<PageQuery<'pageIndex' | 'pageSize'> & { type?: string; selectStr?: string }, Page<FeeUnit> | undefined>(),
+  unitListSearchAccordingTypes: byPage<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
+  unitListSearchAccordingTypesPage: byPage<{ unitName?: string }, Page<CostUnit>>(),
+  unitNameListGet: byPage<{ type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
+  unitNameListAllGetPage: byIndex<{ type?: string; selectStr?: string }, Page<FeeUnit> | undefined>(),
   /** The offices to which a tax is paid. */
-  unitNameGetByTaxPage: json<PageQuery<'pageIndex' | 'pageSize'> & { taxName: string; unitName?: string }, Page<FeeUnit> | undefined>(),
-  unitNameListAllGetForFinance: json<PageQuery & { selectStr?: string }, Page<FinanceUnit> | undefined>(),
+  unitNameGetByTaxPage: byIndex<{ taxName: string; unitName?: string }, Page<FeeUnit> | undefined>(),
+  unitNameListAllGetForFinance: byPage<{ selectStr?: string }, Page<FinanceUnit> | undefined>(),
   /** `cost`: those that are paid for it on a business trip. */
-  getFeeUnitList: json<PageQuery & { cost?: string }, Page<FeeUnit> | undefined>(),
-  getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),
-  feeUnitListByCost: json<PageQuery & { unitName?: string }, Page<FeeUnit> | undefined>(),
+  getFeeUnitList: byPage<{ cost?: string }, Page<FeeUnit> | undefined>(),
+  getFeeUnitLists: byPage<object, Page<FeeUnit> | undefined>(),
+  feeUnitListByCost: byPage<{ unitName?: string }, Page<FeeUnit> | undefined>(),
   /** Those that are paid for a cost, by its name. */
-  feeUnitListByCostPage: json<PageQuery<'pageIndex' | 'pageSize'> & { cost: string; unitName?: string }, Page<FeeUnit> | undefined>(),
-  payTypeListSearchByUnitId: json<PageQuery<'current' | 'size'> & { unitId?: Id }, { itemList?: PayType[] } | undefined>(),
+  feeUnitListByCostPage: byIndex<{ cost: string; unitName?: string }, Page<FeeUnit> | undefined>(),
+  payTypeListSearchByUnitId: byPage<{ unitId?: Id }, { itemList?: PayType[] } | undefined>(),
 
   // Addresses
-  customerReceivingAddressListSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { customerId?: Id }, Page<PartnerAddress> | undefined>(),
+  customerReceivingAddressListSearch: byIndex<{ customerId?: Id }, Page<PartnerAddress> | undefined>(),
   customerReceivingAddressListSearchPlusSuperLink: json<
     { purchaseEnterpriseId?: Id; customerId?: Id; orderCategory?: string },
     PartnerAddress[] | undefined
@@ -189,11 +189,8 @@ export const account = group('account', {
   addCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
   updateCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
   deleteCustomerReceivingAddressStatus: json<Pick<PartnerAddressEntry, 'receivingAddressId'>, void>(),
-  supplierDeliveryAddressListSearch: json<PageQuery & { supplierId?: Id }, Page<PartnerAddress> | undefined>(),
-  supplierDeliveryAddressListSearchCondition: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { supplierId?: Id },
-    PartnerAddress[] | Page<PartnerAddress> | undefined
-  >(),
+  supplierDeliveryAddressListSearch: byPage<{ supplierId?: Id }, Page<PartnerAddress> | undefined>(),
+  supplierDeliveryAddressListSearchCondition: byIndex<{ supplierId?: Id }, PartnerAddress[] | Page<PartnerAddress> | undefined>(),
   addSupplierDeliveryAddress: json<PartnerAddressEntry, void>(),
   updateCustomerShipAddress: json<PartnerAddressEntry, void>(),
   /** The relation with a company, to which its addresses belong. */

@@ -1,4 +1,4 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, paged } from './endpoint';
 import type { Country } from './records/trade/foreignTrade';
 import type { Province } from './records/crm/statistics';
 
@@ -17,7 +17,7 @@ export interface RecordPageConfig {
 export const common = group('common', {
   getCountry: get<object, Country[] | undefined>('base/location/getCountry'),
   getAllLocationList: get<object, { adCode: string; name: string }[] | undefined>('base/location/getAddress'),
-  getProvinceList: get<object, Province[] | undefined>('base/location/getProvinceList'),
+  getProvinceList: paged(get<object, Province[] | undefined>('base/location/getProvinceList'), 'currentPage', 'pageSize'),
 
   getAppUpdate: get<{ plat: string }, { version?: string }[] | undefined>('base/comm/getAppUpdate'),
   getSysTime: get('base/comm/time'),

@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, type Id, json, type Page } from './endpoint';
 import type { PlacedCustomer } from './records/crm/customerRecords';
 import type { LifeStage } from './records/crm/customers';
 import type { ContractState, CustomerContract, ExecuteType } from './records/crm/contracts';
@@ -28,56 +28,44 @@ import type {
 type Unsigned = { signType: 'UNSIGNED'; customerLifeStatus: LifeStage };
 
 export const crmCompany = group('crmCompany', {
-  getCustomerContractForPage: json<
-    PageQuery & Unsigned & DefinitionQuery,
-    Page<{ targetProductChangeDTOS?: TargetChange[] | null }> | undefined
-  >(),
+  getCustomerContractForPage: byPage<Unsigned & DefinitionQuery, Page<{ targetProductChangeDTOS?: TargetChange[] | null }> | undefined>(),
   addCustomerDemandSurvey: json<
     { crmCompanyId?: Id; customerAnalysisDetailId: Id; demandDocument: string; customerProductDTOs: SurveyedProduct[] },
     void
   >(),
-  getCustomerExpectationForPage: json<PageQuery & ProgressQuery, Page<ExpectationGroup>>(),
+  getCustomerExpectationForPage: byPage<ProgressQuery, Page<ExpectationGroup>>(),
   addCustomerExpectationInfo: json<{ customerExpectationDTOS: Expectation[] }, void>(),
   modifyCustomerExpectationInfo: json<{ customerExpectationDTOS: Expectation[]; customerId: Id; operateFlag: Id }, void>(),
   customerLifeCycleAdjustment: json<{ customerIds: (Id | undefined)[]; lifeAdjustmentType: Adjustment }, void>(),
   getCustomerFunnel: json<object, FunnelLayer[] | undefined>(),
   /** Those within so many metres of a place. */
   getCustomerMap: json<{ latitude: number; longitude: number; radius: string; customerName?: string }, PlacedCustomer[] | undefined>(),
-  getCustomerProductForPage: json<PageQuery & { customerLifeStatus?: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
-  getCustomerSupplierForPage: json<PageQuery & { customerSupplierName?: string }, Page<{ customerSupplierName?: string | null }>>(),
+  getCustomerProductForPage: byPage<{ customerLifeStatus?: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
+  getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, Page<{ customerSupplierName?: string | null }>>(),
   addCustomerTargetCommodity: json<TargetEntry, void>(),
   updateCustomerTargetCommodity: json<TargetEntry, void>(),
   addCustomerVieProductAnalysis: json<
     { crmCompanyId?: Id; customerSizeType?: CustomerSize; customerProductDTOs: CompetingProduct[] },
     void
   >(),
-  pageQueryDepartmentName: json<
-    PageQuery & Unsigned & { departmentName?: string },
-    Page<{ departmentName?: string | null; departmentId?: Id }>
-  >(),
-  pageQueryExchangesCustomerLeader: json<
-    PageQuery & { customerId?: Id; leaderName?: string },
-    Page<{ leaderName?: string | null; leaderId?: Id }>
-  >(),
-  getExecutiveInteractionForPage: json<PageQuery & ProgressQuery, Page<Interaction>>(),
+  pageQueryDepartmentName: byPage<Unsigned & { departmentName?: string }, Page<{ departmentName?: string | null; departmentId?: Id }>>(),
+  pageQueryExchangesCustomerLeader: byPage<{ customerId?: Id; leaderName?: string }, Page<{ leaderName?: string | null; leaderId?: Id }>>(),
+  getExecutiveInteractionForPage: byPage<ProgressQuery, Page<Interaction>>(),
   modifyExecutiveInteractionInfo: json<InteractionEntry, void>(),
   saveExecutiveInteractionInfo: json<InteractionEntry, void>(),
   improveCustomerExpectation: json<{ operateFlag?: Id; improveMethod: string }, void>(),
-  pageQueryLifeCustomer: json<PageQuery & { customerLifeStatus: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
-  getProductForPage: json<PageQuery & { customerId?: Id; productName?: string }, Page<OfferedProduct | null>>(),
-  pageQuerySeedCustomerAnalysisDetail: json<PageQuery & DefinitionQuery, Page<Definition> | undefined>(),
+  pageQueryLifeCustomer: byPage<{ customerLifeStatus: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
+  getProductForPage: byPage<{ customerId?: Id; productName?: string }, Page<OfferedProduct | null>>(),
+  pageQuerySeedCustomerAnalysisDetail: byPage<DefinitionQuery, Page<Definition> | undefined>(),
   startUseClueCustomer: json<{ crmCompanyId?: string | number }, void>(),
-  getSuccessChanceForPage: json<PageQuery & ProgressQuery, Page<SuccessChance>>(),
+  getSuccessChanceForPage: byPage<ProgressQuery, Page<SuccessChance>>(),
   addSuccessChanceInfo: json<ChanceEntry, void>(),
   updateSuccessChanceInfo: json<ChanceEntry, void>(),
-  pageQueryTargetCustomer: json<
-    PageQuery & Unsigned & { customerName?: string },
-    Page<{ customerName?: string | null; customerId?: Id }>
-  >(),
-  getProblemCustomerForPage: json<PageQuery & { status: ProblemState }, Page<ProblemCustomer>>(),
+  pageQueryTargetCustomer: byPage<Unsigned & { customerName?: string }, Page<{ customerName?: string | null; customerId?: Id }>>(),
+  getProblemCustomerForPage: byPage<{ status: ProblemState }, Page<ProblemCustomer>>(),
   handleProblemCustomer: json<{ id?: Id; handlerId?: Id; handlerName?: string; handlingResult: string }, void>(),
-  getContractApprovalForPage: json<PageQuery & { workflowFlag: ContractState }, Page<CustomerContract>>(),
+  getContractApprovalForPage: byPage<{ workflowFlag: ContractState }, Page<CustomerContract>>(),
   getContractApprovalDetail: json<{ contractId?: Id; contractNo?: string }, CustomerContract | undefined>(),
   approveContract: json<{ contractId?: Id; workflowFlag: ContractState | 'ALREADY_REJECT'; approvalRemark: string }, void>(),
-  getContractExecutionForPage: json<PageQuery & { executeType: ExecuteType }, Page<CustomerContract>>(),
+  getContractExecutionForPage: byPage<{ executeType: ExecuteType }, Page<CustomerContract>>(),
 });

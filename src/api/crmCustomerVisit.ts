@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
 import type { CrmCustomer, NewTracking, TrackedCustomer } from './records/crm/customers';
 import type { CrmMessage, EmployeeRecord, MessageQuery } from './records/crm/messages';
 import type {
@@ -110,7 +110,7 @@ type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
 type Named = { companyId?: Id; companyName?: string | null };
 
 /** What was won in a task, as far as the search goes. */
-type WonQuery = PageQuery & { projectId?: string; activitySource: TaskSource; customerId?: Id };
+type WonQuery = { projectId?: string; activitySource: TaskSource; customerId?: Id };
 
 export const crmCustomerVisit = group('crmCustomerVisit', {
   saveActivityFile: json<ActivityFileEntry, void>(),
@@ -119,14 +119,14 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, Page<ActivityEntry & Assessment & ActivityGoods>>(),
   getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, Page<StaffDivision>>(),
   additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] | null } | undefined>(),
-  getAnalyzeCustomerName: json<PageQuery & { customerName?: string }, Page<{ customerId?: Id | null; customerName?: string | null }>>(),
+  getAnalyzeCustomerName: byPage<{ customerName?: string }, Page<{ customerId?: Id | null; customerName?: string | null }>>(),
   /** One screen sends what was typed as `condition`, the other one as `staffName`. */
-  getAnalyzeStaffName: json<PageQuery & { condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string | null }>>(),
-  getVisitEfficiencyPage: json<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
-  getAnalyzeVisitRecordPage: json<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string | null }>>(),
+  getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string | null }>>(),
+  getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
+  getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string | null }>>(),
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | null | undefined>(),
   updateByRsultById: json<ProjectResult, void>(),
-  getCluePage: json<WonQuery, Page<TaskLead>>(),
+  getCluePage: byPage<WonQuery, Page<TaskLead>>(),
   getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
   /** The second kind is met during a task. */
   addClueCustomer: json<LeadEntry | TaskLeadEntry, void>(),
@@ -170,28 +170,28 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Page<{ companyName?: string | null; companyId?: string | number }>
   >(),
   /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
-  getCostListAll: json<Period & { customerId?: Id }, Page<CustomerCost>>(),
-  getCostListDetail: json<Period & { customerId?: Id }, Page<CustomerCost>>(),
+  getCostListAll: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
+  getCostListDetail: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
   getCostListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
   getCostListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
   /** What was done to keep them, in the same four ways. */
-  getRetentionListAll: json<Period & { customerId?: Id }, Page<Retention>>(),
-  getRetentionListDetail: json<Period & { customerId?: Id }, Page<Retention>>(),
+  getRetentionListAll: byPage<Period & { customerId?: Id }, Page<Retention>>(),
+  getRetentionListDetail: byPage<Period & { customerId?: Id }, Page<Retention>>(),
   getRetentionListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
   getRetentionListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
-  getRfmValuePage: json<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
-  getExpenseStatisticsPage: json<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
-  getTripStatisticsPage: json<Period & { staffId?: Id }, Page<TripCount>>(),
-  getCostStaffName: json<PageQuery & { staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
+  getRfmValuePage: byPage<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
+  getExpenseStatisticsPage: byPage<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
+  getTripStatisticsPage: byPage<Period & { staffId?: Id }, Page<TripCount>>(),
+  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<PageQuery & { customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
   updateCrmCompanyByCrmid: json<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }, void>(),
   getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
-  getAddCustomer: json<PageQuery & { projectId?: string; campaignAim?: OrderAim; companyName?: string }, Page<TaskBuyer>>(),
+  getAddCustomer: byPage<{ projectId?: string; campaignAim?: OrderAim; companyName?: string }, Page<TaskBuyer>>(),
   /** What was bought for an activity. */
-  getApproveCustomerDown: json<
-    PageQuery & { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
+  getApproveCustomerDown: byPage<
+    { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
     Page<{ approveNo?: string; supplierName?: string | null }>
   >(),
   getCustomerInfo: json<
@@ -204,9 +204,9 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     },
     Page<CommonCustomer>
   >(),
-  getCustomerName: json<PageQuery & { isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
-  pageQueryCustomerActivityProduct: json<
-    PageQuery & { projectId?: string; customerId?: Id; productName?: string },
+  getCustomerName: byPage<{ isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
+  pageQueryCustomerActivityProduct: byPage<
+    { projectId?: string; customerId?: Id; productName?: string },
     Page<{ product: TaskProduct; packingUnitDTO?: PackingUnit | null }>
   >(),
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
@@ -223,7 +223,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getCustomerSalesMonthPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerSalesPlanPage: json<SalesQuery, Page<CustomerSales>>(),
-  getCustomerStaffRole: json<PageQuery & { companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(),
+  getCustomerStaffRole: paged(json<{ companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(), 'current', 'pageSize'),
   getCustomerStaffRolePage: json<OneCustomer, Page<CustomerStaff>>(),
   updateCustomerStaffRoleByid: json<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>, void>(),
   getCustomerTrackDetail: json<Named, CrmCustomer | undefined>(),
@@ -238,9 +238,9 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   addCustomerVisitSign: json<VisitSign, void>(),
   getCustomerVisitSign: json<{ id?: Id }, SignRecord | null | undefined>(),
   /** `sign` is the subject: 0 for business trips, 1 for all others. */
-  getCustomerVisitTask: json<PageQuery & { businessStatus: string; sign: number; id?: Id }, Page<Visit>>(),
-  getCustomerVisitTaskClose: json<
-    PageQuery & { responsibleType: GroupedBy; customerId?: Id; customerName?: string; staffName?: string },
+  getCustomerVisitTask: byPage<{ businessStatus: string; sign: number; id?: Id }, Page<Visit>>(),
+  getCustomerVisitTaskClose: byPage<
+    { responsibleType: GroupedBy; customerId?: Id; customerName?: string; staffName?: string },
     Page<VisitGroup>
   >(),
   getDepartNameDown: json<
@@ -256,19 +256,19 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     },
     Page<Attribute>
   >(),
-  getBrandClassStatisticsPage: json<
+  getBrandClassStatisticsPage: byPage<
     Period & { dateTypeEnum: DateType; attributeTypeEnum: AttributeType; attributeId?: Id },
     Page<AttributeSales>
   >(),
   savaExpenseReimbursement: json<ActivityExpenseEntry, void>(),
   /** The customers or colleagues of whose visits there are records. */
-  getFileVisitResult: json<PageQuery & { responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
+  getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
   getrecommendPersonPageList: json<PageQuery & { recommendPerson?: string }, Page<string>>(),
   handling: json<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }, void>(),
   getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
-  getInfoNews: json<PageQuery & MessageQuery, Page<CrmMessage>>(),
-  getMarketingAim: json<PageQuery & { projectId?: string }, Page<MarketingAim>>(),
-  getMarketingArea: json<PageQuery & { projectId?: string }, Page<MarketingArea>>(),
+  getInfoNews: byPage<MessageQuery, Page<CrmMessage>>(),
+  getMarketingAim: byPage<{ projectId?: string }, Page<MarketingAim>>(),
+  getMarketingArea: byPage<{ projectId?: string }, Page<MarketingArea>>(),
   getMarketingAreaCount: json<{ projectId?: string }, { count?: number | null } | undefined>(),
   getMarketNameForPage: json<PageQuery & { marketName?: string }, Page<{ marketName?: string }>>(),
   getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
@@ -282,52 +282,46 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getMarketTaskUseByNo: json<ActivityQuery & { detailType: 'ACTIVITY_GOODS' }, Page<TaskUse>>(),
   addOpportunity: json<OpportunityEntry, void>(),
-  getOpportunityForPage: json<PageQuery & { projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, Page<Opportunity>>(),
-  getOrder: json<WonQuery & { campaignAim?: OrderAim }, Page<TaskOrder>>(),
-  getOrderDetails: json<WonQuery & { orderNo?: string }, Page<TaskOrder>>(),
+  getOpportunityForPage: byPage<{ projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, Page<Opportunity>>(),
+  getOrder: byPage<WonQuery & { campaignAim?: OrderAim }, Page<TaskOrder>>(),
+  getOrderDetails: byPage<WonQuery & { orderNo?: string }, Page<TaskOrder>>(),
   /** Who has ordered in a task. */
-  getOrderCustomer: json<
-    PageQuery & {
-      projectId?: string;
-      campaignAim?: OrderAim;
-      marketingActivityId?: string;
-      activitySource?: TaskSource;
-      customerName?: string;
-    },
+  getOrderCustomer: byPage<
+    { projectId?: string; campaignAim?: OrderAim; marketingActivityId?: string; activitySource?: TaskSource; customerName?: string },
     Page<{ customerName?: string | null; customerId?: Id }>
   >(),
   getOtherServiceAppForChart: json<MonthRange, MonthFigure[] | undefined>(),
   getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
-  getProduct: json<PageQuery & { projectId?: string }, Page<MarketedProduct>>(),
+  getProduct: byPage<{ projectId?: string }, Page<MarketedProduct>>(),
   getProductCount: json<{ projectId?: string }, { orderNumber?: number | null; sales?: number | null } | undefined>(),
-  getProjectName: json<PageQuery & { isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
-  getCrmProjectPage: json<PageQuery & { customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
+  getProjectName: byPage<{ isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
+  getCrmProjectPage: byPage<{ customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
   addCrmProject: json<CrmProjectEntry, void>(),
   updateCrmProject: json<CrmProjectEntry & { projectId?: Id }, void>(),
   getRole: json(),
-  getSaleCustomerDataList: json<SalesQuery, Page<CustomerSales>>(),
-  getSaleCustomerInvoiceDataList: json<SalesQuery, Page<CustomerSales>>(),
+  getSaleCustomerDataList: byPage<SalesQuery, Page<CustomerSales>>(),
+  getSaleCustomerInvoiceDataList: byPage<SalesQuery, Page<CustomerSales>>(),
   savaSampleBuy: json<ActivityPurchaseEntry, void>(),
   statisticsEmployeeRecord: json<object, EmployeeRecord | undefined>(),
   getTaskAim: json<{ developmentId?: string }, TaskAim | undefined>(),
   getTaskLine: json<{ developmentId?: string }, TaskRoute | undefined>(),
   savaUseGoods: json<UseEntry, void>(),
   /** The customers whom somebody can visit, with where they are. */
-  getVisitCustomerDown: json<PageQuery & { companyName?: string }, Page<CrmCustomer>>(),
+  getVisitCustomerDown: byPage<{ companyName?: string }, Page<CrmCustomer>>(),
   addVisitOut: json<OutVisit, void>(),
   addVisitResult: json<VisitReport & { visitId?: Id }, void>(),
-  getVisitResult: json<PageQuery & { projectId?: Id }, Page<VisitRecord>>(),
+  getVisitResult: byPage<{ projectId?: Id }, Page<VisitRecord>>(),
   getVisitResultDetail: json<{ id?: Id }, VisitRecord | undefined>(),
   /** For a record that is about to be written. */
   getVisitRecordNumber: json<{ visitId?: Id }, string>(),
-  getVisitResultById: json<PageQuery & { customerId?: Id; staffId?: Id }, Page<Visit>>(),
+  getVisitResultById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
   updateVisitResult: json<VisitReport & { id?: Id; visitId?: Id }, void>(),
-  getVisitTaskCloseById: json<PageQuery & { customerId?: Id; staffId?: Id }, Page<Visit>>(),
+  getVisitTaskCloseById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
   getActivityFilePage: json<ActivityQuery & { isPlanned: boolean }, Page<TaskFile>>(),
   signActivityCustomer: json<{ id?: string }, void>(),
   /** The tasks of one kind in a state. */
-  getCrmTaskPage: json<PageQuery & { taskType: TaskType; status: string }, Page<CrmTask>>(),
+  getCrmTaskPage: byPage<{ taskType: TaskType; status: string }, Page<CrmTask>>(),
   /** Those who take part in a service: all of them, or the user alone. */
-  getOtherServiceStaffPage: json<PageQuery & { otherServiceId?: string; type: '0' | '1' }, Page<ServiceStaff>>(),
+  getOtherServiceStaffPage: byPage<{ otherServiceId?: string; type: '0' | '1' }, Page<ServiceStaff>>(),
 });

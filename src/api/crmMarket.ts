@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   Attribute,
   BudgetArea,
@@ -29,37 +29,31 @@ export const crmMarket = group('crmMarket', {
   cancelCost: json<{ id: Id }, void>(),
   addGeographicMarket: json<GeographicMarket, void>(),
   updateGeographicMarket: json<GeographicMarket, void>(),
-  getGeographicMarketForPage: json<
-    PageQuery<'pageIndex' | 'pageSize'> & Pick<GeographicMarket, 'status'> & { marketName?: string },
-    Page<GeographicMarket>
-  >(),
-  getOpportunityForPage: json<
-    PageQuery & Pick<Opportunity, 'opportunityStatus' | 'opportunityType' | 'source' | 'addPeopleName'>,
+  getGeographicMarketForPage: byIndex<Pick<GeographicMarket, 'status'> & { marketName?: string }, Page<GeographicMarket>>(),
+  getOpportunityForPage: byPage<
+    Pick<Opportunity, 'opportunityStatus' | 'opportunityType' | 'source' | 'addPeopleName'>,
     Page<Opportunity>
   >(),
-  getPolicyCompeteAnalysisToCrmDetails: json<PageQuery & { basePolicyId: Id; customerId: Id; integer: string }, Page<PromotedOrder>>(),
-  getSupervise: json<PageQuery & Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, Page<AdvertisingExpense>>(),
-  getSuperviseDetails: json<PageQuery & { status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
+  getPolicyCompeteAnalysisToCrmDetails: byPage<{ basePolicyId: Id; customerId: Id; integer: string }, Page<PromotedOrder>>(),
+  getSupervise: byPage<Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, Page<AdvertisingExpense>>(),
+  getSuperviseDetails: byPage<{ status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
   /** For a chart: what was surveyed, and about which categories of goods. */
-  getSurveyManagementDown: json<PageQuery & { surveyName?: string }, Page<MarketSurvey>>(),
-  getSurveyClassDown: json<PageQuery & { surveyManagementId?: string | number; className?: string }, Page<Attribute>>(),
+  getSurveyManagementDown: byPage<{ surveyName?: string }, Page<MarketSurvey>>(),
+  getSurveyClassDown: byPage<{ surveyManagementId?: string | number; className?: string }, Page<Attribute>>(),
   getSurveyInfoMarketChart: json<
     { size: number; surveyManagementId: string | number; classId: string | number },
     SurveyShare[] | null | undefined
   >(),
-  getPromotionParticipationPage: json<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
-  getBudgetExecutionPage: json<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
+  getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
+  getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
   useOpportunity: json<OpportunityUse, void>(),
   /** How market activities have worked. */
   getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
   updateCost: json<AdvertisingExpense, void>(),
   /** Under what advertising is booked. */
-  getCostSubjectDown: json<PageQuery & { subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string | null }>>(),
+  getCostSubjectDown: byPage<{ subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string | null }>>(),
   /** How sales policies have worked with the customers for whom they hold. */
-  getPolicyCompeteAnalysisToCrm: json<
-    PageQuery & Period & { policyType?: string; customerId?: Id; integer: string },
-    Page<PromotionFigure>
-  >(),
+  getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, Page<PromotionFigure>>(),
   updateOpportunity: json<Opportunity, void>(),
   deleteOpportunity: json<{ id?: string }, void>(),
 });

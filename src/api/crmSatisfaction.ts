@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, type Id, json, type Page } from './endpoint';
 import type {
   ComprehensiveValue,
   CustomerBirthday,
@@ -14,8 +14,8 @@ import type {
 } from './records/crm/loyalty';
 
 export const crmSatisfaction = group('crmSatisfaction', {
-  getComprehensiveValueCustomerPage: json<
-    PageQuery & { customerName?: string },
+  getComprehensiveValueCustomerPage: byPage<
+    { customerName?: string },
     Page<{ customerName?: string | null; customerId?: Id }> | undefined
   >(),
   getCustomerComprehensiveValue: json<
@@ -23,21 +23,21 @@ export const crmSatisfaction = group('crmSatisfaction', {
     ComprehensiveValue | [] | undefined
   >(),
   getLoyaltyCustomerComplainProportion: json<{ monthTime: string; flag: true }, LoyaltyShare[] | undefined>(),
-  getLoyaltyRankPage: json<PageQuery, Page<LoyaltyRank>>(),
-  getMemberPage: json<PageQuery & { memberLevel: MemberLevel }, Page<Member>>(),
+  getLoyaltyRankPage: byPage<object, Page<LoyaltyRank>>(),
+  getMemberPage: byPage<{ memberLevel: MemberLevel }, Page<Member>>(),
   /** The people of a member. */
-  getMemberStaffPage: json<
-    PageQuery & { customerId?: Id; staffName?: string },
+  getMemberStaffPage: byPage<
+    { customerId?: Id; staffName?: string },
     Page<{ staffId?: Id; staffName?: string | null; positionName?: string | null }>
   >(),
-  getMemberWelfarePage: json<PageQuery & { status: WelfareState }, Page<MemberWelfare>>(),
+  getMemberWelfarePage: byPage<{ status: WelfareState }, Page<MemberWelfare>>(),
   getMemberWelfareDetail: json<{ id?: Id; welfareNo?: string }, MemberWelfare | undefined>(),
   addMemberWelfare: json<MemberWelfare, void>(),
   updateMemberWelfare: json<MemberWelfare, void>(),
   cancelMemberWelfare: json<{ id?: Id }, void>(),
   approveMemberWelfare: json<{ id?: Id; status: WelfareState | 'ALREADY_REJECT'; approvalRemark: string }, void>(),
   deleteMemberWelfare: json<{ id?: Id }, void>(),
-  getCustomerBirthdayPage: json<PageQuery, Page<CustomerBirthday>>(),
-  getLoyaltyPointPage: json<PageQuery & { type: RecordView }, Page<PointRecord>>(),
-  getLoyaltyPointExchangePage: json<PageQuery & { type: RecordView }, Page<PointExchange>>(),
+  getCustomerBirthdayPage: byPage<object, Page<CustomerBirthday>>(),
+  getLoyaltyPointPage: byPage<{ type: RecordView }, Page<PointRecord>>(),
+  getLoyaltyPointExchangePage: byPage<{ type: RecordView }, Page<PointExchange>>(),
 });

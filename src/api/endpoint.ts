@@ -10,8 +10,19 @@ export type Params = Record<string, unknown>;
 
 type Arrange = (...given: any[]) => [body: unknown, pathEnd?: string];
 
+/** What a method calls the page that it is asked for, and its size. */
+export type PageNames<Page extends string = string, Size extends string = string> = readonly [page: Page, size: Size];
+
+/** What answers page by page. */
+export interface Paged {
+  /** Where they are not `usualPages`. */
+  pageNames?: PageNames;
+}
+
+export const usualPages: PageNames = ['current', 'size'];
+
 /** One method of a group. It works detached from the group. */
-export interface Method<Arguments extends unknown[], Answer> {
+export interface Method<Arguments extends unknown[], Answer> extends Paged {
   (...given: Arguments): Promise<Answer>;
   path: string;
   sysId?: number;
@@ -28,7 +39,7 @@ export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { r
 /** A method with what it is asked. Whoever sends it adds page and permission. */
 export interface Call<Answer = unknown> {
   /** A method of a group, or what calls some in a way of its own. */
-  method: ((body?: any) => Promise<Answer>) & { path?: string };
+  method: ((body?: any) => Promise<Answer>) & Paged & { path?: string };
   body: object;
 }
 
@@ -38,7 +49,7 @@ export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>
 /** A call whose answer is known already: nothing is sent. */
 export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {} });
 
-type Define = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
+type Define<More = unknown> = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body & More, Answer>;
 
 const oneRecord: Arrange = (body: unknown) => [body ?? {}];
 
@@ -61,6 +72,22 @@ export const form: Define = (path, options) => define('post', path, options);
 const raw = { raw: true };
 /** A POST with a JSON body. */
 export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
+
+/** A method that has names of its own for the page and its size. */
+export const paged = <Body, Answer, Page extends string, Size extends string>(
+  method: Endpoint<Body, Answer>,
+  page: Page,
+  size: Size,
+): Endpoint<Body & PageQuery<Page | Size>, Answer> => pagedAs({ pageNames: [page, size] }, method as Endpoint<any, Answer>);
+
+/** `json` for the many methods that count their pages by `currentPage`, and take a `pageSize`. */
+export const byPage: Define<PageQuery> = (path, options) => paged(json(path, options), 'currentPage', 'pageSize');
+/** The same for those that count them by `pageIndex`. */
+export const byIndex: Define<PageQuery<'pageIndex' | 'pageSize'>> = (path, options) => paged(json(path, options), 'pageIndex', 'pageSize');
+
+/** Has what asks a method in a way of its own be asked for pages as that is. */
+export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
+  Object.assign(asking, { pageNames });
 
 /** For the few methods that are not called with one record. */
 export const called = <Arguments extends unknown[], Answer>(

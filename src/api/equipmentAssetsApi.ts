@@ -1,4 +1,4 @@
-import { form, get, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, form, get, group, json, type Page, paged } from './endpoint';
 import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
 import type { AssetMove } from './records/issuing/assetOrders';
 import type { MaintainedAsset } from './records/equipment/maintenance';
@@ -8,13 +8,19 @@ const equipment = 'assets/assetsBasic/app/';
 type EquipmentId = Pick<LedgerAsset, 'fixedId'>;
 
 export const equipmentAssetsApi = group('equipmentAssetsApi', {
-  getDeviceManagementList: json<LedgerQuery, Page<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
+  getDeviceManagementList: byIndex<LedgerQuery, Page<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
   getDeviceManagementDetail: get<EquipmentId & { pageIndex: number; pageSize: number }, LedgerAsset | undefined>(
     equipment + 'findAssetsEquipmentByFixedId',
   ),
-  getDeviceManagementSearch: form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
-  getAssetNameAdd: form<PageQuery & Pick<MaintainedAsset, 'departmentId'>, Page<MaintainedAsset> | undefined>(
-    equipment + 'findAllMaintainAssets',
+  getDeviceManagementSearch: paged(
+    form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
+    'pageIndex',
+    'pageSize',
+  ),
+  getAssetNameAdd: paged(
+    form<Pick<MaintainedAsset, 'departmentId'>, Page<MaintainedAsset> | undefined>(equipment + 'findAllMaintainAssets'),
+    'currentPage',
+    'pageSize',
   ),
   deviceMoveDevic: form<AssetMove, void>(equipment + 'move'),
   startUseSubmit: json<AssetMove & Depreciation, void>(equipment + 'useAssets'),

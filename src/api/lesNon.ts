@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { byPage, group, json, type Page } from './endpoint';
 import type { DeliveryWork, TakenOrder, WorkState } from './records/les/deliveries';
 import type { DeliveryTarget, DemandPlan, MaterialCall, PlanState } from './records/les/plans';
 import type { Material, ReplenishRequest, RequestBody, RequestPlace, RequestState } from './records/les/requests';
@@ -30,8 +30,8 @@ export const lesNon = group('lesNon', {
   cancelReplenishMaterial: json<{ replenishMaterialId?: string }, void>(),
   approvalReplenishMaterial: json<{ replenishMaterialId?: string; status: string; approvalRemark: string }, void>(),
   deleteReplenishMaterial: json<{ replenishMaterialId?: string }, void>(),
-  listReplenishProductionLine: json<Target, Page<RequestPlace>>(),
-  listReplenishProcess: json<Target & { productionLineId?: string }, Page<RequestPlace>>(),
-  listReplenishManufactureSn: json<Target & { productionLineId?: string; processId?: string }, Page<RequestPlace>>(),
-  listReplenishMaterialName: json<Target & { manufactureSn?: string; processId?: string }, Page<Material>>(),
+  listReplenishProductionLine: byPage<Target, Page<RequestPlace>>(),
+  listReplenishProcess: byPage<Target & { productionLineId?: string }, Page<RequestPlace>>(),
+  listReplenishManufactureSn: byPage<Target & { productionLineId?: string; processId?: string }, Page<RequestPlace>>(),
+  listReplenishMaterialName: byPage<Target & { manufactureSn?: string; processId?: string }, Page<Material>>(),
 });

@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { group, json, type Page, paged } from './endpoint';
 import type { WorkState } from './records/les/deliveries';
 import type { PlanState } from './records/les/plans';
 import type { SortedCall, SortedPlan, SortedWork } from './records/les/sorted';
@@ -7,7 +7,15 @@ export const lesSort = group('lesSort', {
   listSortDemandPlanning: json<{ status: PlanState }, Page<SortedPlan>>(),
   getSortDemandPlanningById: json<{ distributionPlanId?: string }, SortedPlan | undefined>(),
   saveSortNeedMaterialCall: json<SortedCall, void>(),
-  listSortPlanProductName: json<{ status: PlanState }, Page<{ productId?: string; productName?: string | null }>>(),
-  listSortPlanProductionLineName: json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string | null }>>(),
+  listSortPlanProductName: paged(
+    json<{ status: PlanState }, Page<{ productId?: string; productName?: string | null }>>(),
+    'pageIndex',
+    'size',
+  ),
+  listSortPlanProductionLineName: paged(
+    json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string | null }>>(),
+    'pageIndex',
+    'size',
+  ),
   listSortDeliveryWork: json<{ status: WorkState }, Page<SortedWork>>(),
 });

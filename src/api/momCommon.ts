@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
 import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
@@ -34,18 +34,18 @@ export const momCommon = group('momCommon', {
   /** How much of today's production the user's department has done, in percent. */
   selectCompletion: json<object, number | null | undefined>(),
   getDocumentNameAttribute: json<{ documentNameType: 'ZZ' | 'WBZ' }, string | null | undefined>(),
-  getGroupStaff: json<{ lineSchedulingId?: string; procedureAttributeId?: string }, GroupStaff[] | undefined>(),
+  getGroupStaff: byPage<{ lineSchedulingId?: string; procedureAttributeId?: string }, GroupStaff[] | undefined>(),
   checkIsHaveHeadTailInspection: json<
     { lineSchedulingId: string; productionLineId: string; prodLineNodeId: string; firstInspectionType?: string },
     { judgeResult?: string | null } | undefined
   >(),
   selectMyTaskNew: json<{ task: string[] }, TaskCount[] | undefined>(),
   selectCustomerOrderCounts: json<object, CustomerOrderCounts | undefined>(),
-  selectCustomerOrderPage: json<PageQuery<'pageIndex' | 'pageSize'> & { type: OrderPeriod }, Page<CustomerOrder> | undefined>(),
+  selectCustomerOrderPage: byIndex<{ type: OrderPeriod }, Page<CustomerOrder> | undefined>(),
   selectProductionPlanCounts: json<object, ProductionPlan | undefined>(),
-  queryNewLineProcedureDetail: json<RowsAsked, Rows>(),
-  selectBatchNo: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
+  queryNewLineProcedureDetail: byIndex<RowsAsked, Rows>(),
+  selectBatchNo: byIndex<
+    { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
     Page<{ batchNo?: string | null }> | undefined
   >(),
   selectBatchNoByProductIdList: json<
@@ -62,44 +62,41 @@ export const momCommon = group('momCommon', {
     { barcodeNum: string; manufactureOrderId?: string; procedureAttributeId?: string; productId?: string; quantity: string },
     void
   >(),
-  getProcedureReportPackageName: json<
-    Pages & { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
+  getProcedureReportPackageName: byIndex<
+    { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
     Page<{ packageUnitName?: string | null }> | undefined
   >(),
   getProcedureSelfInspectionList: json<{ procedureAttributeId?: string }, InspectedItem[] | undefined>(),
-  selectProdTipRecord: json<Pages & LineProcedureSearch & { prodTipEnum?: string }, Rows>(),
-  selectProductionProdLineName: json<
-    Pages & { productionLineName?: string; departmentId?: string; prodTipEnum?: string },
+  selectProdTipRecord: byIndex<LineProcedureSearch & { prodTipEnum?: string }, Rows>(),
+  selectProductionProdLineName: byIndex<
+    { productionLineName?: string; departmentId?: string; prodTipEnum?: string },
     Page<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
   >(),
-  pageListProdwork: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
+  pageListProdwork: byIndex<ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
   putawayProdwork: json<WorkPutAway, void>(),
   putawayShelvesManage: json<ProductPutAway, void>(),
   reportPrintBarcode: json<ReportPrint, void>(),
-  getReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
-  getReportWorkHourTipRecord: json<RowsAsked, Rows>(),
+  getReportWorkHourProcedureDetail: byIndex<RowsAsked, Rows>(),
+  getReportWorkHourTipRecord: byIndex<RowsAsked, Rows>(),
   scanClassifyCode: json<ReadCode, (AssemblyMaterial & ClassifiedCode) | null | undefined>(),
   scanCodeLoadingSubmit: json<LoadingBody, void>(),
-  scanSelectProductName: json<
-    Pages & { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
+  scanSelectProductName: byIndex<
+    { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
     Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
   >(),
   checkSelfInspectionList: json<InspectedPiece, boolean | undefined>(),
-  pageListShelvesManage: json<PageQuery<'pageIndex' | 'pageSize'> & ShelfSearch & { selectStatus?: string }, Page<ShelfItem> | undefined>(),
+  pageListShelvesManage: byIndex<ShelfSearch & { selectStatus?: string }, Page<ShelfItem> | undefined>(),
   selectTraceabilityItem: json<
     { id?: string; parentId?: string },
     Pick<Trace, 'productTraceabilityBomItemDtoList' | 'techProductProcedurePicDtoList'> | undefined
   >(),
-  traceabilitySelectPage: json<Pages & { productName?: string; customerName?: string }, Page<Trace> | undefined>(),
+  traceabilitySelectPage: byIndex<{ productName?: string; customerName?: string }, Page<Trace> | undefined>(),
   traceabilitySaveProductTraceability: json<Trace & { barcodeNum: string }, void>(),
   traceabilityScanCodeTraceability: json<TraceCode, ScannedTrace | undefined>(),
   transferOutProdwork: json<WorkTransfer, void>(),
   transferOutShelvesManage: json<ProductTransfer, void>(),
-  queryWaitLineProcedureDetail: json<RowsAsked, Rows>(),
+  queryWaitLineProcedureDetail: byIndex<RowsAsked, Rows>(),
   getWaitReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getWorkHourClosedTipRecord: json<RowsAsked, Rows>(),
-  selectNextProcedure: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { prodLineId?: string; procedureName?: string },
-    Page<NextProcedure> | undefined
-  >(),
+  selectNextProcedure: byIndex<{ prodLineId?: string; procedureName?: string }, Page<NextProcedure> | undefined>(),
 });

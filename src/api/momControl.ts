@@ -1,6 +1,4 @@
-import { group, json, type PageQuery } from './endpoint';
+import { byIndex, group } from './endpoint';
 import type { LineAlert } from './records/mom/home';
 
-export const momControl = group('momControl', {
-  getAlertInfoList: json<PageQuery<'pageIndex' | 'pageSize'>, { itemList?: LineAlert[] } | undefined>(),
-});
+export const momControl = group('momControl', { getAlertInfoList: byIndex<object, { itemList?: LineAlert[] } | undefined>() });

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, group, json, type Page, type PageQuery } from './endpoint';
 import type { FaultReport } from './records/equipment/maintenance';
 import type {
   EquipmentFault,
@@ -24,27 +24,27 @@ type Devices = Page<LineDevice> | undefined;
 type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number | null };
 
 export const momEquipment = group('momEquipment', {
-  spotCheckPageList: json<Pages & Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
+  spotCheckPageList: byIndex<Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
   appGetCheckEnd: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
   appGetCheckMsg: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
   equiCheck: json<SpotCheckResult, void>(),
-  equiOverHaulManageSearch: json<Pages & Period & { status?: OverhaulState; lineMasterId?: string }, Page<Overhaul> | undefined>(),
+  equiOverHaulManageSearch: byIndex<Period & { status?: OverhaulState; lineMasterId?: string }, Page<Overhaul> | undefined>(),
   equiOverHaulManageToStart: json<{ idList: Overhaul['id'][] }, void>(),
   equiOverHaulManageFinish: json<OverhaulResult, void>(),
-  getEquipInfoList: json<DevicesAsked, Devices>(),
-  searchEquipInfoResultDtoPage: json<Pages & { equiName?: string }, Page<LineDevice & { equiId?: string }> | undefined>(),
-  getEquipPreventiveReplaceList: json<OrdersAsked, Page<PreventiveOrder> | undefined>(),
-  equiPreventiveMaintenanceSearch: json<OrdersAsked, Page<PreventiveOrder> | undefined>(),
-  equiPreventiveMaintenanceGetEquipNameList: json<DevicesAsked, Devices>(),
+  getEquipInfoList: byIndex<DevicesAsked, Devices>(),
+  searchEquipInfoResultDtoPage: byIndex<{ equiName?: string }, Page<LineDevice & { equiId?: string }> | undefined>(),
+  getEquipPreventiveReplaceList: byIndex<OrdersAsked, Page<PreventiveOrder> | undefined>(),
+  equiPreventiveMaintenanceSearch: byIndex<OrdersAsked, Page<PreventiveOrder> | undefined>(),
+  equiPreventiveMaintenanceGetEquipNameList: byIndex<DevicesAsked, Devices>(),
   equiPreventiveMaintenanceMaintenance: json<{ id?: string }, void>(),
   addEquiRepairReport: json<FaultReport, void>(),
   handleEquiRepairReport: json<HandledFault, void>(),
-  searchEquiRepairReportPage: json<Pages & Period & { equiId?: string }, Page<EquipmentFault> | undefined>(),
-  getMainComponentPage: json<
+  searchEquiRepairReportPage: byIndex<Period & { equiId?: string }, Page<EquipmentFault> | undefined>(),
+  getMainComponentPage: byIndex<
     ComponentsAsked & { mainComponent?: string },
     Page<{ mainComponent?: string | null; mainComponentId?: string }> | undefined
   >(),
-  getPartsComponentPage: json<
+  getPartsComponentPage: byIndex<
     ComponentsAsked & { partsComponent?: string; mainComponentIdList: string[] },
     Page<{ partsComponent?: string | null; partsComponentId?: string }> | undefined
   >(),

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type {
   CheckItem,
@@ -53,48 +53,48 @@ type CirculationQuery = Pages & { circulationState?: string; productId?: string 
 type LineAsked = Pages & { prodLineId?: string; startDate?: string; endDate?: string };
 
 export const momQuality = group('momQuality', {
-  selectApproval: json<Pages & { id?: string }, ReviewSheet | undefined>(),
-  getCirculationOrderSn: json<
+  selectApproval: byIndex<{ id?: string }, ReviewSheet | undefined>(),
+  getCirculationOrderSn: byIndex<
     CirculationQuery & { prodLineId?: string; orderSn?: string },
     Page<{ orderSn?: string | null }> | undefined
   >(),
-  getCirculationProcedureName: json<
+  getCirculationProcedureName: byIndex<
     CirculationQuery & { prodLineId?: string; procedureName?: string },
     Page<{ procedureName?: string | null; procedureNo?: string | null; procedureAttributeId?: string }> | undefined
   >(),
-  getCirculationProdLine: json<
+  getCirculationProdLine: byIndex<
     CirculationQuery & { prodLineName?: string },
     Page<{ prodLineName?: string | null; prodLineId?: string } | null> | undefined
   >(),
-  getCirculationStaffName: json<
+  getCirculationStaffName: byPage<
     { groupId?: string; procedureAttributeId?: string },
     { staffName?: string | null; staffId?: string | number }[] | undefined
   >(),
-  getHeadTailInspectionPage: json<
-    Pages & { type?: string; departmentId?: string; productionLineId?: string },
+  getHeadTailInspectionPage: byIndex<
+    { type?: string; departmentId?: string; productionLineId?: string },
     Page<ArticleInspection> | undefined
   >(),
   getHeadTailInspectionProjectPage: json<
     Pick<ArticleInspection, 'prodLineNodeId' | 'productionLineId' | 'productId' | 'procedureName'> & { type?: string },
     CheckItem[] | undefined
   >(),
-  inspectionRecordItem: json<Pages & { ids?: string[] | null }, Page<ProductRecord> | ProductRecord[] | undefined>(),
+  inspectionRecordItem: byIndex<{ ids?: string[] | null }, Page<ProductRecord> | ProductRecord[] | undefined>(),
   saveInspectionResultItem: json<PatrolResult, void>(),
   selectItem: json<Pick<ProductWork, 'productId' | 'prodLineId' | 'lineManufactureOrderId'>, CheckItem[] | undefined>(),
-  lineMasterOee: json<LineQuery, Page<LineOee> | undefined>(),
-  lineMasterOeeHistory: json<LineQuery, Page<LineOee> | undefined>(),
+  lineMasterOee: byIndex<LineQuery, Page<LineOee> | undefined>(),
+  lineMasterOeeHistory: byIndex<LineQuery, Page<LineOee> | undefined>(),
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
   /** Ends a review, whichever way it was approved. */
   approvalRejects: json<ReviewApproval, void>(),
   getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string | null } | undefined>(),
-  selectProductName: json<
-    Pages & { approvalStatus?: string; procedureProductName?: string },
+  selectProductName: byIndex<
+    { approvalStatus?: string; procedureProductName?: string },
     Page<{ procedureProductName?: string | null; procedureProductId?: string }> | undefined
   >(),
-  ProductionLineMonitoring: json<LineQuery, Page<LineProgress> | undefined>(),
-  productionLineMonitoringHistory: json<LineQuery, Page<LineProgress> | undefined>(),
+  ProductionLineMonitoring: byIndex<LineQuery, Page<LineProgress> | undefined>(),
+  productionLineMonitoringHistory: byIndex<LineQuery, Page<LineProgress> | undefined>(),
   addQualityDiscreteProcessInspection: json<DiscreteInspection, void>(),
-  queryQualityDiscreteProcessInspectionItem: json<Pages, Page<InspectedPieceRecord> | undefined>(),
+  queryQualityDiscreteProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
   selectQualityDiscreteProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
@@ -103,41 +103,38 @@ export const momQuality = group('momQuality', {
     Pick<InspectionWork, 'prodLineNodeId' | 'procedureName' | 'productId' | 'prodLineId'>,
     CheckItem[] | undefined
   >(),
-  selectQualityProcessInspectionStepDetails: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { id?: string; lineSchedulingId?: string },
-    Page<InspectionRecord> | undefined
-  >(),
+  selectQualityProcessInspectionStepDetails: byIndex<{ id?: string; lineSchedulingId?: string }, Page<InspectionRecord> | undefined>(),
   selectQualityTooling: json<{ id?: string }, UsedTooling[] | undefined>(),
-  selectReasonCode: json<Pages & { rejectsReason?: string }, Page<ReasonCode> | undefined>(),
-  getRejectApprovalCirculation: json<ReviewQuery & { circulationState?: string }, Page<Circulation> | undefined>(),
+  selectReasonCode: byIndex<{ rejectsReason?: string }, Page<ReasonCode> | undefined>(),
+  getRejectApprovalCirculation: byIndex<ReviewQuery & { circulationState?: string }, Page<Circulation> | undefined>(),
   rejectApprovalCirculation: json<CirculationBody, void>(),
   rejectCollectApproval: json<CollectApproval, void>(),
-  selectRejectsApproval: json<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, Page<Review> | undefined>(),
+  selectRejectsApproval: byIndex<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, Page<Review> | undefined>(),
   getApprovalRejectsQuantity: json<{ id?: string }, RejectedQuantities | undefined>(),
   scanCode: json<{ collectSn: string }, Review | undefined>(),
-  searchScheduledTaskMonitoring: json<TasksQuery, LineTasks[] | undefined>(),
-  scheduledTaskMonitoringHistory: json<TasksQuery, LineTasks[] | undefined>(),
-  todayQualityMonitoringByLine: json<QualityQuery, Page<LineQuality> | undefined>(),
-  todayQualityMonitoringByLineHistory: json<QualityQuery, Page<LineQuality> | undefined>(),
+  searchScheduledTaskMonitoring: byPage<TasksQuery, LineTasks[] | undefined>(),
+  scheduledTaskMonitoringHistory: byPage<TasksQuery, LineTasks[] | undefined>(),
+  todayQualityMonitoringByLine: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
+  todayQualityMonitoringByLineHistory: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
   getByProdLineIdAndProcedureId: json<{ prodLineId: string; type: string; procedureId: string }, QualityRoute | null | undefined>(),
-  queryQualityDiscreteProcessInspection: json<LineAsked, Page<InspectionWork> | undefined>(),
-  queryQualityDiscreteProcessInspectionPiece: json<Pages & { id?: string }, Page<InspectionWork> | undefined>(),
-  queryQualityFlowProcessInspection: json<
+  queryQualityDiscreteProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
+  queryQualityDiscreteProcessInspectionPiece: byIndex<{ id?: string }, Page<InspectionWork> | undefined>(),
+  queryQualityFlowProcessInspection: byIndex<
     LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' },
     Page<InspectionWork> | undefined
   >(),
   addQualityFlowProcessInspection: json<FlowInspection, void>(),
-  queryQualityProductInspection: json<LineAsked, Page<ProductWork> | undefined>(),
-  queryQualityProductInspectionItem: json<Pages & { startDate?: string; endDate?: string }, Page<ProductWork> | undefined>(),
+  queryQualityProductInspection: byIndex<LineAsked, Page<ProductWork> | undefined>(),
+  queryQualityProductInspectionItem: byIndex<{ startDate?: string; endDate?: string }, Page<ProductWork> | undefined>(),
   addQualityProductInspection: json<ProductInspection, void>(),
-  queryQualityMutualProcessInspection: json<LineAsked, Page<InspectionWork> | undefined>(),
-  queryQualityMutualProcessInspectionItem: json<Pages, Page<InspectedPieceRecord> | undefined>(),
+  queryQualityMutualProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
+  queryQualityMutualProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
   selectQualityMutualProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
   >(),
   addQualityMutualProcessInspection: json<DiscreteInspection, void>(),
-  getPatrolInspectionPage: json<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
+  getPatrolInspectionPage: byIndex<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
   getPatrolInspectionItem: json<{ id?: string }, PatrolItem[] | undefined>(),
   addHeadTailInspection: json<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }, void>(),
   getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[] | null; picList?: (string | null)[] | null } | undefined>(),

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, group, json, type Page } from './endpoint';
 import type { LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
 import type {
   AssembledMaterial,
@@ -19,30 +19,28 @@ import type {
 } from './records/mom/stationLoading';
 import type { BoxReport } from './records/mom/loadings';
 
-type Pages = PageQuery<'pageIndex' | 'pageSize'>;
-
 /** The look-ups of a form in which something is put on a station. */
-type LoadingAsked = PageQuery<'pageIndex' | 'pageSize'> & OrderNamed;
+type LoadingAsked = OrderNamed;
 type StationsAsked = LoadingAsked & { productId?: string; materialProductId?: string };
 
 export const momScan = group('momScan', {
-  selectAlreadyLoading: json<
+  selectAlreadyLoading: byIndex<
     LoadingAsked & { departmentId?: string; startDate?: string; endDate?: string },
     Page<LoadingRecord> | undefined
   >(),
-  selectCodeAssemblyOutput: json<Pages & LineProcedureSearch, Page<LineProcedureRow> | undefined>(),
-  selectCodeAssemblyOutputItem: json<Pages & AssemblyNamed, Page<AssemblyOutput> | undefined>(),
+  selectCodeAssemblyOutput: byIndex<LineProcedureSearch, Page<LineProcedureRow> | undefined>(),
+  selectCodeAssemblyOutputItem: byIndex<AssemblyNamed, Page<AssemblyOutput> | undefined>(),
   submitCodeAssemblyRecoil: json<RecoiledMaterial, void>(),
-  selectManufactureSn: json<LoadingAsked, Page<{ manufactureSn?: string | null }> | undefined>(),
-  selectMaterial: json<LoadingAsked & { productId?: string; productName?: string }, Page<StationProduct> | undefined>(),
-  getBatchNo: json<LoadingAsked & { productId?: string; batchNo?: string }, Page<{ batchNo?: string | null }> | undefined>(),
-  selectOrderSn: json<LoadingAsked, Page<SourceOrder> | undefined>(),
-  selectProdLineName: json<
+  selectManufactureSn: byIndex<LoadingAsked, Page<{ manufactureSn?: string | null }> | undefined>(),
+  selectMaterial: byIndex<LoadingAsked & { productId?: string; productName?: string }, Page<StationProduct> | undefined>(),
+  getBatchNo: byIndex<LoadingAsked & { productId?: string; batchNo?: string }, Page<{ batchNo?: string | null }> | undefined>(),
+  selectOrderSn: byIndex<LoadingAsked, Page<SourceOrder> | undefined>(),
+  selectProdLineName: byIndex<
     LoadingAsked & { prodLineName?: string },
     Page<{ prodLineId?: string; prodLineName?: string | null }> | undefined
   >(),
   reprintCode: json<{ id?: string; prodLineId?: string }, void>(),
-  getScanCodeAssemblyItem: json<Pages & AssemblyNamed & { prodLineId: string; productId: string }, Page<AssemblyLine> | undefined>(),
+  getScanCodeAssemblyItem: byIndex<AssemblyNamed & { prodLineId: string; productId: string }, Page<AssemblyLine> | undefined>(),
   scanCodeAssemblyOutput: json<AssemblyNamed, void>(),
   scanCodeUnLoading: json<StationLoading, void>(),
   scanCodeWaitRecoil: json<AssemblyNamed & { scanCode: string }, AssemblyMaterial | null | undefined>(),
@@ -52,8 +50,8 @@ export const momScan = group('momScan', {
   submitScanResult: json<AssembledMaterial, boolean | null | undefined>(),
   selectScanUnloadingStation: json<StationsAsked & { stationCode: string }, LoadedStation | undefined>(),
   getSortNo: json<{ scanCodeLoadingId?: string }, string | null | undefined>(),
-  selectStation: json<StationsAsked, Page<LoadedStation> | undefined>(),
-  selectUnloadingProduct: json<LoadingAsked, StationProduct | undefined>(),
-  selectUnloadingStation: json<StationsAsked, Page<LoadedStation> | undefined>(),
+  selectStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
+  selectUnloadingProduct: byIndex<LoadingAsked, StationProduct | undefined>(),
+  selectUnloadingStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
   scanCodeLoading: json<StationLoading, void>(),
 });

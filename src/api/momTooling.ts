@@ -1,34 +1,41 @@
-import { get, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, get, group, json, type Page, paged } from './endpoint';
 import type { DueTool, ToolReplacement } from './records/mom/cuttingTools';
 import type { ProcedureTooling } from './records/mom/inspections';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
 
-type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 /** Which tools a list can be narrowed down to. */
 type ToolChoices = Page<{ toolingName?: string | null }> | undefined;
 
 const toolings = 'mes/prodToolingManager/app/';
 
 const toolingReplacement = group('momTooling', {
-  toolingReplaceList: get<
-    Pages & {
-      operation: 'REPAIR' | 'INSTALL';
-      type: 'PRODUCT_CHANGE_TOOLING_CHANGE';
-      status: string;
-      prodLineId?: string;
-      toolingType?: string;
-    },
-    Page<ToolingTask> | undefined
-  >(toolings + 'toolingReplace/pageList'),
-  prodLinePull: get<Pages & { productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string | null }> | undefined>(
-    toolings + 'toolingReplace/prodLinePull',
+  toolingReplaceList: paged(
+    get<
+      { operation: 'REPAIR' | 'INSTALL'; type: 'PRODUCT_CHANGE_TOOLING_CHANGE'; status: string; prodLineId?: string; toolingType?: string },
+      Page<ToolingTask> | undefined
+    >(toolings + 'toolingReplace/pageList'),
+    'pageIndex',
+    'pageSize',
   ),
-  toolingTypePull: get<Pages & { toolingType?: string }, Page<{ toolingType?: string | null }> | undefined>(
-    toolings + 'toolingAttribute/toolingTypePull',
+  prodLinePull: paged(
+    get<{ productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string | null }> | undefined>(
+      toolings + 'toolingReplace/prodLinePull',
+    ),
+    'pageIndex',
+    'pageSize',
+  ),
+  toolingTypePull: paged(
+    get<{ toolingType?: string }, Page<{ toolingType?: string | null }> | undefined>(toolings + 'toolingAttribute/toolingTypePull'),
+    'pageIndex',
+    'pageSize',
   ),
   /** The server's path has the word twice. */
-  addToolingPull: get<Pages & { toolingReplaceId?: string; toolingType?: string; toolingName?: string }, Page<TaskTooling> | undefined>(
-    toolings + 'toolingReplaceReplace/addToolingPull',
+  addToolingPull: paged(
+    get<{ toolingReplaceId?: string; toolingType?: string; toolingName?: string }, Page<TaskTooling> | undefined>(
+      toolings + 'toolingReplaceReplace/addToolingPull',
+    ),
+    'pageIndex',
+    'pageSize',
   ),
   replace: json<ToolingChange, void>(toolings + 'toolingReplace/replace'),
   toolingReplaceScanBarcode: get<{ toolingBarcode: string; toolingReplaceId?: string; installFlag: false }, ScannedTooling | undefined>(
@@ -46,10 +53,10 @@ const toolingReplacement = group('momTooling', {
 const cuttingToolReplacement = group(
   'momTooling',
   {
-    waitReplacePageList: json<Pages & { toolingName?: string; equipmentNo?: string }, Page<DueTool> | undefined>(),
-    waitReplaceCuttingToolPull: json<Pages & { toolingName?: string }, ToolChoices>(),
-    replacedLogPageList: json<Pages & { toolingName?: string; startTime?: string; endTime?: string }, Page<ToolReplacement> | undefined>(),
-    replacedLogCuttingToolPull: json<Pages & { toolingName?: string }, ToolChoices>(),
+    waitReplacePageList: byIndex<{ toolingName?: string; equipmentNo?: string }, Page<DueTool> | undefined>(),
+    waitReplaceCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
+    replacedLogPageList: byIndex<{ toolingName?: string; startTime?: string; endTime?: string }, Page<ToolReplacement> | undefined>(),
+    replacedLogCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
     cuttingToolReplace: json<{ prodCuttingToolReplaceId: string }, void>(),
   },
   'mes/app/prod/cuttingToolReplace/',

@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, type Id, json, type Page } from './endpoint';
 import type {
   ChangedPass,
   GateCar,
@@ -22,7 +22,7 @@ import type { RecordQuery } from './records/people/hrRecord';
 export const tarvixSafe = group('tarvixSafe', {
   // Staff who leave the plant
   staffTurnoverList: json<RecordQuery<'staffTurnoverId'>, Page<StaffPass>>(),
-  getTurnoverCarSelect: json<PageQuery & { carSn?: string }, Page<GateCar>>(),
+  getTurnoverCarSelect: byPage<{ carSn?: string }, Page<GateCar>>(),
   getTurnoverStaffAdd: json<PassEntry, void>(),
   getTurnoverStaffUpdate: json<ChangedPass, void>(),
   getTurnoverStaffSubmit: json<OwnedSubmission, void>(),
@@ -39,8 +39,8 @@ export const tarvixSafe = group('tarvixSafe', {
 
   // Vehicles with goods
   safeTurnoverCarList: json<RecordQuery<'carTurnoverId'>, Page<GateVehicle>>(),
-  safeTurnoverCarSnSearch: json<PageQuery & { carSn?: string; status?: string; type?: VehicleWay }, Page<string>>(),
-  getConnectCustomerAdd: json<PageQuery & { customerName?: string }, Page<GateCustomer>>(),
+  safeTurnoverCarSnSearch: byPage<{ carSn?: string; status?: string; type?: VehicleWay }, Page<string>>(),
+  getConnectCustomerAdd: byPage<{ customerName?: string }, Page<GateCustomer>>(),
   getTurnoverCarAdd: json<VehicleEntry, void>(),
   getTurnoverCarArrived: json<Pick<GateVehicle, 'carTurnoverId'>, void>(),
   getTurnoverCarBeen: json<{ carTurnoverIds?: Id }, void>(),
@@ -48,7 +48,7 @@ export const tarvixSafe = group('tarvixSafe', {
 
   // Safety
   safeEventList: json<RecordQuery<'safeEventId'>, Page<SafetyEvent>>(),
-  safeEventSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { incidentName?: string; status?: string; type: 'EXTERNAL' }, Page<string>>(),
+  safeEventSearch: byIndex<{ incidentName?: string; status?: string; type: 'EXTERNAL' }, Page<string>>(),
   getSafeEventAdd: json<SafetyEventEntry & { type: 'EXTERNAL'; moduleId: number }, void>(),
   getSafeEventUpdate: json<SafetyEventEntry & Pick<SafetyEvent, 'safeEventId'>, void>(),
   getSafeEventSubmit: json<OwnedSubmission, void>(),

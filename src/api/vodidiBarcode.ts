@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { byIndex, byPage, group, json, type Page } from './endpoint';
 import type {
   LabelledStockIn,
   LabellingLine,
@@ -34,8 +34,8 @@ import type { Printer } from './records/receiving/stockIn';
 import type { TraceScan } from './records/scanning/traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
-  getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),
-  assignedPageList: json<object, Page<LabellingRecord>>(),
+  getAlreadyWorkRecord: byPage<NonStandardQuery, Page<NonStandardRecord>>(),
+  assignedPageList: byIndex<object, Page<LabellingRecord>>(),
   getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
   getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
   submitContainerBarCode: json<ContainerCheck, boolean>(),
@@ -69,10 +69,10 @@ export const vodidiBarcode = group('vodidiBarcode', {
   siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json<{ moveSn?: string; sortMoveItemList: SortedGoods[] }, void>(),
   updateStandardsProducts: json<ProductDefinition, unknown>(),
-  listScanTrace: json<object, Page<TraceScan>>(),
+  listScanTrace: byIndex<object, Page<TraceScan>>(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
-  warehouseQuickTransferPageList: json<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),
+  warehouseQuickTransferPageList: byIndex<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),
   warehouseQuickTransferMove: json<QuickTransfer, void>(),
   warehouseTransferMove: json<ScannedTransfer, void>(),
 });

@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, type Id, json, type Page } from './endpoint';
 
 /** One day of the amounts. A day without any is a gap. */
 export interface DailyAmounts {
@@ -22,7 +22,7 @@ export interface CommercialPage extends Page<CommercialRow> {
 }
 
 /** A period, and whose business in it: of all customers when none is named. */
-export interface CommercialQuery extends PageQuery {
+export interface CommercialQuery {
   startTime?: string;
   endTime?: string;
   subjectId?: Id;
@@ -39,7 +39,7 @@ export interface CommercialCustomer {
 }
 
 /** Each list has its own name for the typed part of a customer's name. */
-interface CustomerQuery extends PageQuery {
+interface CustomerQuery {
   customerType?: string;
   customerName?: string;
   condition?: string;
@@ -48,9 +48,9 @@ interface CustomerQuery extends PageQuery {
 /** What the commercial edition's own tabs show. */
 export const vodidiCommercial = group('vodidiCommercial', {
   querySubjectList: json<object, { subjectId: Id; subjectName: string }[] | undefined>(),
-  queryCustomerOrderList: json<CommercialQuery, CommercialPage | undefined>(),
-  queryCustomerSendList: json<CommercialQuery, CommercialPage | undefined>(),
-  queryCustomerPaymentList: json<CommercialQuery, CommercialPage | undefined>(),
-  queryCustomerList: json<CustomerQuery, Page<CommercialCustomer> | undefined>(),
+  queryCustomerOrderList: byPage<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerSendList: byPage<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerPaymentList: byPage<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerList: byPage<CustomerQuery, Page<CommercialCustomer> | undefined>(),
   queryDailyAmounts: json<{ startTime: string; endTime: string }, DailyAmounts[] | undefined>(),
 });

@@ -15,7 +15,7 @@ import type { MaterialState, StudyMaterial, StudyMaterialEntry } from './records
 import type { CostItem } from './records/people/trips';
 import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingVerdict } from './records/people/spendings';
-import { get, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, get, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
 import type { StaffRecord } from './records/people/staff';
 import type { AssignedState, AssignedTask, PlanItem, PlanReport, PlanType } from './records/people/plans';
 import type {
@@ -221,7 +221,7 @@ export type ApprovalView = 'PersonalWaitAudit' | 'BranchWaitAudit' | 'Approvaled
 type ApprovalQuery = PageQuery<'pageIndex' | 'pageSize'>;
 
 /** Those of one state, or of all, who stand in the applications for costs. */
-type ApplicationSearch = PageQuery & { auditState?: ExpenseState };
+type ApplicationSearch = { auditState?: ExpenseState };
 
 type Ids = { ids: (string | number)[] };
 
@@ -242,9 +242,9 @@ export const vodidiControl = {
   ...profiles,
   ...group('vodidiControl', {
     allApprove: json<{ ids: VehicleUse['vehicleBestowId'][]; status: string; approvalRemark: string }, void>(),
-    allClassSearch: json<PageQuery & RequestQuery, ClassAnswer>(),
-    allCustomerSearch: json<PageQuery & RequestQuery, SupplierAnswer>(),
-    applicantSearch: json<ApprovalQuery & { type: ApprovalView; staffName?: string }, Page<StaffRecord>>(),
+    allClassSearch: byPage<RequestQuery, ClassAnswer>(),
+    allCustomerSearch: byPage<RequestQuery, SupplierAnswer>(),
+    applicantSearch: byIndex<ApprovalQuery & { type: ApprovalView; staffName?: string }, Page<StaffRecord>>(),
     /** What single members of the staff are to do of a plan. */
     staffPlanPage: json<RecordQuery<'id'>, Page<StaffPlan>>(),
     approve: json<PlanVerdict, void>(),
@@ -262,7 +262,7 @@ export const vodidiControl = {
     approvalCardRecharge: json<{ rechargeIds: (Id | undefined)[]; rechargeState: string; approvalRemark: string }, void>(),
     updateCardRecharge: json<RechargeEntry & Pick<Recharge, 'rechargeId'> & { moduleId: number }, void>(),
     deleteCardRecharge: json<Pick<Recharge, 'rechargeId'>, void>(),
-    classSearch: json<PageQuery & RequestQuery, ClassAnswer>(),
+    classSearch: byPage<RequestQuery, ClassAnswer>(),
     /** Whether a purchase without a contract has to be tied to another document. */
     checkIsRelated: json<object, boolean | undefined>(),
     saveCodeRule: json<NumberingRuleEntry, void>(),
@@ -297,10 +297,10 @@ export const vodidiControl = {
     costApprovalSubmitInsert: json<CostEntry, void>(),
     costApprovalSubmitUpdate: json<CostEntry, void>(),
     /** What a counterparty can be paid for. */
-    costNameListByUnit: json<PageQuery & { unitId?: string | number }, Page<CostName>>(),
+    costNameListByUnit: byPage<{ unitId?: string | number }, Page<CostName>>(),
     /** The kinds of departments that may carry a cost; none are named where all may. */
     findDepartsBySubjectName: json<{ subjectName: string }, { value: string }[] | undefined>(),
-    costStaffSearch: json<ApplicationSearch & { staffName?: string }, { itemList?: Page<StaffRecord> }>(),
+    costStaffSearch: byPage<ApplicationSearch & { staffName?: string }, { itemList?: Page<StaffRecord> }>(),
     costTransportList: json<ExpenseQuery & { transportType?: TransportType }, Page<FreightCost>>(),
     costTransportCancel: json<Pick<FreightCost, 'id'>, void>(),
     costTransportDelete: json<Pick<FreightCost, 'id'>, void>(),
@@ -308,10 +308,13 @@ export const vodidiControl = {
     costTransportSubmitUpdate: json<FreightEntry, void>(),
     costTransportSubmitInsert: json<FreightEntry, void>(),
     /** The documents by which goods move in that way. */
-    costTransportNoSearch: json<PageQuery & { transportType?: TransportType; deliveryApplyNo?: string }, Page<TransportDocument>>(),
+    costTransportNoSearch: byPage<{ transportType?: TransportType; deliveryApplyNo?: string }, Page<TransportDocument>>(),
     costOverStandardList: json<ExpenseQuery, Page<ExcessCost>>(),
     costOverStandardBatchApproval: json<ExpenseVerdict & Ids, void>(),
-    customerSearch: json<ApplicationSearch & { customerName?: string }, { itemList?: Page<{ lable?: string; value?: string | number }> }>(),
+    customerSearch: byPage<
+      ApplicationSearch & { customerName?: string },
+      { itemList?: Page<{ lable?: string; value?: string | number }> }
+    >(),
     listCustomerFolderPage: json<object, Page<WorkFolder> | undefined>(),
     updateDepartmentStart: json<VehiclePlace, void>(),
     searchApprovalDetails: json<{ approvalType?: string; dispatchNo: string }, NonContractPurchase | undefined>(),
@@ -340,11 +343,11 @@ export const vodidiControl = {
     donationForeignCancel: json<Pick<Donation, 'donationId'>, void>(),
     donationForeignSubmit: json<Ids & { moduleId: number }, void>(),
     /** What the company can give away, and to whom. */
-    donationForeignProductList: json<PageQuery & { productName?: string }, Page<DonatedProduct>>(),
-    donationForeignUnitList: json<PageQuery & { unitName?: string }, Page<{ unitId: string | number; unitName: string }>>(),
+    donationForeignProductList: byPage<{ productName?: string }, Page<DonatedProduct>>(),
+    donationForeignUnitList: byPage<{ unitName?: string }, Page<{ unitId: string | number; unitName: string }>>(),
     saveFile: json<NewWorkFile, void>(),
     updateFileName: json<{ fileId: string | number; fileName: string }, void>(),
-    appGetFiles: json<PageQuery & { selectData?: string; materialType?: Material }, Page<WorkFile> | undefined>(),
+    appGetFiles: byPage<{ selectData?: string; materialType?: Material }, Page<WorkFile> | undefined>(),
     getFileInformation: json<Pick<WorkFile, 'fileId'>, WorkFile | undefined>(),
     saveFileReadLog: json<Pick<WorkFile, 'fileId'>, void>(),
     getFileCodeByCodeType: json<CodeQuery, IssuedCode | undefined>(),
@@ -361,13 +364,13 @@ export const vodidiControl = {
     saveFolderSubordinate: json<{ folderId: string | number; fileId: string | number }, void>(),
     listFolderSubordinateByFolderId: json<{ folderId: string | number; materialType: Material }, Page<WorkFile> | undefined>(),
     approvalSearchChoose: json<object, { approvalEnum?: string } | undefined>(),
-    approvalForWaitAuditSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
-    approvalForHistorySearch: json<ApprovalQuery, Page<ApprovalRow>>(),
-    approvalForPersonageSearch: json<ApprovalQuery & { type: 'Initiated'; outApprovalTypes: string[] }, Page<ApprovalRow>>(),
-    approvalForWaitAuditOtherSearch: json<ApprovalQuery, Page<ApprovalRow>>(),
+    approvalForWaitAuditSearch: byIndex<ApprovalQuery, Page<ApprovalRow>>(),
+    approvalForHistorySearch: byIndex<ApprovalQuery, Page<ApprovalRow>>(),
+    approvalForPersonageSearch: byIndex<ApprovalQuery & { type: 'Initiated'; outApprovalTypes: string[] }, Page<ApprovalRow>>(),
+    approvalForWaitAuditOtherSearch: byIndex<ApprovalQuery, Page<ApprovalRow>>(),
     removeFolder: json<Pick<WorkFolder, 'folderId'>, void>(),
     inspectPage: json<PlanLinesQuery, Page<PlanLine>>(),
-    getInsuranceNameSelect: json<PageQuery & { state?: string; insuranceName?: string }, Page<Insurance> | undefined>(),
+    getInsuranceNameSelect: byPage<{ state?: string; insuranceName?: string }, Page<Insurance> | undefined>(),
     insuranceManagerAudit: json<
       Pick<Insurance, 'insuranceManageId' | 'parentInsuranceManageId' | 'state'> & { approvalRemark: string },
       void
@@ -385,8 +388,8 @@ export const vodidiControl = {
     landAuditBatch: json<OwnedVerdict, void>(),
     landList: json<OwnedQuery<'landId'>, Page<Land>>(),
     landDetail: json<OwnedQuery<'landId'>, Land | undefined>(),
-    landTaxList: json<PageQuery & { taxName?: string }, Page<TaxCategory>>(),
-    landReckonObjectList: json<object, TaxObject[] | undefined>(),
+    landTaxList: byPage<{ taxName?: string }, Page<TaxCategory>>(),
+    landReckonObjectList: byPage<object, TaxObject[] | undefined>(),
     landCancel: json<Pick<Land, 'landId'>, void>(),
     landDel: json<Pick<Land, 'landId'>, void>(),
     landSubmit: json<OwnedSubmission, void>(),
@@ -405,12 +408,12 @@ export const vodidiControl = {
     maintainUpdate: json<MaintenanceApplication, void>(),
     maintainList: json<{ status: MaintenanceState }, Page<VehicleMaintenance>>(),
     maintainDetail: json<Pick<VehicleMaintenance, 'vehicleMaintainId'> & { maintainBillNo?: string }, VehicleMaintenance | undefined>(),
-    maintainListUserOneself: json<PageQuery<'current' | 'pages'>, Page<VehicleMaintenance>>(),
+    maintainListUserOneself: paged(json<object, Page<VehicleMaintenance>>(), 'current', 'pages'),
     maintainListUserOneselfName: json<
       PageQuery<'current' | 'size'> & { vehiclePlateName?: string },
       Page<VehicleMaintenance> | undefined
     >(),
-    getMaintainPlateNumber: json<PageQuery & { status?: string; plateNumber?: string }, Page<string | null> | undefined>(),
+    getMaintainPlateNumber: byPage<{ status?: string; plateNumber?: string }, Page<string | null> | undefined>(),
     maintainReportAdd: json<RepairReportEntry, void>(),
     maintainReportApproval: json<
       { approvalEnum: 'Already_Ratify' | 'Already_Fail'; ids: VehicleMaintenance['vehicleMaintainId'][] },
@@ -431,7 +434,7 @@ export const vodidiControl = {
     maintenanceUpdate: json<UpkeepEntry, void>(),
     maintenanceDispatch: json<{ arrDispatch: Dispatched[] }, void>(),
     maintenanceFakeDelete: json<Pick<Upkeep, 'maintenanceId'>, void>(),
-    maintenanceFindName: json<UpkeepNameQuery, Page<Upkeep>>(),
+    maintenanceFindName: byPage<UpkeepNameQuery, Page<Upkeep>>(),
     maintenanceSettlement: json<Pick<Upkeep, 'maintenanceId' | 'settlementAmount'>, void>(),
     monthlyPlanPage: json<RecordQuery<'monthlyPlanId'>, Page<WorkPlan>>(),
     monthlyPlanAdd: json<MonthlyPlanEntry, void>(),
@@ -442,7 +445,7 @@ export const vodidiControl = {
     monthlyPlanInspect: json<PlanLinesQuery, { workPlanProjectDTOPage?: Page<PlanLine> | null } | undefined>(),
     monthlyPlanDelete: json<Pick<WorkPlan, 'monthlyPlanId'>, void>(),
     listMyFolderPage: json<{ materialType: Material }, Page<WorkFolder> | undefined>(),
-    findNoticeName: json<PageQuery<'pageIndex'> & { noticeType?: NoticeType; noticeName?: string; status?: string }, Page<Notice>>(),
+    findNoticeName: byIndex<{ noticeType?: NoticeType; noticeName?: string; status?: string }, Page<Notice>>(),
     listNotice: json<RecordQuery<'noticeId'> & { noticeType?: NoticeType }, Page<Notice>>(),
     saveNotice: json<NoticeEntry & { noticeType: NoticeType; moduleId: number }, void>(),
     updateNotice: json<NoticeEntry & Pick<Notice, 'noticeId'>, void>(),
@@ -452,7 +455,7 @@ export const vodidiControl = {
     updateNoticeMakeUse: json<Pick<Notice, 'noticeId'> & { makeUse: 'start' | 'stop' }, void>(),
     deleteNotice: json<Pick<Notice, 'noticeId'>, void>(),
     notTreatyBatchApproval: json<RequestVerdict, void>(),
-    notTreatyCustomerSearch: json<PageQuery & RequestQuery, SupplierAnswer>(),
+    notTreatyCustomerSearch: byPage<RequestQuery, SupplierAnswer>(),
     notTreatyPurchaseList: json<RequestQuery, Page<NonContractPurchase>>(),
     notTreatyPurchaseCancel: json<Pick<NonContractPurchase, 'id' | 'billNo'> & { auditState: RequestState }, void>(),
     notTreatyPurchaseDelete: json<Pick<NonContractPurchase, 'id'>, void>(),
@@ -470,8 +473,8 @@ export const vodidiControl = {
     submitOfficeSupplies: json<{ ids: OfficeSupplies['id'][]; moduleId: number }, void>(),
     paymentApprovalList: json<SpendingQuery, Page<PaymentRequest>>(),
     paymentApprovalUpdateStatus: json<SpendingVerdict, void>(),
-    paymentApprovalCustomerList: json<PageQuery & { customerName?: string }, Page<PaymentRequest>>(),
-    paymentApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
+    paymentApprovalCustomerList: byPage<{ customerName?: string }, Page<PaymentRequest>>(),
+    paymentApprovalStaffList: byPage<{ staffName?: string }, Page<StaffRecord>>(),
     prePaymentApprovalList: json<ExpenseQuery & { customerId?: string | number }, Page<PrepaymentApplication>>(),
     prePaymentApprovalAdd: json<PrepaymentEntry, void>(),
     prePaymentApprovalUpdate: json<PrepaymentEntry, void>(),
@@ -488,7 +491,7 @@ export const vodidiControl = {
     projectPlanEdit: json<ProjectPlanEntry & Pick<WorkPlan, 'projectPlanId'>, void>(),
     projectPlanInspect: json<PlanLinesQuery, { page?: Page<PlanLine> | null } | undefined>(),
     projectPlanDelete: json<Pick<WorkPlan, 'projectPlanId'>, void>(),
-    getPropertyRightNameSelect: json<IntangibleNameQuery, Page<Registration>>(),
+    getPropertyRightNameSelect: byPage<IntangibleNameQuery, Page<Registration>>(),
     propertyRightBuyAuditBatch: json<OwnedVerdict, void>(),
     propertyRightBuyList: json<OwnedQuery<'propertyRightId'>, Page<IntangiblePurchase>>(),
     propertyRightBuyDetail: json<OwnedQuery<'propertyRightId'>, IntangiblePurchase | undefined>(),
@@ -499,7 +502,7 @@ export const vodidiControl = {
     propertyRightBuyBuy: json<Bought, void>(),
     propertyRightBuyDel: json<Pick<Registration, 'propertyRightId'>, void>(),
     propertyRightBuyRenew: json<BoughtRenewal, void>(),
-    getPropertyRightNameSelectGm: json<IntangibleNameQuery, Page<IntangiblePurchase>>(),
+    getPropertyRightNameSelectGm: byPage<IntangibleNameQuery, Page<IntangiblePurchase>>(),
     propertyRightRegisterAuditBatch: json<OwnedVerdict, void>(),
     propertyRightRegisterList: json<OwnedQuery<'propertyRightId'>, Page<Registration>>(),
     propertyRightRegisterDetail: json<OwnedQuery<'propertyRightId'>, Registration | undefined>(),
@@ -512,7 +515,7 @@ export const vodidiControl = {
     propertyRightRegisterRenew: json<Renewal, void>(),
     purchaseApprovalList: json<SpendingQuery, Page<PurchaseRequest>>(),
     purchaseApprovalUpdateStatus: json<SpendingVerdict, void>(),
-    purchaseApprovalStaffList: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
+    purchaseApprovalStaffList: byPage<{ staffName?: string }, Page<StaffRecord>>(),
     receiveAdd: json<MaterialRequisitionEntry, void>(),
     receiveApprovalList: json<RequestQuery, Page<Requisition>>(),
     receiveApprovalDetail: json<Pick<Requisition, 'id' | 'receiveNo'>, Requisition | undefined>(),
@@ -521,8 +524,8 @@ export const vodidiControl = {
     receiveList: json<RequisitionQuery, Page<MaterialRequisition>>(),
     receiveDetail: json<RequisitionQuery, MaterialRequisition | undefined>(),
     /** The work under way that material can be asked for, and the material. */
-    receiveComeNoList: json<PageQuery & { comeNo?: string }, Page<Upkeep>>(),
-    receiveGoodsList: json<PageQuery & { productName?: string }, Page<UpkeepMaterial>>(),
+    receiveComeNoList: byPage<{ comeNo?: string }, Page<Upkeep>>(),
+    receiveGoodsList: byPage<{ productName?: string }, Page<UpkeepMaterial>>(),
     receiveApprovalSubmit: json<Pick<Requisition, 'id'>, void>(),
     receiveApprovalSubmitCancel: json<Pick<Requisition, 'id'> & { billNo: string }, void>(),
     receiveApprovalSubmitUpdate: json<RequisitionEntry & Pick<Requisition, 'id'>, void>(),
@@ -604,14 +607,14 @@ export const vodidiControl = {
     sealApprovalAdd: json<SealUseEntry, void>(),
     sealApprovalSubmit: json<{ ids: SealUse['sealApprovalId'][]; moduleId: number }, void>(),
     /** Which seals there are, and for what they are used. */
-    sealTypeList: json<SealWordQuery, Page<SealWord>>(),
-    sealUseInfoList: json<SealWordQuery, Page<SealWord>>(),
+    sealTypeList: byPage<SealWordQuery, Page<SealWord>>(),
+    sealUseInfoList: byPage<SealWordQuery, Page<SealWord>>(),
     updateSeal: json<SealUseEntry & Pick<SealUse, 'approvalState' | 'sealApprovalId' | 'sqBillNo'>, void>(),
-    getSelfishVehicleName: json<PageQuery & VehicleQuery & { vehicleName?: string }, Page<string> | undefined>(),
+    getSelfishVehicleName: byPage<VehicleQuery & { vehicleName?: string }, Page<string> | undefined>(),
     selfishVehicleAdd: json<VehiclePurchase, void>(),
     selfishVehicleDelete: json<Pick<OwnVehicle, 'selfishVehicleId'>, void>(),
     selfishVehicleList: json<VehicleQuery, Page<OwnVehicle>>(),
-    selfishVehicleManageListSearch: json<PageQuery & { type?: string; vehicleName?: string }, Page<OwnVehicle> | undefined>(),
+    selfishVehicleManageListSearch: byPage<{ type?: string; vehicleName?: string }, Page<OwnVehicle> | undefined>(),
     selfishVehicleStart: json<VehicleStart, void>(),
     selfishVehicleUpdateApplicationStatus: json<Pick<OwnVehicle, 'selfishVehicleId'> & { applicationStatus: 'ABATE' }, void>(),
     selfishVehicleUpdatePlateNumber: json<Pick<OwnVehicle, 'selfishVehicleId' | 'plateNumber'>, void>(),

@@ -1,5 +1,5 @@
 import type { WarehouseStaff } from './records/receiving/dispatch';
-import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
+import { byPage, called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
@@ -91,7 +91,7 @@ import type {
 } from './records/people/training';
 import type { DepartmentPositions } from './records/administration/documents';
 
-interface ScheduleQuery extends PageQuery {
+interface ScheduleQuery {
   status?: ScheduleState;
   billNo?: string;
 }
@@ -106,7 +106,7 @@ type Ids = (string | number | undefined)[];
 export const vodidiHuman = group('vodidiHuman', {
   // Companies that pay wages for this one
   getAgencyCompanyApprovalList: json<RecordQuery<'agencyCompanyId'>, Page<AgencyUnit>>(),
-  getAgencyCompanyApprovalUnitNameList: json<PageQuery & { unitName?: string; status?: string }, Page<PayingUnit>>(),
+  getAgencyCompanyApprovalUnitNameList: byPage<{ unitName?: string; status?: string }, Page<PayingUnit>>(),
   agencyCompanyApprovalAdd: json<PayingUnit & { pageId: number }, void>(),
   agencyCompanyApprovalUpdate: json<PayingUnit & Pick<AgencyUnit, 'agencyCompanyId'>, void>(),
   agencyCompanyApprovalBatchSubmit: json<Submission, void>(),
@@ -116,7 +116,7 @@ export const vodidiHuman = group('vodidiHuman', {
 
   // Labour contracts
   agreementList: json<RecordQuery<'agreementId'>, Page<Agreement>>(),
-  agreementTemplateList: json<PageQuery & { contractName?: string }, Page<AgreementTemplate>>(),
+  agreementTemplateList: byPage<{ contractName?: string }, Page<AgreementTemplate>>(),
   agreementListAdd: json<AgreementEntry, void>(),
   agreementUpdate: json<AgreementEntry & Pick<Agreement, 'agreementId'>, void>(),
   agreementBatchUpdateStatus: json<RecordVerdict<'ids'>, void>(),
@@ -124,15 +124,15 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementDelete: json<Pick<Agreement, 'agreementId'>, void>(),
   agreementRenew: json<Pick<Agreement, 'agreementId'> & { staDate: string; endDate: string }, void>(),
 
-  selectAllMainDepartment: json<PageQuery, Page<Department> | undefined>(),
-  getAllStaffByDepartmentId: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord> | undefined>(),
+  selectAllMainDepartment: byPage<object, Page<Department> | undefined>(),
+  getAllStaffByDepartmentId: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   borrowList: json<RecordQuery<'borrowId'>, Page<Borrowing>>(),
   borrowAdd: json<BorrowingEntry, void>(),
   borrowUpdate: json<BorrowingEntry & Pick<Borrowing, 'borrowId'>, void>(),
   borrowBatchSubmit: json<Submission<'borrowIds'>, void>(),
-  borrowNameListSearch: json<NameQuery, Page<StaffRecord>>(),
+  borrowNameListSearch: byPage<NameQuery, Page<StaffRecord>>(),
   /** The same for what was handed out. */
-  selectBorrowNameListSearch: json<NameQuery, Page<StaffRecord>>(),
+  selectBorrowNameListSearch: byPage<NameQuery, Page<StaffRecord>>(),
   borrowApprovalStatus: json<RecordVerdict<'borrowIds'>, void>(),
   borrowGeneralCancel: json<Pick<Borrowing, 'borrowId'>, void>(),
   borrowDelete: json<Pick<Borrowing, 'borrowId'>, void>(),
@@ -140,14 +140,14 @@ export const vodidiHuman = group('vodidiHuman', {
   businessTripAdd: json<TripBody, void>(),
   businessTripApproval: json<{ businessTripIdList: Trip['businessTripId'][]; status: TripState; approvalRemark?: string }, void>(),
   businessTripDelete: json<Pick<Trip, 'businessTripId'>, void>(),
-  businessTripNameListSearch: json<{ status: TripState }, Page<StaffRecord>>(),
+  businessTripNameListSearch: byPage<{ status: TripState }, Page<StaffRecord>>(),
   businessTripUpdate: json<TripBody, void>(),
   deleteBusinessTrip: json<Pick<Trip, 'billNo'>, void>(),
-  businessTripBusiNameListSearch: json<{ status: TripState }, Page<StaffRecord>>(),
+  businessTripBusiNameListSearch: byPage<{ status: TripState }, Page<StaffRecord>>(),
   businessTripEnd: json<EndedLeg, void>(),
   getBusinessTripListBySqBillNo: json<{ sqBillNo?: string | null; status?: string }, Trip | undefined>(),
   businessTripReimburse: json<ClaimBody, void>(),
-  businessTripWipeNameListSearch: json<{ status: ClaimState }, Page<StaffRecord>>(),
+  businessTripWipeNameListSearch: byPage<{ status: ClaimState }, Page<StaffRecord>>(),
   businessTripWipeUpdate: json<ClaimBody & Pick<Trip, 'billId' | 'billNo'>, void>(),
   getBusinessTripWipeListByBillNo: json<{ billNo?: string | null; status?: string }, Trip | undefined>(),
   cancelByDeteilIds: json<Pick<Trip, 'businessTripId'> & { deteilIds: string }, void>(),
@@ -166,24 +166,24 @@ export const vodidiHuman = group('vodidiHuman', {
   businessTripList: json<PageQuery & { status: TripState; staffId?: string }, Page<Trip>>(),
   businessTripWipeList: json<PageQuery & { status: ClaimState; staffId?: string }, Page<Trip>>(),
   conferenceList: json<PageQuery & MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, Page<Meeting>>(),
-  selectDepartmentListByCompanyIdPage: json<PageQuery, Page<Department> | undefined>(),
-  getDepartmentListByOrganizationStructure: json<PageQuery, Page<Department>>(),
-  selectDepartmentListByOrganizationStructure: json<object, Department[] | undefined>(),
+  selectDepartmentListByCompanyIdPage: byPage<object, Page<Department> | undefined>(),
+  getDepartmentListByOrganizationStructure: byPage<object, Page<Department>>(),
+  selectDepartmentListByOrganizationStructure: byPage<object, Department[] | undefined>(),
   selectDepartmentListByType: json<{ departmentPropertyEnum: 'product'; sysId?: 1; showGroup?: false }, DepartmentNode[] | undefined>(),
   selectDepartmentListOrgConByType: json<{ departmentPropertyEnum?: 'product' | 'sale' }, DepartmentNode[] | undefined>(),
   selectDepartmentListTreeByOrganizationStructure: json<object, Page<DepartmentNode> | DepartmentNode[] | undefined>(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
-  selectDepartmentNameListByOrganizationStructure: json<object, Page<Department>>(),
+  selectDepartmentNameListByOrganizationStructure: byPage<{ departmentPropertyEnum?: 'product' }, Page<Department>>(),
   selectDepartmentNoTeamListCon: json<object, DepartmentNode[] | undefined>(),
   /** The teams of a department that work in one of its shifts. */
-  departmentShiftList: json<
+  departmentShiftList: byPage<
     { departmentId?: string | number } & Pick<ShiftTime, 'currentShift' | 'startTime' | 'endTime'>,
     Department[] | undefined
   >(),
   /** Where a meeting's address was found to lie. */
   getDetailAdderessAndValidate: json<MeetingId, Pick<Meeting, 'latitude' | 'longitude'> | undefined>(),
   /** Those who have asked for days off. */
-  empLeaveNameListSearch: json<PageQuery & { status?: RequestState; staffName?: string }, Page<StaffRecord>>(),
+  empLeaveNameListSearch: byPage<{ status?: RequestState; staffName?: string }, Page<StaffRecord>>(),
   employeeLeaveList: json<RestQuery, Page<Rest>>(),
   /** How many days somebody can take off for the overtime that they have worked. */
   employeeLeaveAvailableDays: json<Pick<Rest, 'staffId'>, Pick<Rest, 'availableDays'> | undefined>(),
@@ -200,8 +200,8 @@ export const vodidiHuman = group('vodidiHuman', {
   evaluateLearningManager: json<CourseEvaluationBody, void>(),
   findExaminationDetail: json<Pick<Exam, 'examinationId'>, ExamPaper | undefined>(),
   findExaminationDetailWithAnswer: json<Pick<ExamAnswers, 'testId' | 'examinationId'>, StudentAnswer[] | undefined>(),
-  findTestPage: json<PageQuery & { testStatus: Exam['testStatus'] }, Page<Exam>>(),
-  examineNameListSearch: json<NameQuery & { examineType?: string }, Page<StaffRecord>>(),
+  findTestPage: byPage<{ testStatus: Exam['testStatus'] }, Page<Exam>>(),
+  examineNameListSearch: byPage<NameQuery & { examineType?: string }, Page<StaffRecord>>(),
   excuteTest: json<Pick<ExamAnswers, 'testId'>, void>(),
   /** Keeps the answers without handing the paper in. */
   excuteTestSave: json<ExamAnswers, void>(),
@@ -219,8 +219,8 @@ export const vodidiHuman = group('vodidiHuman', {
   /** Whoever has the last word also says what becomes of the employee. */
   probationReview: json<Pick<Probation, 'probationId'> & { explanation: string; conclusion?: ProbationConclusion }, void>(),
   probationDelete: json<Pick<Probation, 'probationId'>, void>(),
-  getMyExamineList: json<PageQuery, Page<Reward> | undefined>(),
-  getExamTopicList: json<PageQuery & { condition?: string }, Page<Reward> | undefined>(),
+  getMyExamineList: byPage<object, Page<Reward> | undefined>(),
+  getExamTopicList: byPage<{ condition?: string }, Page<Reward> | undefined>(),
   /** Of research; `staffBatchFinish` ends those of the staff. */
   batchFinish: json<{ ids: Training['researchTrainingId'][] }, void>(),
   finishLearning: json<CourseVisit, void>(),
@@ -231,12 +231,12 @@ export const vodidiHuman = group('vodidiHuman', {
     Page<Course>
   >(),
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
-  findLearningManagerEvaluateDetail: json<PageQuery & Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
-  getMainDepartmentInOrganizationStructure: json<PageQuery & { type?: 'Contract_Add' }, Page<Department> | undefined>(),
-  getMainDepartmentListInOrganizationStructure: json<PageQuery & { departmentName?: string }, Page<Department> | undefined>(),
+  findLearningManagerEvaluateDetail: byPage<Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
+  getMainDepartmentInOrganizationStructure: byPage<{ type?: 'Contract_Add' }, Page<Department> | undefined>(),
+  getMainDepartmentListInOrganizationStructure: byPage<{ departmentName?: string }, Page<Department> | undefined>(),
   /** Those departments, in their tree. */
   getMainDepartmentOrganizationByDepartIds: json<{ longList: (string | number)[] }, DepartmentNode[] | undefined>(),
-  getMyStaffInfoList: json<PageQuery & OwnStaffQuery, Page<StaffRecord> | undefined>(),
+  getMyStaffInfoList: byPage<OwnStaffQuery, Page<StaffRecord> | undefined>(),
   getMyDepartmentInfoList: json<Pick<OwnStaffQuery, 'departmentId'>, CountedDepartment[] | undefined>(),
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserId: json<{ userAccountIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
@@ -250,7 +250,7 @@ export const vodidiHuman = group('vodidiHuman', {
   overTimeBatchApproval: json<RequestVerdict, void>(),
   overTimeBatchSubmit: json<{ ids: Overtime['overTimeId'][]; pageId: number }, void>(),
   overTimeDelete: json<Pick<Overtime, 'overTimeId'>, void>(),
-  overTimeNameListSearch: json<{ status: 'CONDUCT'; makeUse: 'start'; staffName?: string }, Page<StaffRecord>>(),
+  overTimeNameListSearch: byPage<{ status: 'CONDUCT'; makeUse: 'start'; staffName?: string }, Page<StaffRecord>>(),
   overTimeUpdate: json<OvertimeBody, void>(),
   overtimeCalculateRuleList: json<PricedQuery, Page<OvertimeRule>>(),
   overtimeCalculateRuleAdd: json<{ minute: string }, void>(),
@@ -274,10 +274,7 @@ export const vodidiHuman = group('vodidiHuman', {
   systemAssessList: json<ReviewQuery<AssessmentState>, Page<SystemAssessment>>(),
   systemAssessUpdateStatus: json<{ id: SystemAssessment['id']; status: AssessmentState; approvalRemark: string }, void>(),
   /** The positions of these departments. */
-  getPositionListByDepartmentId: json<
-    PageQuery & { departmentIdList?: (string | number)[]; positionName?: string },
-    Page<DepartmentPositions>
-  >(),
+  getPositionListByDepartmentId: byPage<{ departmentIdList?: (string | number)[]; positionName?: string }, Page<DepartmentPositions>>(),
   /** Whether the punch may be made: then the code is 0. */
   checkPunchCard: json<PunchBody, { code: string | number; message?: string }>(),
   addPunchCard: json<PunchBody, void>(),
@@ -302,19 +299,19 @@ export const vodidiHuman = group('vodidiHuman', {
   resignApproval: json<RecordVerdict<'ids'>, void>(),
   resignGeneralCancel: json<Pick<Resignation, 'resignId'>, void>(),
   resignDelete: json<Pick<Resignation, 'resignId'>, void>(),
-  resignationHandoverName: json<NameQuery, StaffRecord[]>(),
+  resignationHandoverName: byPage<NameQuery, StaffRecord[]>(),
   resignationHandover: json<Pick<Resignation, 'resignId'> & { handoverStaffId: string; handoverStaffName: string }, void>(),
   resignHandleList: json<RecordQuery<'resignId'>, Page<LeavingStaff>>(),
   resignHandleItemList: json<Pick<LeavingStaff, 'resignId'>, LeavingItem[] | undefined>(),
-  getResignSprcialMonthStaffByDepartId: json<PageQuery & { month: string; staffName?: string }, Page<StaffRecord> | undefined>(),
+  getResignSprcialMonthStaffByDepartId: byPage<{ month: string; staffName?: string }, Page<StaffRecord> | undefined>(),
   resignUpdateStatus: json<Pick<LeavingStaff, 'resignId' | 'staffId' | 'status'>, void>(),
-  getRightResearchTrainingStaffNotAssessList: json<PageQuery & Pick<Training, 'researchTrainingId'>, Participant[] | undefined>(),
+  getRightResearchTrainingStaffNotAssessList: byPage<Pick<Training, 'researchTrainingId'>, Participant[] | undefined>(),
   salesCommissionList: json<RecordQuery<'salesCommissionId'>, Page<SalesCommission>>(),
   salesCommissionEdit: called(json<object, void>(), (id: string | number, body: Params) => [{ id, ...body }]),
   getSchduleShiftTimeByDepartmentId: json(),
   shiftTimeList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
-  shiftTimeProductList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
-  specialCompanyStaffNameSearch: json<{ departmentId?: string | number } & NameQuery, Page<StaffInfo>>(),
+  shiftTimeProductList: byPage<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
+  specialCompanyStaffNameSearch: byPage<{ departmentId?: string | number } & NameQuery, Page<StaffInfo>>(),
   specialSchedulingList: json<ScheduleQuery & { workSchedulingId?: string | number }, Page<WorkScheduling>>(),
   specialSchedulingAdd: json<NewSchedulings, void>(),
   specialSchedulingUpdate: json<WorkSchedulingBody, void>(),
@@ -329,31 +326,31 @@ export const vodidiHuman = group('vodidiHuman', {
   specialDeductionGeneralCancel: json<Pick<SpecialDeduction, 'specialDeductionId'>, void>(),
   specialDeductionDelete: json<Pick<SpecialDeduction, 'specialDeductionId'>, void>(),
   /** The staff without those of the list. */
-  selectStaffListByIdList: json<NameQuery & { staffIdList?: (string | number)[] }, Page<StaffInfo>>(),
+  selectStaffListByIdList: byPage<NameQuery & { staffIdList?: (string | number)[] }, Page<StaffInfo>>(),
   /** Submits labour contracts. */
   staffBatchSubmit: json<Submission, void>(),
-  staffListSearchByName: json<NameQuery, Page<StaffRecord> | undefined>(),
-  staffListSearchByNameAdd: json<NameQuery, Page<StaffRecord>>(),
+  staffListSearchByName: byPage<NameQuery, Page<StaffRecord> | undefined>(),
+  staffListSearchByNameAdd: byPage<NameQuery, Page<StaffRecord>>(),
   /** Takes the whole record, with what has changed. */
   staffUpdate: json<StaffDetails & OwnRecord, void>(),
-  getStaffAllListByDepartmentIdPage: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
+  getStaffAllListByDepartmentIdPage: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   staffBatchFinish: json<{ ids: Training['staffTrainingId'][] }, void>(),
   selectStaffInfoByToken: json<object, StaffFile | undefined>(),
-  getStaffListBycompanyIdAndStaffId: json<PageQuery & { staffName?: string }, Page<StaffRecord> | undefined>(),
+  getStaffListBycompanyIdAndStaffId: byPage<{ staffName?: string }, Page<StaffRecord> | undefined>(),
   selectStaffListByDepId: json(),
   getStaffListByDepartmentId: json<
     { departmentId?: string | number; staffName?: string },
     { staffList?: StaffRecord[] | null } | undefined
   >(),
-  getStaffListByDepartmentPropertyEnum: json<{ status?: string; departmentPropertyEnum: string }, Page<WarehouseStaff>>(),
-  selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
-  getStaffListByPosName: json<
+  getStaffListByDepartmentPropertyEnum: byPage<{ status?: string; departmentPropertyEnum: string }, Page<WarehouseStaff>>(),
+  selectStaffListByMainDepartIdBeforeNext: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
+  getStaffListByPosName: byPage<
     { startDate?: string; endDate?: string; staffName?: string },
     { staffList?: StaffRecord[] | null } | undefined
   >(),
-  getStaffListByPosNamePage: json<PageQuery & { positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),
+  getStaffListByPosNamePage: byPage<{ positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),
   getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
-  getStaffListInDepartment: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord>>(),
+  getStaffListInDepartment: byPage<{ departmentId?: string | number }, Page<StaffRecord>>(),
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
   /** Whether the user's punches need a picture. */
   selectStaffPhotoSetting: json<object, { isPhoto?: boolean | null } | undefined>(),
@@ -365,7 +362,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffTrainingList: json<TrainingQuery, Page<Training>>(),
   getStaffTrainingBySqBillNo: json<{ sqBillNo?: string; status?: TrainingState }, Training | undefined>(),
   staffSubsidyList: json<RecordQuery<'staffSubsidyId'>, Page<StaffSubsidy>>(),
-  staffSubsidyTypeList: json<PageQuery & { staffSubsidyTypeName?: string }, Page<SubsidyType>>(),
+  staffSubsidyTypeList: byPage<{ staffSubsidyTypeName?: string }, Page<SubsidyType>>(),
   staffSubsidyGeneralCancel: json<Pick<StaffSubsidy, 'staffSubsidyId'>, void>(),
   /** Takes back one that was approved. */
   staffSubsidyCancelAdopt: json<Pick<StaffSubsidy, 'staffSubsidyId'>, void>(),
@@ -375,7 +372,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffTrainingUpdate: json<StaffTrainingBody, void>(),
   staffTrainingAssess: json<{ trainingStaffList: StaffMark[] }, void>(),
   staffTrainingAssessById: json<StaffMark, void>(),
-  staffTrainingCheckName: json<PageQuery & Pick<Training, 'staffTrainingId'>, Participant[] | undefined>(),
+  staffTrainingCheckName: byPage<Pick<Training, 'staffTrainingId'>, Participant[] | undefined>(),
   staffTrainingGeneralApproval: json<RequestVerdict, void>(),
   staffWealBatchSubmit: json<Submission, void>(),
   staffWealListAdd: json<{ wealProductList: GrantLine[]; pageId: number }, void>(),
@@ -389,9 +386,9 @@ export const vodidiHuman = group('vodidiHuman', {
   staffWealList: json<RecordQuery<'staffWealId'>, Page<WelfareGrant>>(),
   staffWealDelete: json<Pick<WelfareGrant, 'staffWealId'>, void>(),
   updateStatusBusinessTrip: json<Pick<Trip, 'billNo'>, void>(),
-  trainingProjectListSearchByCompanyIdAndStatus: json<PageQuery & { trainingProjectsName?: string }, Page<TrainingProject>>(),
+  trainingProjectListSearchByCompanyIdAndStatus: byPage<{ trainingProjectsName?: string }, Page<TrainingProject>>(),
   /** Records of business trips, or their bare numbers. */
-  getTripBillNoListForPrePayment: json<PageQuery & { queryNo?: string }, Page<{ billNo?: string } | string> | undefined>(),
+  getTripBillNoListForPrePayment: byPage<{ queryNo?: string }, Page<{ billNo?: string } | string> | undefined>(),
   vacationList: json<LeaveQuery, Page<Leave>>(),
   vacationAdd: json<LeaveEntry & { pageId: number }, void>(),
   vacationUpdate: json<LeaveEntry & Pick<Leave, 'vacationId'>, void>(),
@@ -401,7 +398,7 @@ export const vodidiHuman = group('vodidiHuman', {
   vacationDelete: json<{ ids: Leave['vacationId'][] }, void>(),
   /** What the user is asked about or has decided on, and who has asked. */
   vacationListAppSearchMyApproval: json<LeaveQuery, Page<Leave>>(),
-  vacationListAppSearchMyApprovalName: json<PageQuery & { staffName?: string }, Page<StaffRecord>>(),
+  vacationListAppSearchMyApprovalName: byPage<{ staffName?: string }, Page<StaffRecord>>(),
   updateWorkLoadById: json<{ id: string | number; workLoad: number }, void>(),
   workScheduleList: json<ScheduleQuery & { isProduction: boolean; workSchedulingId?: string | number }, Page<WorkScheduling>>(),
   workSchedulingAdd: json<NewSchedulings, void>(),

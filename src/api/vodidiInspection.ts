@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, json, type Page, type PageQuery } from './endpoint';
 import type { ReturnInvestigation } from './records/afterSale/returnInvestigations';
 import type { ArticlePlan, ArticleResult } from './records/quality/articlePlans';
 import type { GoodsInspection, GoodsResult, InspectedQuery, WaitingQuery } from './records/quality/goodsInspections';
@@ -33,7 +33,7 @@ interface StandardQuery {
 }
 
 /** Goods of one source, by how far the approval of their inspection is. */
-type GoodsQuery = PageQuery & Pick<InspectedQuery, 'approvalTypeEnum'>;
+type GoodsQuery = Pick<InspectedQuery, 'approvalTypeEnum'>;
 
 export const vodidiInspection = group('vodidiInspection', {
   dealFactoryInspection: json<{ ids: InspectionDocument['id'][]; updateType: 'SUBMIT'; moduleId: number }, void>(),
@@ -54,12 +54,9 @@ export const vodidiInspection = group('vodidiInspection', {
   fillIn: json<InspectionResults, void>(),
   inspectionItemSearch: json<StandardQuery, InspectionItem[]>(),
   getInspectionDocumentsPage: json<InspectionDocumentQuery, Page<InspectionDocument>>(),
-  getInspectionCustomerPage: json<
-    PageQuery & { companyName?: string },
-    Page<{ companyId?: string | number; companyName?: string | null }>
-  >(),
-  getInspectionOrderPage: json<PageQuery & { customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string | null }>>(),
-  getInspectionProductPage: json<PageQuery & { orderNo?: string; productName?: string }, Page<ProductToInspect>>(),
+  getInspectionCustomerPage: byPage<{ companyName?: string }, Page<{ companyId?: string | number; companyName?: string | null }>>(),
+  getInspectionOrderPage: byPage<{ customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string | null }>>(),
+  getInspectionProductPage: byPage<{ orderNo?: string; productName?: string }, Page<ProductToInspect>>(),
   addInspectionDocuments: json<InspectionDocumentEntry, void>(),
   approveInspectionDocuments: json<
     { idList: InspectionDocument['documentsId'][]; status: InspectionState; approvalRemark: string; businessType: InspectionSubject },
@@ -68,54 +65,54 @@ export const vodidiInspection = group('vodidiInspection', {
   getInspectionDocumentsItem: json<Pick<InspectionDocument, 'businessNo'>, InspectionDocument>(),
   updateInspectionDocuments: json<InspectionDocumentEntry & Pick<InspectionDocument, 'businessNo' | 'documentsId'>, void>(),
   inspectionItemWithDeviationChange: json<StandardQuery & { idList: (string | number | undefined)[] }, InspectionItem[]>(),
-  getNonconformingPage: json<PageQuery & ReviewQuery, Page<Nonconforming>>(),
+  getNonconformingPage: byPage<ReviewQuery, Page<Nonconforming>>(),
   getNonconformingItemById: json<Pick<Nonconforming, 'id'> & { status?: string }, Nonconforming | undefined>(),
   nonconformingProcureOpinion: json<Pick<Nonconforming, 'id' | 'procureOpinion'>, void>(),
   nonconformingApproval: json<ReviewDecision, void>(),
   getProductInfo: json<PageQuery<'current' | 'size'> & Pick<ExecutionStandard, 'status'>, Page<StandardProduct>>(),
-  getProductsTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getProductsTestedPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getProductsTestedItem: json<InspectedQuery, GoodsInspection | undefined>(),
-  getPurchaseTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getPurchaseTestedPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getPurchaseTestedItem: json<InspectedQuery, GoodsInspection | undefined>(),
-  getRefundTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getRefundTestedPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getRefundTestedItem: json<InspectedQuery, GoodsInspection | undefined>(),
-  getDismantledTestedPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getDismantledTestedPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getDismantledTestedItem: json<InspectedQuery, GoodsInspection | undefined>(),
   getSaleMaterialCustomerPage: json<PageQuery<'current' | 'size'> & Pick<QualityFile, 'goodsName'>, Page<QualityFile>>(),
   listSupplierFilePage: json<SupplierFileQuery, Page<SupplierFile>>(),
   updateSupplierFile: json<Pick<SupplierFile, 'id' | 'name' | 'fileUrl'>, void>(),
   deleteSupplierFile: json<{ ids: SupplierFile['id'][] }, void>(),
-  getFirstTestPlanPage: json<PageQuery & Pick<ArticlePlan, 'status'>, Page<ArticlePlan>>(),
+  getFirstTestPlanPage: byPage<Pick<ArticlePlan, 'status'>, Page<ArticlePlan>>(),
   getFirstTestPlanDetail: json<Pick<ArticlePlan, 'id'>, ArticlePlan | undefined>(),
   testFirstTestPlan: json<ArticleResult, void>(),
-  getTestProductPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getTestProductPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getTestProductDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testProduct: json<GoodsResult, void>(),
-  getTestPurchasePage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getTestPurchasePage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getTestPurchaseDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testPurchase: json<GoodsResult, void>(),
-  getTestReturnPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getTestReturnPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getTestReturnDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testReturn: json<GoodsResult, void>(),
-  getTestDismantledPage: json<GoodsQuery, Page<GoodsInspection>>(),
+  getTestDismantledPage: byPage<GoodsQuery, Page<GoodsInspection>>(),
   getTestDismantledDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testDismantled: json<GoodsResult, void>(),
-  getTestProcessPage: json<PageQuery & Pick<GoodsInspection, 'testStatus'>, Page<GoodsInspection>>(),
+  getTestProcessPage: byPage<Pick<GoodsInspection, 'testStatus'>, Page<GoodsInspection>>(),
   getTestProcessDetail: json<WaitingQuery, GoodsInspection | undefined>(),
   testProcess: json<GoodsResult, void>(),
   getTestStockJudge: json<{ inventoryTestIds: StockTest['inventoryTestId'][]; testedjudgmentenum: string }, void>(),
   getTestStockPage: json<StockTestQuery, Page<StockTest>>(),
   getTestStockDetail: json<Pick<StockTest, 'inventoryTestId'>, StockTest>(),
-  getStoreNameAdd: json<PageQuery & Pick<TestedStore, 'warehouseName'>, Page<TestedStore>>(),
-  getTestStockGoods: json<PageQuery & Pick<TestedStore, 'warehouseId'> & Pick<StockToTest, 'productName'>, Page<StockToTest>>(),
+  getStoreNameAdd: byPage<Pick<TestedStore, 'warehouseName'>, Page<TestedStore>>(),
+  getTestStockGoods: byPage<Pick<TestedStore, 'warehouseId'> & Pick<StockToTest, 'productName'>, Page<StockToTest>>(),
   addTestStock: json<StockTestEntry, void>(),
-  universalGetProductInfoForPageNew: json<StandardProductQuery, Page<StandardProduct>>(),
+  universalGetProductInfoForPageNew: byPage<StandardProductQuery, Page<StandardProduct>>(),
   getExecutionStandardPage: json<ExecutionStandardQuery, Page<ExecutionStandard>>(),
   getExecutionStandardDetail: json<Pick<ExecutionStandard, 'billNo'>, ExecutionStandard>(),
   addExecutionStandard: json<StandardEntry, void>(),
   updateExecutionStandard: json<StandardEntry & Pick<ExecutionStandard, 'id'>, void>(),
   submitExecutionStandard: json<Pick<StandardApproval, 'ids'>, void>(),
   approveExecutionStandard: json<StandardApproval, void>(),
-  pageQueryReturnInvestigation: json<PageQuery & Pick<ReturnInvestigation, 'status'>, Page<ReturnInvestigation> | undefined>(),
+  pageQueryReturnInvestigation: byPage<Pick<ReturnInvestigation, 'status'>, Page<ReturnInvestigation> | undefined>(),
   queryReturnInvestigationDetail: json<Pick<ReturnInvestigation, 'id'>, ReturnInvestigation | undefined>(),
 });

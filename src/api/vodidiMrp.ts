@@ -1,4 +1,4 @@
-import { group, json, type Page } from './endpoint';
+import { byPage, group, json, type Page } from './endpoint';
 import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
 import type {
   Forecast,
@@ -21,10 +21,10 @@ export const vodidiMrp = group('vodidiMrp', {
   foreUpdate: json<ForecastEntry, void>(),
   foreConvertOrder: json<ForecastConversion, void>(),
   foreQueryList: json<ForecastQuery, Page<Forecast> | undefined>(),
-  foreQueryListProduct: json<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
+  foreQueryListProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
   foreQueue: json<ForecastIds, void>(),
   searchOrderPlanDelivery: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
-  querySaveProduct: json<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
-  querySaveSemiProduct: json<ForecastProductQuery, Page<ForecastPart> | undefined>(),
+  querySaveProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
+  querySaveSemiProduct: byPage<ForecastProductQuery, Page<ForecastPart> | undefined>(),
 });

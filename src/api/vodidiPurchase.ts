@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, group, type Id, json, type Page } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './records/purchasing/limitedGoods';
 import type { Order } from './records/ordering/orders';
 import type {
@@ -19,12 +19,12 @@ export const vodidiPurchase = group('vodidiPurchase', {
   getActivityGoods: json<{ supplierId?: Id; type: ActivityType }, ActivitySlot[] | undefined>(),
   addActivityOrder: json<{ supplierId?: Id; policyNo?: string; type: ActivityType; count: number }, void>(),
   killGetInfo: json<{ cid?: Id; secKillPolicyNo?: string }, ActivityProduct | undefined>(),
-  purchaseAuthorizeCompanyInfoFilter: json<PartnerQuery, Page<TradePartner> | undefined>(),
+  purchaseAuthorizeCompanyInfoFilter: byPage<PartnerQuery, Page<TradePartner> | undefined>(),
   purchaseGetInfo: json<{ policyCompanyId?: Id; policyNo?: string }, ActivityProduct | undefined>(),
-  getPurchaseOrderList: json<{ supplierId?: Id }, Page<ActivityOrder>>(),
+  getPurchaseOrderList: byIndex<{ supplierId?: Id }, Page<ActivityOrder>>(),
   getSupplierList: json<object, ActivitySupplier[] | undefined>(),
 
-  selectSupplierList: json<SupplierNameQuery, Page<Supplier> | undefined>(),
+  selectSupplierList: byIndex<SupplierNameQuery, Page<Supplier> | undefined>(),
   /** "0": what can still be ordered, "1": what can still be sent. */
   getAvailableBalancePage: json<{ type: '0' | '1' }, Page<SupplierBalance> | undefined>(),
   /** The orders that these balances still cover. */

@@ -1,6 +1,6 @@
 import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './records/ordering/agentOrders';
 import type { AssetSupplier } from './records/issuing/assetOrders';
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './records/specialSales/fiduciaryOrders';
 import type {
   Improvement,
@@ -100,17 +100,17 @@ export interface SignInRecord {
 }
 
 export const vodidiSale = group('vodidiSale', {
-  queryAllGroupName: json<GroupQuery, Page<SaleGroup> | undefined>(),
-  getApplyNameDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
+  queryAllGroupName: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
+  getApplyNameDown: byPage<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
   saveApply: json<ProjectApplicationEntry, void>(),
   updateApply: json<ProjectApplicationEntry, void>(),
   projectSaveApply: json<ProjectApplicationEntry, void>(),
   projectUpdateApply: json<ProjectApplicationEntry, void>(),
   getProjectApplyPage: json<ProjectKind & ApplicationQuery, Page<ProjectApplication> | undefined>(),
   getProjectApplyBook: json<Pick<ProjectApplication, 'projectApplyId'>, ProjectBook | undefined>(),
-  getApplyCustomerDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
+  getApplyCustomerDown: byPage<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
   approve: json<PolicyApproval & { source: 'Purchase' }, void>(),
-  getAuthSupplierNew: json<PartnerQuery, Page<TradePartner> | undefined>(),
+  getAuthSupplierNew: byPage<PartnerQuery, Page<TradePartner> | undefined>(),
   approvalBasePolicy: json<PolicyApproval, void>(),
   basePolicyAdd: json<PolicyEntry, void>(),
   basePolicyModify: json<PolicyEntry, void>(),
@@ -119,30 +119,31 @@ export const vodidiSale = group('vodidiSale', {
   queryBasePolicyDetail: json<PolicyDetailQuery, SalePolicy | undefined>(),
   selectBasePolicyByIdList: json(),
   /** Customers and their groups. */
-  getBasePolicyCustomerInfo: json<
-    PageQuery<'number' | 'size'> & { customerName?: string; authorizationStatus?: string },
-    Page<PolicyParty> | undefined
-  >(),
-  getBasePolicyCustomerInfoStaff: json<PageQuery<'number' | 'size'> & { customerName?: string }, Page<PolicyParty> | undefined>(),
+  getBasePolicyCustomerInfo: paged(
+    json<{ customerName?: string; authorizationStatus?: string }, Page<PolicyParty> | undefined>(),
+    'number',
+    'size',
+  ),
+  getBasePolicyCustomerInfoStaff: paged(json<{ customerName?: string }, Page<PolicyParty> | undefined>(), 'number', 'size'),
   buySend: json<PromotionEntry, void>(),
   buySendApproval: json<PromotionApproval, void>(),
   buySendCancel: json<PromotionId, void>(),
   buySendDelete: json<PromotionId, void>(),
   cancel: json<Pick<SalePolicy, 'policyId'>, void>(),
-  getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<TradePartner> | undefined>(),
-  getCompanyInfoSupplierByClass: json<PageQuery & { classId?: Id }, Page<TradePartner> | undefined>(),
-  queryCustomerGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
-  queryCustomerGroupInfoList: json<GroupQuery, Page<SaleGroup> | undefined>(),
+  getCompanyInfoAll: byPage<{ condition?: string }, Page<TradePartner> | undefined>(),
+  getCompanyInfoSupplierByClass: byPage<{ classId?: Id }, Page<TradePartner> | undefined>(),
+  queryCustomerGroupDetailList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryCustomerGroupInfoList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json<PromotionId, void>(),
   delete3: json<PromotionId, void>(),
   /** Who sells machines, has something made of goods of its own, or buys from a company whose agent asks. */
-  getDeviceSupplier: json<
-    PageQuery & Partial<EntrustingQuery & PrincipalCustomerQuery>,
+  getDeviceSupplier: byIndex<
+    Partial<EntrustingQuery & PrincipalCustomerQuery>,
     Page<AssetSupplier & EntrustingCompany & PrincipalCustomer> | undefined
   >(),
   /** Whose goods the company may sell. */
-  getManagerDownList: json<PrincipalQuery, Page<Principal> | undefined>(),
+  getManagerDownList: byIndex<PrincipalQuery, Page<Principal> | undefined>(),
   batchApproveDocument: json<DocumentApproval, void>(),
   documentSubmit: json<ProjectKind & { approveNos: ProjectDocument['approveNo'][]; pageId: number }, void>(),
   saveDocument: json<ProjectKind & ProjectDocument, void>(),
@@ -166,11 +167,11 @@ export const vodidiSale = group('vodidiSale', {
   improveSaveData: json<ImprovementEntry, void>(),
   /** Whether somebody has such a policy already. */
   isValidAdd: json<PolicyEntry, boolean | undefined>(),
-  mainQueryAllGroupName: json<GroupQuery, Page<SaleGroup> | undefined>(),
-  queryMerchandiseGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
-  queryMerchandiseGroupInfoList: json<GroupQuery, Page<SaleGroup> | undefined>(),
-  getMrpProductPolicyStaff: json<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
-  getNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
+  mainQueryAllGroupName: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryMerchandiseGroupDetailList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryMerchandiseGroupInfoList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
+  getMrpProductPolicyStaff: byPage<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
+  getNameDown: byPage<object, Page<PoolProject> | undefined>(),
   submitPay: json<
     Pick<SalePolicy, 'policyType'> & { approveNos: SalePolicy['approveNo'][]; moduleId: number; source: 'Sale' | 'Purchase' },
     void
@@ -183,16 +184,16 @@ export const vodidiSale = group('vodidiSale', {
   payUseModifyByIds: json<{ policyPaydCreditDTO: (Pick<SalePolicy, 'policyId'> & { status: '1' })[] }, void>(),
   policySearchByMerchandise: json<PolicyQuery, MerchandisePolicies | undefined>(),
   policySearchByMerchandiseAll: json(),
-  getPrice: json<Pick<ProjectApplication, 'projectApplyId'>, Page<ProjectQuote> | undefined>(),
+  getPrice: byPage<Pick<ProjectApplication, 'projectApplyId'>, Page<ProjectQuote> | undefined>(),
   savePrice: json<QuoteEntry, void>(),
   getProductDown: json<NeededProductQuery, Page<ProjectProduct> | undefined>(),
   getProjectDetail: json<Pick<ProjectApplication, 'projectApplyId'>, ProjectApplication | undefined>(),
-  getProjectNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
+  getProjectNameDown: byPage<object, Page<PoolProject> | undefined>(),
   getProjectNoDown: json<PageQuery<'current' | 'size'>, Page<{ projectNo?: string }> | undefined>(),
   projectApplyApprove: json<ApplicationApproval, void>(),
-  getProjectPrice: json<Pick<ProjectApplication, 'projectApplyId'>, Page<ProjectQuote> | undefined>(),
+  getProjectPrice: byPage<Pick<ProjectApplication, 'projectApplyId'>, Page<ProjectQuote> | undefined>(),
   getProjectProductDown: json<NeededProductQuery, Page<ProjectProduct> | undefined>(),
-  getProjectProductPolicyStaff: json<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
+  getProjectProductPolicyStaff: byPage<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
   projectProjectApplyApprove: json<ApplicationApproval, void>(),
   projectSavePrice: json<QuoteEntry, void>(),
   queryProjectTechDeatil: json<Pick<ProjectOrder, 'orderNo'> & { statusList: string[] }, ProjectOrder | undefined>(),
@@ -204,18 +205,15 @@ export const vodidiSale = group('vodidiSale', {
   getProjectTaskPage: json<TaskQuery, Page<ProjectTask> | undefined>(),
   getProjectTaskDetail: json<Pick<ProjectTask, 'projectTaskId'>, ProjectTask | undefined>(),
   saveTaskStageFile: json<StageFile & { projectTaskStageId?: Id }, void>(),
-  queryPurchaseAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
+  queryPurchaseAuthorizedProduct: byPage<ProductQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
   purchasePolicySearchByMerchandiseAll: json<PolicyQuery, MerchandisePolicies | undefined>(),
-  getSaleCompanyPolicyStaff: json<PageQuery & { customerName?: string }, Page<ProjectCompany> | undefined>(),
+  getSaleCompanyPolicyStaff: byPage<{ customerName?: string }, Page<ProjectCompany> | undefined>(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
   salePolicyMerchandiseQuery: json<PolicyQuery, { merchandiseDTOList?: TyingOffer[] } | undefined>(),
-  sampleApplyCustomerSelect: json<PageQuery & SampleQuery, Page<SampleApplication> | undefined>(),
-  sampleApplyGoodsSelect: json<PageQuery & SampleQuery, Page<SampleItem> | undefined>(),
+  sampleApplyCustomerSelect: byPage<SampleQuery, Page<SampleApplication> | undefined>(),
+  sampleApplyGoodsSelect: byPage<SampleQuery, Page<SampleItem> | undefined>(),
   batchApproveSampleApplyReview: json<SampleApproval, void>(),
-  getServiceProjectNo: json<
-    PageQuery<'pageIndex' | 'pageSize'> & { status?: number[]; conditionId2?: string },
-    Page<{ projectNo?: string }> | undefined
-  >(),
+  getServiceProjectNo: byIndex<{ status?: number[]; conditionId2?: string }, Page<{ projectNo?: string }> | undefined>(),
   update2: json<PromotionEntry, void>(),
   checkUserSecrecy: json<{ secrecyType: SecrecyType; secrecyModule: SecrecyModule }, boolean | undefined>(),
   userSignInCheck: json<{ supplierId?: Id }, boolean | undefined>(),
@@ -236,7 +234,7 @@ export const vodidiSale = group('vodidiSale', {
   improveDocument: json<Pick<Improvement, 'id'>, string | undefined>(),
   improvePage: json<ImprovementQuery, Page<Improvement>>(),
   /** Suppliers and their groups. */
-  getPolicySupplierPage: json<PageQuery & { customerName?: string }, Page<PolicyParty> | undefined>(),
+  getPolicySupplierPage: byPage<{ customerName?: string }, Page<PolicyParty> | undefined>(),
   quantityDiscountPage: json<DiscountQuery, Page<QuantityDiscount> | undefined>(),
   quantityDiscountSave: json<QuantityDiscountEntry, void>(),
   quantityDiscountUpdate: json<QuantityDiscountEntry, void>(),

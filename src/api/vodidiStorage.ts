@@ -49,7 +49,7 @@ import type {
 } from './records/issuing/dayInventory';
 import type { WorkProduct } from './records/production/rework';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
   InstallSource,
@@ -241,7 +241,7 @@ export const vodidiStorage = {
     getConnectOrderAddIn: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     getConnectOrderAddOut: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     /** Those of the own warehouses, or of another company. */
-    customerReceivingAddressListSearch: json<PageQuery & { companyId?: string | number }, WarehouseAddress[] | undefined>(),
+    customerReceivingAddressListSearch: byPage<{ companyId?: string | number }, WarehouseAddress[] | undefined>(),
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json<RelocationShipment, void>(),
@@ -260,7 +260,7 @@ export const vodidiStorage = {
     getFrockBorrowManager: json<ToolingBillQuery, ToolingLoan | undefined>(),
     submitFrockBorrowManager: json<ToolingBillIds & { moduleId: number }, void>(),
     updateFrockBorrowManager: json<ToolingLoanEntry & Pick<ToolingLoan, 'id'> & { moduleId: number }, void>(),
-    findFrockBorrowProductNoByAttributeTypeId: json<{ attributeTypeId?: string | number | null }, ToolingPiece[] | undefined>(),
+    findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: string | number | null }, ToolingPiece[] | undefined>(),
     /** Those that lie at a location. */
     findFrockBorrowProductNoByAttributeTypeId2: json<
       { attributeTypeId?: string | number; warehouseTopId?: string | number; warehouseId?: string | number },
@@ -462,26 +462,26 @@ export const vodidiStorage = {
     saveTransferItemList: json<Pick<RemoteTransfer, 'remoteTransferId'> & { items: TransferItem[]; moduleId: number }, void>(),
     transferItemById: json<Pick<RemoteTransfer, 'remoteTransferSn'>, Relocation | undefined>(),
     transferToThisWarehouse: json<KeptLines, void>(),
-    getVehicleList: json<PageQuery & Pick<Vehicle, 'logisticsCompanyType' | 'plateNumber'>, Vehicle[] | undefined>(),
+    getVehicleList: byPage<Pick<Vehicle, 'logisticsCompanyType' | 'plateNumber'>, Vehicle[] | undefined>(),
     getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
     vehicleAdd: json<Vehicle, void>(),
     vehicleUpdate: json<Vehicle, void>(),
     getWaitMoveSnList: json<object, Page<SortOrder>>(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace> | ToolingPlace[]>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
-    warehouseQuery: json<WarehousePageQuery, Warehouse[] | undefined>(),
+    warehouseQuery: byIndex<WarehousePageQuery, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] | null }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, Page<TransferWarehouse>>(),
     /** Where a tooling product has its place: the warehouse, with the area and the location in it. */
     getWarehouseByWorkClothesId: json<{ sourceProductId?: string | number | null }, ToolingPlace[] | undefined>(),
     getWarehouseInfoByCode: json<{ warehouseCode: string }, ScannedPlace | undefined>(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
-    getWarehouseListByClassId: json<
+    getWarehouseListByClassId: byPage<
       { classIds: (string | number | undefined)[] },
       { warehouseId?: string | number; warehouseName?: string }[] | undefined
     >(),
-    getWarehouseListByClassIdProduce: json<
-      PageQuery & { classIds: (string | number | undefined)[] },
+    getWarehouseListByClassIdProduce: byPage<
+      { classIds: (string | number | undefined)[] },
       Page<{ warehouseId?: string | number; warehouseName?: string }> | undefined
     >(),
     getWarehouseStockOverLoad: json<

@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { DrawingSync, DrawingSyncEntry, DrawingSyncState } from './records/equipment/drawingSync';
 import type {
   BomApproval,
@@ -61,10 +61,7 @@ interface OfPage {
 }
 
 export const vodidiTechnology = group('vodidiTechnology', {
-  getAllProductListByProductId: json<
-    PageQuery & Pick<WorkProduct, 'productId'> & { productName?: string },
-    Page<WorkProduct> | undefined
-  >(),
+  getAllProductListByProductId: byPage<Pick<WorkProduct, 'productId'> & { productName?: string }, Page<WorkProduct> | undefined>(),
   addAttribute: json<VersionAttributeEntry & OfPage, void>(),
   approveAttribute: json<{ applyNoList: (string | undefined)[]; approvalEnum: Judged['approvalJudge']; approvalRemark: string }, void>(),
   delAttribute: json<{ applyNoList: (string | undefined)[] }, void>(),
@@ -86,10 +83,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   approveDepartureChange: json<Ids & Judged & OfPage, void>(),
   cancelDepartureChange: json<Pick<Deviation, 'id'>, void>(),
   deleteDepartureChange: json<Ids, void>(),
-  selectDepartureChange: json<
-    PageQuery<'pageIndex' | 'pageSize'> & Partial<Pick<Deviation, 'id' | 'billNo' | 'changeState'>>,
-    Page<Deviation>
-  >(),
+  selectDepartureChange: byIndex<Partial<Pick<Deviation, 'id' | 'billNo' | 'changeState'>>, Page<Deviation>>(),
   saveDepartureChange: json<DeviationEntry & OfPage, void>(),
   selectDepartureChangeCustomerName: json<PageQuery<'current' | 'size'>, Page<DeviatingProduct> | undefined>(),
   selectDepartureChangeManufactureSn: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
@@ -126,7 +120,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   deleteRequisition: json<Pick<Requisition, 'requisitionId' | 'productType'>, void>(),
   modifyRequisition: json<RequisitionEntry & Pick<Requisition, 'requisitionId'>, void>(),
   updateRequisitionByStatus: json<RequisitionStep, void>(),
-  getResearchNoListByConditionNew: json<PageQuery<'pageIndex' | 'pageSize'> & { researchNo?: string }, Page<ResearchProject> | undefined>(),
+  getResearchNoListByConditionNew: byIndex<{ researchNo?: string }, Page<ResearchProject> | undefined>(),
   batchSubmit: json<{ ids: (Id | undefined)[] } & OfPage, void>(),
   waitSuperiorByProcessBom: json<{ processBomId: ProcessBom['processBomId'][] } & Verdict & OnPage, void>(),
   processBomPage: json<
@@ -134,7 +128,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
     Page<ProcessBom> | undefined
   >(),
   /** What a bill of materials holds, with who usually provides it. */
-  listProcessBomMaterial: json<BomId, ProvidedMaterial[] | undefined>(),
+  listProcessBomMaterial: byPage<BomId, ProvidedMaterial[] | undefined>(),
 
   drawingSyncPage: json<
     PageQuery & Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState },
@@ -148,12 +142,12 @@ export const vodidiTechnology = group('vodidiTechnology', {
   drawingSyncDelete: json<DrawingSyncIds, void>(),
 
   // Bills of materials: those of production, special primary ones, and those that customers' orders have of their own
-  productionBomPage: json<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  specialPrimaryBomPage: json<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  customizeBomPage: json<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  getProductSelect: json<BomProductQuery, Page<BomProduct> | undefined>(),
-  getProductSelect2: json<BomProductQuery, Page<BomProduct> | undefined>(),
-  finByCustomizeBomStatusList: json<BomProductQuery, Page<BomProduct> | undefined>(),
+  productionBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
+  specialPrimaryBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
+  customizeBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
+  getProductSelect: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
+  getProductSelect2: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
+  finByCustomizeBomStatusList: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
   productionBomApprovalBatch: json<BomApproval, void>(),
   batchApprovalCustomizeBom: json<BomApproval, void>(),
   /** Decides on them, and cancels them as one who disagrees. */

@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, json, type Page } from './endpoint';
 
 /** A group about a business record. The platform creates it with the first message. */
 export interface BusinessGroup {
@@ -27,12 +27,12 @@ export interface MicroClass {
 }
 
 export const yavelBusiness = group('yavelBusiness', {
-  afterRoleFilter: json<PageQuery, Page<BusinessGroup> | undefined>(),
-  selectAppTypePage: json<PageQuery & { platform: string }, Page<{ type: string | number }> | undefined>(),
-  selectMicroClassPage: json<PageQuery & { platform: string; type: string; title?: string }, Page<MicroClass> | undefined>(),
-  queryAdvisoryCompany: json<PageQuery & { companyName?: string }, Page<AdvisoryCompany> | undefined>(),
+  afterRoleFilter: byPage<object, Page<BusinessGroup> | undefined>(),
+  selectAppTypePage: byPage<{ platform: string }, Page<{ type: string | number }> | undefined>(),
+  selectMicroClassPage: byPage<{ platform: string; type: string; title?: string }, Page<MicroClass> | undefined>(),
+  queryAdvisoryCompany: byPage<{ companyName?: string }, Page<AdvisoryCompany> | undefined>(),
   createAdvisoryGroup: json<{ companyId: string | number }, { groupId: string; groupName?: string }>(),
-  beforeSellFilter: json<PageQuery, Page<BusinessGroup> | undefined>(),
-  storageOutPlanFilter: json<PageQuery, Page<BusinessGroup> | undefined>(),
+  beforeSellFilter: byPage<object, Page<BusinessGroup> | undefined>(),
+  storageOutPlanFilter: byPage<object, Page<BusinessGroup> | undefined>(),
   approveUnreadDataQuery: json<object, { unReadCount?: number } | undefined>(),
 });

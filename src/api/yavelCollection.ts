@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, json, type Page } from './endpoint';
 
 /** Messages that a user keeps, or passes on. */
 export interface Collected {
@@ -12,7 +12,7 @@ export interface Collected {
 export const yavelCollection = group(
   'yavelCollection',
   {
-    queryCollection: json<PageQuery, Page<Collected> | undefined>(),
+    queryCollection: byPage<object, Page<Collected> | undefined>(),
     addCollection: json<{ msgId: string | number }, void>(),
     deleteCollection: json<{ collectId: string | number }, void>(),
   },

@@ -1,5 +1,5 @@
 import type { SecretKey } from '@/core/store/records';
-import { called, form, group, json, type PageQuery } from './endpoint';
+import { byPage, called, form, group, json } from './endpoint';
 
 /** A message that waits at the server: the protocol's record, or its JSON text. The chat layer reads it. */
 type WaitingMessage = object | string;
@@ -40,7 +40,7 @@ export const yavelCommon = group('yavelCommon', {
 
   queryRedEnvelopeDetail: json<{ redEnvelopesCreateId?: string }, RedEnvelope | undefined>('chat/red/envelope/queryRedEnvelopeDetail'),
   sendRedEnvelope: json<SentEnvelope, void>('chat/red/envelope/sendRedEnvelope'),
-  getRedEnvelopeSystemMessage: json<PageQuery, { records?: WaitingMessage[]; pages?: number }>(
+  getRedEnvelopeSystemMessage: byPage<object, { records?: WaitingMessage[]; pages?: number }>(
     'chat/red/envelope/getRedEnvelopeSystemMessage',
   ),
   redEnvelopeOfflineSuccess: json<{ msgIds: string[] }, void>('chat/red/envelope/redEnvelopeOfflineSuccess'),

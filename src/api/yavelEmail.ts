@@ -1,4 +1,4 @@
-import { group, json, type PageQuery } from './endpoint';
+import { byPage, group, json } from './endpoint';
 
 export interface Mail {
   id: string;
@@ -55,10 +55,10 @@ interface MailPage {
 export const yavelEmail = group(
   'yavelEmail',
   {
-    queryReceiveMailList: json<PageQuery, MailPage | undefined>(),
-    querySendMailList: json<PageQuery, MailPage | undefined>(),
-    queryDraftMailList: json<PageQuery, MailPage | undefined>(),
-    queryDeleteMailList: json<PageQuery, MailPage | undefined>(),
+    queryReceiveMailList: byPage<object, MailPage | undefined>(),
+    querySendMailList: byPage<object, MailPage | undefined>(),
+    queryDraftMailList: byPage<object, MailPage | undefined>(),
+    queryDeleteMailList: byPage<object, MailPage | undefined>(),
 
     queryMailDetail: json<{ id: string; mailboxType: string }, MailDetail | undefined>(),
     sendMail: json<OutgoingMail, void>(),

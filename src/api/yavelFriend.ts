@@ -1,5 +1,5 @@
 import type { YavelUser } from '@/core/store/records';
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, json, type Page, paged, type PageQuery } from './endpoint';
 
 /** A messaging user as the signed-in one knows them: a friend, a stranger, or a member of a group. */
 export interface Person extends YavelUser {
@@ -36,8 +36,8 @@ export const yavelFriend = group(
   'yavelFriend',
   {
     /** With a group, those who could join it. */
-    queryFriendList: json<FriendQuery & { groupId?: string }, FriendPage | undefined>(),
-    queryNewFriendList: json<FriendQuery, Page<FriendRequest> | undefined>(),
+    queryFriendList: paged(json<FriendQuery & { groupId?: string }, FriendPage | undefined>(), 'currPage', 'pageSize'),
+    queryNewFriendList: paged(json<FriendQuery, Page<FriendRequest> | undefined>(), 'currPage', 'pageSize'),
     addToFriends: json<{ friendsId: string; applyMessage: string; friendSource?: string }, void>(),
     applyFriendAgree: json<{ id: string; friendsId?: string }, void>(),
     modifyFriendSet: json<{ friendsId: string; friendsLabel: string }, void>(),

@@ -7,6 +7,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
+import type { PageAnswer } from '@/components/list/readPage';
 import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -64,10 +65,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   override list = this.createList({
     load: async (params) => {
-      const { list } = this.tab;
-      const { method, body } = typeof list === 'function' ? list(this) : list;
+      const { method, body } = this.asked;
       return this.whenPrepared(method({ ...body, ...this.narrowed, ...params }));
     },
+    method: () => this.asked.method,
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
     ...(this.tab.paging ?? this.props.kind.paging),
   });
@@ -90,6 +91,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   get tab(): Tab<Doc> {
     return this.tabOf(this.state.item);
+  }
+
+  /** Where its list comes from. */
+  private get asked(): Call<PageAnswer<Doc>> {
+    const { list } = this.tab;
+    return typeof list === 'function' ? list(this) : list;
   }
 
   // What operations ask of their page

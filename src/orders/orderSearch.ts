@@ -8,8 +8,6 @@ import type { Page } from '@/documents/operation';
 import { purchaseSide } from './entry/purchaseSide';
 import { saleSide } from './entry/saleSide';
 
-const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 /** By what orders are searched: the time, the partner and the product. Consignments know a product by its code, orders by its id. */
 export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boolean) {
   const isPurchase = orderType === 'Purchase';
@@ -28,8 +26,8 @@ export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boo
     );
     return [
       { type: 'daterange', title: '下单时间', name: 'date', showTime: true },
-      { type: 'select', title: partnerTitle, name: 'customer', attr: { list: partners, searchName: 'shortname', ...pages } },
-      { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName', ...pages } },
+      { type: 'select', title: partnerTitle, name: 'customer', attr: { list: partners, searchName: 'shortname' } },
+      { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName' } },
     ];
   };
   return { search, searchNames };

@@ -8,12 +8,8 @@ import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getFullProductName } from '@/core/productTexts';
 
-/** How most pickers here ask for pages. */
-export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
-
 /** The picker of customers. `id` is what the server knows one by. */
 export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings => ({
-  ...paged,
   showSearchBar: true,
   placeholder: '请选择客户名称',
   searchName: 'condition',
@@ -24,8 +20,6 @@ export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings =>
 export const buyerPicker = (): FieldSettings => ({
   placeholder: '请选择客户名称',
   searchName: 'companyName',
-  currentPageName: 'pageIndex',
-  params: { pageIndex: 1, pageSize: 20 },
   list: choices(
     account.getChildCompanyPage,
     ({ shortname, companyName }) => shortname || companyName,
@@ -44,7 +38,6 @@ export const offeredProducts = (
 
 /** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
 export const productPicker = (classId?: OfferedQuery['classId'], idOf?: (product: SampleProduct) => unknown): FieldSettings => ({
-  ...paged,
   showSearchBar: true,
   placeholder: '请选择商品信息',
   searchName: 'queryParam',
@@ -60,13 +53,7 @@ interface SearchedProducts {
 
 /** Searches by customer, by product of that customer, and by period. */
 export const searchFields = (customers: FieldSettings, { title, customerId, attr }: SearchedProducts): FormField[] => [
-  { type: 'select', title: '客户名称', name: 'customer', attr: { ...paged, placeholder: '请选择客户名称', ...customers } },
-  {
-    type: 'select',
-    title,
-    name: 'product',
-    within: { row: 'customer', as: customerId },
-    attr: { ...paged, placeholder: `请选择${title}`, ...attr },
-  },
+  { type: 'select', title: '客户名称', name: 'customer', attr: { placeholder: '请选择客户名称', ...customers } },
+  { type: 'select', title, name: 'product', within: { row: 'customer', as: customerId }, attr: { placeholder: `请选择${title}`, ...attr } },
   periodField,
 ];

@@ -1,12 +1,13 @@
+import { memberCompanies } from '@/screens/group/kit/groupLists';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ApprovalRequest } from '@/api/records/group/approvalRequests';
 import type { GroupPurchaseLine } from '@/api/records/group/groupPurchases';
 import type { ManagerSale } from '@/api/records/group/managerSales';
+import { offeredFirst } from '@/components/form/lookup';
 import { Toast } from '@/core/overlay/Toast';
 import { toRow } from '@/documents/facts';
 import { moneyFacts, sumOf } from '@/screens/group/approvals/approvalRequests';
 import { GroupGmPaymentApproval, GroupGmPurchaseApprovalDetail } from '@/screens/group/approvals/approvalScreens';
-import { memberCompanies } from '@/screens/group/kit/groupLists';
 import { addLine, changeQuantity as changePurchased, entryOf as purchaseOf } from '@/screens/group/purchase/purchaseLines';
 import { GroupPurchase } from '@/screens/group/purchase/purchaseScreens';
 import { addProduct, changeQuantity, checkDays, entryOf, linesOf, payInfoOf } from '@/screens/group/sales/saleLines';
@@ -117,17 +118,13 @@ test('what goods come to is only said of those that are there', () => {
   expect(sumOf({ productInfoDTOS: [] })).toBeUndefined();
 });
 
-test('companies are looked for among those of the group, and every page is named in both ways', async () => {
+test('companies are looked for among those of the group, as the server counts its pages', async () => {
   const selectCompanyName = jest.fn(groupManagement.groupGm.selectCompanyName);
   connectStandIn([{ groupGm: { selectCompanyName } }]);
-  const found = await memberCompanies()({ currentPage: 2, childrenCompanyName: '筑和' });
-  expect(found).toMatchObject({ currentPage: 2, totalNum: 4 });
-  expect(selectCompanyName.mock.calls[0]![0]).toMatchObject({
-    approvalStatus: 'EFFECTIVE',
-    currentPage: 2,
-    current: 2,
-    childrenCompanyName: '筑和',
-  });
+  const permission = { check: true, rel: '7,1' };
+  expect(await offeredFirst(memberCompanies, permission, { childrenCompanyName: '筑和' })).toHaveLength(4);
+  const asked = { approvalStatus: 'EFFECTIVE', current: 1, size: 20, childrenCompanyName: '筑和', rel: '7,1' };
+  expect(selectCompanyName.mock.calls[0]![0]).toEqual(asked);
 });
 
 test('requests are found by their company', async () => {

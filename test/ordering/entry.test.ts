@@ -191,7 +191,7 @@ function createSide(changed: Partial<OrderSide> = {}): OrderSide & { price: jest
     submit: async () => {},
     partners: async () => [],
     warehouses: async () => [own],
-    products: async () => [],
+    products: () => async () => [],
     packings: async () => [],
     policies: async () => [],
     tyingOffers: async (_partner, lines) =>

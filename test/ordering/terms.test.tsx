@@ -3,6 +3,7 @@ import React from 'react';
 import type { Order, OrderType } from '@/api/records/ordering/orders';
 import { KtTextList } from '@/components/card/KtTextList';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { pagePermissions } from '@/components/page/granted';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { toRow } from '@/documents/facts';
@@ -20,7 +21,7 @@ afterEach(() => Toast.hide());
 const page = (...names: string[]): Page => ({
   routeParams: { authorityId: 204, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 4 }) as Authority) },
   pageId: 1,
-  permissions: {} as Page['permissions'],
+  permissions: pagePermissions({}),
   isDetail: true,
   read: jest.fn(),
   chosen: (lines) => lines,

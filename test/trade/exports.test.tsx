@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ExportDocument, ExportState } from '@/api/records/trade/exportOrders';
 import type { Inquiry } from '@/api/records/trade/inquiries';
 import type { RouteParams } from '@/components/page/pageProps';
+import { ungranted } from '@/components/page/ungranted';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
@@ -135,7 +136,7 @@ test('another counter-offer begins with what was proposed last', async () => {
     inquiryAndOfferItemDTOList: [{ inquiryAndOfferItemId: 1, price: 5 }],
     counterofferDTOList: [counter('07', '4.5'), counter('09', '4.62')],
   };
-  const terms = await latestTerms(inquiry);
+  const terms = await latestTerms(inquiry, ungranted);
   expect(counterOfferEntry(inquiry, terms, offeredLines(inquiry))).toMatchObject({
     paymentType: '分期付款',
     arrSale,

@@ -167,7 +167,7 @@ it.each([
   const { rows } = readPage(await side.partners({ customerId: '2001', shortname: customer }));
   const draft = new AgentDraft(side);
   await draft.changeCustomer({ ...rows[0], principal: { resourceId: '2001', enterpriseId: '2001' } });
-  const [product = {}] = readPage(await side.products(draft.partner, {}, { condition: '抛光砖' })).rows;
+  const [product = {}] = readPage(await side.products(draft.partner, {})({ condition: '抛光砖' })).rows;
   const line = { product, quantity: '100', packings: [], hasPackings: false };
   expect(draft.validateDialog({ ...line, price: '123456789012' })).toBe(fault);
   expect(draft.validateDialog({ ...line, price: '12.3456' })).toBeUndefined();

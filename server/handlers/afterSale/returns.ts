@@ -45,7 +45,7 @@ export const returns = {
       currentReturns();
       return toRecord(findReturn({ returnNo }));
     },
-    queryCorrespondStatusCustomerInfo: ({ customerName = '', changePage, ...body }) =>
+    queryCorrespondStatusCustomerInfo: ({ customerName = '', ...body }) =>
       page(
         unique(
           matching(body).map(({ customer, supplierName, purchaseEnterpriseId, saleEnterpriseId }) => ({
@@ -54,7 +54,7 @@ export const returns = {
           })),
           'purchaseEnterpriseId',
         ).filter((partner) => partner.purchaseEnterpriseName.includes(customerName)),
-        { ...body, currentPage: changePage },
+        body,
       ),
     queryCorrespondStatusGoodsInfo: ({ condition = '', ...body }) =>
       page(

@@ -18,8 +18,7 @@ export const financeFigures = {
         suppliers
           .filter(({ companyName }) => companyName.includes(supplierName))
           .map(({ companyId, companyName }) => ({ contactsId: companyId, contactsName: companyName })),
-        // The first page is asked for in two ways.
-        { ...asked, pageIndex: asked.currentPage },
+        asked,
       ),
     selectPaymentVerification: (asked) => page(payables(asked), asked),
     paymentVerificationSum: (asked) => ({

@@ -131,10 +131,9 @@ export const lesMaterial = {
       ),
     getSortDemandPlanningById: ({ distributionPlanId }) => findSorted(distributionPlanId),
     saveSortNeedMaterialCall: (body) => void callSorted(body),
-    // These count their pages by `pageIndex`; `current` stays 1.
-    listSortPlanProductionLineName: ({ current: _current, ...asked }: Body) =>
+    listSortPlanProductionLineName: (asked: Body) =>
       page(holding(unique(sortedLookup(asked), 'productionLineId'), asked, ['productionLineName']), asked),
-    listSortPlanProductName: ({ current: _current, ...asked }: Body) =>
+    listSortPlanProductName: (asked: Body) =>
       page(
         holding(
           unique(

@@ -28,8 +28,7 @@ export const tradingFiles = {
   vodidiOrder: {
     getContractSale: (body, userName) => page(search(contractFiles[tradingCompany(userName)] ?? [], body), body),
     zezevaQueryPage: (body, userName) => page(search(ofCustomers(body.fileType, userName), body).filter(isWithin(body)), body),
-    // The picker counts its pages by `pageIndex`, whatever the first parameters say.
-    zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }, userName) =>
+    zezevaQueryPageDown: ({ customerName, ...body }, userName) =>
       page(unique(search(ofCustomers(body.fileType, userName), { enterpriseName: customerName }), 'enterpriseId'), body),
   },
 } satisfies Handlers;

@@ -21,7 +21,6 @@ import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
-import { byCurrentPage } from '@/screens/crm/customers/kit/paging';
 import { type ListedMessage, loadMessages } from '@/screens/crm/customers/messages/messages';
 import { MessageRow } from '@/screens/crm/customers/messages/MessageRow';
 import { crmHomePages } from './crmPages';
@@ -60,7 +59,6 @@ function useMessages(): ListLoader<ListedMessage> {
       new ListLoader<ListedMessage>(
         {
           load: loadMessages,
-          ...byCurrentPage,
           params: () => ({ startTime: dayjs().format('YYYY-MM-DD 00:00:00'), endTime: dayjs().format('YYYY-MM-DD 23:59:59') }),
           onError: unit.Toast.show,
         },

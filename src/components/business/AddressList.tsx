@@ -29,7 +29,8 @@ export class AddressList extends React.Component<Props> {
         this.props.feedBack?.(addresses);
         return answer;
       },
-      pageNames: [this.props.currentPageName ?? 'currentPage', 'pageSize'],
+      // So all address books are asked, whatever the methods behind them are.
+      method: () => ({ pageNames: ['currentPage', 'pageSize'] }),
       params: () => this.props.params ?? {},
       onError: (message) => unit.Toast.show(message),
     },

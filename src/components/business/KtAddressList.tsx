@@ -51,7 +51,7 @@ export interface KtAddressListProps {
   type?: 'ship' | 'delivery';
   title?: string;
   showEdit?: boolean;
-  currentPageName?: string;
+
   params?: Params;
   listMethod?: ChoiceLoader;
   addMethod?: Save;

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { Vehicle } from '@/api/records/ordering/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
+import { pagedAs } from '@/api/endpoint';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { role } from '../theme';
@@ -69,11 +70,11 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
   private given = toForm(this.props.values, this.state.category);
   private form: KtDialogPageList<LogisticsValues> | null = null;
 
-  private loadVehicles: ChoiceLoader = async (params) => {
+  private loadVehicles: ChoiceLoader = pagedAs(this.props.listMethod ?? {}, async (params) => {
     const answer = await this.props.listMethod?.({ ...params, logisticsType: this.state.category });
     if (Array.isArray(answer)) return answer.map(vehicleChoice);
     return answer ? { ...answer, itemList: (answer.itemList ?? answer.records ?? []).map(vehicleChoice) } : [];
-  };
+  });
 
   private rows(): FormField<LogisticsValues>[] {
     const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled, addMethod, editMethod } = this.props;
@@ -88,7 +89,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     };
     if (needsVehicle(category)) {
       const changes = category === 'ECTOCYST' && { onAdd: addMethod, onEdit: editMethod };
-      const attr = { list: this.loadVehicles, searchName: 'plateNumber', currentPageName: 'currentPage', disabled, ...changes };
+      const attr = { list: this.loadVehicles, searchName: 'plateNumber', disabled, ...changes };
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
     }
     if (!isPlatformLogistics(category)) return [kind];

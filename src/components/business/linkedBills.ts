@@ -1,3 +1,4 @@
+import { type Paged, pagedAs, type Params } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -41,9 +42,8 @@ interface Source<Query, No extends string> {
   type: string;
   label: string;
   /** Answers the bills' records, or their bare numbers. */
-  list: (query?: Query) => Promise<PageAnswer<({ [Name in No]?: string } & Made) | string>>;
-  params: NoInfer<Query>;
-  page: keyof Query & string;
+  list: ((query?: Query) => Promise<PageAnswer<({ [Name in No]?: string } & Made) | string>>) & Paged;
+  params?: NoInfer<Query>;
   /** The server's name of the typed text; without one the bills cannot be searched. */
   search?: keyof Query & string;
   /** Several bills may be picked. */
@@ -53,26 +53,18 @@ interface Source<Query, No extends string> {
 }
 
 function linkedBill<Query extends object, No extends string>(source: Source<Query, No>): LinkedBill {
-  const { type, label, list, params, page: currentPageName, search: searchName, multiple, number } = source;
-  const choices: ChoiceLoader = async (query) => {
-    const { rows, page, pages, total } = readPage(await list({ ...params, ...query }));
+  const { type, label, list, params, search: searchName, multiple, number } = source;
+  const choices: ChoiceLoader = pagedAs(list, async (query: Params) => {
+    const { rows, page, pages, total } = readPage(await list({ ...params, ...query } as Query));
     const itemList = rows.map((bill): Choice =>
       typeof bill === 'string' ? { label: bill, value: bill } : { ...bill, label: describe(bill[number], bill), value: bill[number] },
     );
     return { itemList, currentPage: page, totalPage: pages, totalNumber: total };
-  };
+  });
   return {
     type,
     label,
-    settings: {
-      list: choices,
-      currentPageName,
-      searchName,
-      showSearchBar: Boolean(searchName),
-      multiple,
-      format: numbersOnly,
-      permission: ungranted,
-    },
+    settings: { list: choices, searchName, showSearchBar: Boolean(searchName), multiple, format: numbersOnly, permission: ungranted },
   };
 }
 
@@ -82,8 +74,7 @@ export const linkedBills: LinkedBill[] = [
     type: 'OTHERNO',
     label: '其他事务单号',
     list: vodidiPersonal.getAllOverLoad,
-    params: { workflowFlag: 'Approval_Agree', moduleState: 'admin_center', size: 20 },
-    page: 'current',
+    params: { workflowFlag: 'Approval_Agree', moduleState: 'admin_center' },
     search: 'otherNo',
     multiple: true,
     number: 'approvalNo',
@@ -92,8 +83,6 @@ export const linkedBills: LinkedBill[] = [
     type: 'CONSTRUCTION_PROGRESS',
     label: '在建工程',
     list: vodidiFixedAssets.project.getProjectInfoNoNew,
-    params: { pageSize: 20 },
-    page: 'currentPage',
     search: 'queryProjectNo',
     multiple: false,
     number: 'projectNo',
@@ -102,8 +91,6 @@ export const linkedBills: LinkedBill[] = [
     type: 'RESEARCH',
     label: '研发',
     list: vodidiTechnology.getResearchNoListByConditionNew,
-    params: { pageSize: 20 },
-    page: 'pageIndex',
     search: 'researchNo',
     multiple: false,
     number: 'researchNo',
@@ -112,27 +99,17 @@ export const linkedBills: LinkedBill[] = [
     type: 'SERVICE',
     label: '服务订单',
     list: vodidiSale.getServiceProjectNo,
-    params: { pageSize: 20, status: [2, 4, 5] },
-    page: 'pageIndex',
+    params: { status: [2, 4, 5] },
     search: 'conditionId2',
     multiple: true,
     number: 'projectNo',
   }),
-  linkedBill({
-    type: 'PROJECT',
-    label: '项目管理',
-    list: vodidiSale.getProjectNoDown,
-    params: { size: 20 },
-    page: 'current',
-    multiple: false,
-    number: 'projectNo',
-  }),
+  linkedBill({ type: 'PROJECT', label: '项目管理', list: vodidiSale.getProjectNoDown, multiple: false, number: 'projectNo' }),
   linkedBill({
     type: 'SALE',
     label: '销售单号',
     list: vodidiOrder.pageQueryOrderNoInfo,
-    params: { pageSize: 20, orderType: 'Sale' },
-    page: 'currentPage',
+    params: { orderType: 'Sale' },
     search: 'condition',
     multiple: true,
     number: 'orderNo',
@@ -141,8 +118,7 @@ export const linkedBills: LinkedBill[] = [
     type: 'PURCHASE',
     label: '采购单号',
     list: vodidiOrder.pageQueryOrderNoInfo,
-    params: { pageSize: 20, orderType: 'Purchase' },
-    page: 'currentPage',
+    params: { orderType: 'Purchase' },
     search: 'condition',
     multiple: true,
     number: 'orderNo',
@@ -151,15 +127,13 @@ export const linkedBills: LinkedBill[] = [
     type: 'BUSINESSTRIPNO',
     label: '出差单号',
     list: vodidiHuman.getTripBillNoListForPrePayment,
-    params: { pageSize: 20 },
-    page: 'currentPage',
     search: 'queryNo',
     multiple: false,
     number: 'billNo',
   }),
 ];
 
-const nothing: FieldSettings = { list: [], currentPageName: 'currentPage', showSearchBar: true, multiple: true };
+const nothing: FieldSettings = { list: [], showSearchBar: true, multiple: true };
 
 /** Settings of the picker that offers the bills of a type; nothing to offer before a type is chosen. */
 export function linkedBillSettings(type?: string, staffId: string | number = ''): FieldSettings {

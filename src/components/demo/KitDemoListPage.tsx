@@ -12,12 +12,7 @@ import type { FormField } from '../form/formField';
 
 const fields: FormField[] = [
   { type: 'cascader', title: '部门', name: 'department', attr: { data: departments, changeOnSelect: true } },
-  {
-    type: 'select',
-    title: '商品',
-    name: 'product',
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
-  },
+  { type: 'select', title: '商品', name: 'product', attr: { list: productPage, searchName: 'productName' } },
   { type: 'daterange', title: '日期', name: 'date', showTime: true },
   { type: 'picker', title: '类别', name: 'kind', attr: { items: ['标准件', '定制件'].map((name) => ({ label: name, value: name })) } },
   { type: 'month', title: '月份', name: 'month', attr: { format: 'YYYY年MM月' } },
@@ -28,9 +23,7 @@ const fields: FormField[] = [
 /** A paged list with a search sheet. */
 export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
   private search: KtSearchDialog | null = null;
-  private list = new ListLoader<(typeof products)[0]>({ load: productPage, pageNames: ['currentPage', 'pageSize'] }, () =>
-    this.forceUpdate(),
-  );
+  private list = new ListLoader<(typeof products)[0]>({ load: productPage }, () => this.forceUpdate());
 
   override componentDidMount(): void {
     void this.list.reload();

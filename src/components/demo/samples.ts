@@ -93,13 +93,13 @@ export const answerWithTable = `<p>目前共有<b>两个</b>仓库有货：</p><
 const sleep = (milliseconds: number): Promise<void> => new Promise((resolve) => void setTimeout(resolve, milliseconds));
 
 /** One page of the sample products, as a server would answer. */
-export async function productPage({ currentPage = 1, pageSize = 20, productName = '' }: PageQuery & { productName?: string }) {
+export async function productPage({ current = 1, size = 20, productName = '' }: PageQuery<'current' | 'size'> & { productName?: string }) {
   await sleep(400);
   const found = products.filter((product) => product.productName?.includes(productName));
   const itemList = found
-    .slice((currentPage - 1) * pageSize, currentPage * pageSize)
+    .slice((current - 1) * size, current * size)
     .map((product) => ({ ...product, label: `${product.productName} ${product.stardName}`, value: product.id }));
-  return { itemList, currentPage, totalPage: Math.ceil(found.length / pageSize), totalNum: found.length };
+  return { itemList, currentPage: current, totalPage: Math.ceil(found.length / size), totalNum: found.length };
 }
 
 /** One row of every type. */
@@ -119,30 +119,20 @@ export const allFields: FormField[] = [
       ],
     },
   },
-  {
-    type: 'select',
-    title: '商品',
-    name: 'product',
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
-  },
-  {
-    type: 'select',
-    title: '商品（多选）',
-    name: 'products',
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', multiple: true },
-  },
+  { type: 'select', title: '商品', name: 'product', attr: { list: productPage, searchName: 'productName' } },
+  { type: 'select', title: '商品（多选）', name: 'products', attr: { list: productPage, searchName: 'productName', multiple: true } },
   {
     type: 'customSelect',
     title: '商品（可新增）',
     name: 'addable',
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', showSearchBar: true, onAdd: async () => true },
+    attr: { list: productPage, searchName: 'productName', showSearchBar: true, onAdd: async () => true },
   },
   {
     type: 'select',
     title: '商品（可扫码）',
     name: 'scanned',
     onScan: () => void scannerLayer.showScanner(({ barcodeNum }) => unit.Toast.show(barcodeNum)),
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
+    attr: { list: productPage, searchName: 'productName' },
   },
   { type: 'date', title: '日期', name: 'date' },
   { type: 'datetime', title: '日期时间', name: 'datetime' },

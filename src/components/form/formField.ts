@@ -1,6 +1,6 @@
 import type React from 'react';
 import type { KeyboardTypeOptions } from 'react-native';
-import type { Params } from '@/api/endpoint';
+import type { Paged, Params } from '@/api/endpoint';
 import type { NumberRule } from '@/vocabulary/quantities';
 import type { PageAnswer } from '../list/readPage';
 import type { PermissionRecord } from '../page/permissions';
@@ -52,15 +52,15 @@ export type UploadEntry = string | { filename?: string; size?: number; url?: unk
 /** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
 export type FormValues = Record<string, Choice | undefined>;
 
-export type ChoiceLoader = (params: Record<string, any>) => Promise<PageAnswer<any>>;
+export type ChoiceLoader = ((params: Record<string, any>) => Promise<PageAnswer<any>>) & Paged;
 
 /** Settings of a `select` row's picker. */
 export interface SelectSettings {
   /** A loader of pages, or the fixed choices. */
   list?: ChoiceLoader | Choice[];
   searchName?: string;
-  currentPageName?: string;
   params?: Params;
+  pageSize?: number;
   multiple?: boolean;
   /** What is ticked after a press, where some entries exclude others. */
   afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];

@@ -1,4 +1,4 @@
-import type { Endpoint, Page, Params } from '@/api/endpoint';
+import { type Endpoint, type Page, pagedAs, type Params, usualPages } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
 import { type PermissionRecord, withRel } from '../page/permissions';
 import type { Choice, ChoiceLoader, FieldSettings, FormField } from './formField';
@@ -17,14 +17,13 @@ const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
 type Asked<Body> = Partial<Body> & { rel?: string };
 
 /** The rows of a look-up as a picker's choices. `more` is added to every request. */
-export const choices =
-  <Body extends object, Answer>(
-    load: Endpoint<Body, Answer>,
-    label: Source<RowOf<Answer>, string | null | undefined>,
-    value: Source<RowOf<Answer>, unknown>,
-    more: Asked<NoInfer<Body>> | (() => Asked<NoInfer<Body>>) = {},
-  ): ChoiceLoader =>
-  async (params) => {
+export const choices = <Body extends object, Answer>(
+  load: Endpoint<Body, Answer>,
+  label: Source<RowOf<Answer>, string | null | undefined>,
+  value: Source<RowOf<Answer>, unknown>,
+  more: Asked<NoInfer<Body>> | (() => Asked<NoInfer<Body>>) = {},
+): ChoiceLoader =>
+  pagedAs(load, async (params: Params) => {
     const answer = (await load({ ...params, ...(typeof more === 'function' ? more() : more) } as unknown as Body)) as PageAnswer<
       RowOf<Answer>
     >;
@@ -38,13 +37,13 @@ export const choices =
       totalPage: pages,
       totalNum: total,
     };
-  };
-
-const firstPage: Params = { current: 1, size: 20 };
+  });
 
 /** What a row offers at first, for a form that sees whether there is a choice. */
-export const offeredFirst = async (list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}): Promise<any[]> =>
-  readPage(await list(withRel({ ...firstPage, ...asked }, permission))).rows;
+export async function offeredFirst(list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}, count = 20): Promise<any[]> {
+  const [page, size] = list.pageNames ?? usualPages;
+  return readPage(await list(withRel({ [page]: 1, [size]: count, ...asked }, permission))).rows;
+}
 
 export type Named<Name> = FormField & { name: Name };
 
@@ -59,22 +58,17 @@ export const select = <Name extends string>(
   type: 'select',
   title,
   name,
-  attr: { placeholder: `请选择${title}`, searchName, currentPageName: 'current', params: firstPage, showSearchBar: true, list, ...more },
+  attr: { placeholder: `请选择${title}`, searchName, showSearchBar: true, list, ...more },
 });
 
-/** The same, where the look-up counts its pages by `currentPage`. `searchName` is what it calls the typed text. */
+/** The same, with the settings of its own. `searchName` is what the look-up calls the typed text. */
 export const choiceField = <Name extends string>(
   title: string,
   name: Name,
   searchName: string,
   list: ChoiceLoader,
   more: FieldSettings = {},
-): Named<Name> => ({
-  type: 'select',
-  title,
-  name,
-  attr: { searchName, currentPageName: 'currentPage', params: { pageSize: 20 }, list, ...more },
-});
+): Named<Name> => ({ type: 'select', title, name, attr: { searchName, list, ...more } });
 
 /** Those whose label holds the text: the search of a picker whose server does not search. */
 export function matching<Entry extends Choice>(entries: Entry[], text: unknown): Entry[] {

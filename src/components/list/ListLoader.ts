@@ -1,11 +1,11 @@
-import type { Params } from '@/api/endpoint';
+import { type Paged, type Params, usualPages } from '@/api/endpoint';
 import { type PageAnswer, readPage } from './readPage';
 
 export interface ListSource<Row> {
   /** Asks the server for one page. */
-  load: (params: Params) => Promise<PageAnswer<Row>>;
-  /** What the server calls the page and its size. */
-  pageNames?: readonly [page: string, size: string];
+  load: ((params: Params) => Promise<PageAnswer<Row>>) & Paged;
+  /** What is asked for pages, where that is known only then. */
+  method?: () => Paged;
   pageSize?: number;
   /** Pages are short. What was changed is read again with all that stands there, or the user would lose their place. */
   keepsPlace?: boolean;
@@ -135,10 +135,11 @@ export class ListLoader<Row> {
   private async fetch(page: number, count = 1): Promise<void> {
     const request = ++this.newest;
     const isNewest = (): boolean => request === this.newest;
-    const { load, enrich, params, pageNames: [pageName, sizeName] = ['current', 'size'], pageSize = 20 } = this.source;
+    const { load, method, enrich, params, pageSize = 20 } = this.source;
     if (page === 1 && !this.rows.length) this.phase = 'before';
     this.onChange();
     try {
+      const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
       const answer = readPage(await load({ [pageName]: page, [sizeName]: pageSize * count, ...params?.(), ...this.searchParams }));
       // Names that cannot be had never keep the rows back.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;

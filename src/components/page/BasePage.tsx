@@ -6,7 +6,7 @@ import { KtSearchDialog } from '../form/KtSearchDialog';
 
 import { allowSwipe } from './beforeLeaving';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
-import { pagePermissions } from './permissions';
+import { pagePermissions } from './granted';
 import { SearchPermission } from './SearchPermission';
 import { role } from '../theme';
 

@@ -1,5 +1,4 @@
 import type { Authority } from '@/core/store/records';
-import { user } from '@/core/user';
 
 /** Whether the user may do something on a page, and the `rel` of its requests. */
 export interface PermissionRecord {
@@ -71,15 +70,6 @@ export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, nam
   );
   return point ? [authorityId, point.authorityNum].filter(Boolean).join(',') : '';
 }
-
-/** What one of these points lets the user do. A main account may do everything, and has no `rel` for it. */
-export function permissionFor(page: PageAuthority, names: Point | readonly Point[]): PermissionRecord {
-  const rel = pointRel(page, names);
-  return { check: Boolean(rel) || user.isMainAccount(), rel };
-}
-
-export const pagePermissions = (page: PageAuthority): PermissionRecords =>
-  Object.fromEntries(Object.entries(pointNames).map(([record, names]) => [record, permissionFor(page, names)])) as PermissionRecords;
 
 /** A business record's own say on its buttons. Some records leave it out, or write null. */
 export interface BusinessFlags {

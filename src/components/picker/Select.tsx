@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { usualPages } from '@/api/endpoint';
 import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
@@ -59,11 +60,12 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   );
 
   private async load(page: number): Promise<PageAnswer<Choice>> {
-    const { list = [], params, currentPageName = 'currentPage', searchName = 'searchValue' }: SelectProps = this.props;
+    const { list = [], params, pageSize = 20, searchName = 'searchValue' }: SelectProps = this.props;
     const { searchValue } = this;
     this.failure = '';
     if (typeof list !== 'function') return matching(list, searchValue);
-    return list({ ...params, [currentPageName]: page, ...(searchValue && { [searchName]: searchValue }) });
+    const [pageName, sizeName] = list.pageNames ?? usualPages;
+    return list({ ...params, [pageName]: page, [sizeName]: pageSize, ...(searchValue && { [searchName]: searchValue }) });
   }
 
   override componentDidMount(): void {

@@ -107,9 +107,8 @@ const candidate =
         materialType: material,
         folderId,
       })}
-      currentPageName="current"
       searchName="fileName"
-      params={withRel({ size: 20 }, permissions.perSearchRel)}
+      params={withRel({}, permissions.perSearchRel)}
       onPress={onSubmit}
       onClose={close}
     />

@@ -5,10 +5,12 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/ungranted';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
@@ -196,7 +198,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   }
 
   protected async onlyPartner(): Promise<Partner | undefined> {
-    return onlyRow(await this.draft.side.partners({ currentPage: 1, pageSize: 20 }));
+    return onlyRow<Partner>(await offeredFirst(this.draft.side.partners, ungranted));
   }
 
   private showPartner(): void {

@@ -17,8 +17,6 @@ export interface StartValues {
   warehouse?: Warehouse;
 }
 
-const firstPage = { currentPage: 1, pageSize: 20 };
-
 /** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
 export function partnerFields(
   { side, warehouses, rows, editing }: OrderDraft,
@@ -36,8 +34,6 @@ export function partnerFields(
         list: side.partners,
         showSearchBar: true,
         searchName: 'shortname',
-        currentPageName: 'currentPage',
-        params: firstPage,
         disabled: isSettled || Boolean(editing),
       },
     },
@@ -61,11 +57,9 @@ export function productField({ side, partner, warehouse }: OrderDraft): FormFiel
     required: true,
     attr: {
       placeholder: '请选择商品信息',
-      list: (params) => side.products(partner, query, params),
+      list: side.products(partner, query),
       showSearchBar: true,
       searchName: 'condition',
-      currentPageName: 'currentPage',
-      params: firstPage,
       disabled: !partner.companyId || !warehouse,
     },
   };

@@ -1,4 +1,4 @@
-import type { Params } from '@/api/endpoint';
+import { pagedAs, type Params } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { uploadFields } from '@/components/form/uploadFields';
@@ -69,7 +69,7 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
     onProjectNo: () => {
       const { projectNo: value } = draft.details;
       const chosen = value ? { label: value, value } : undefined;
-      void askFor(form('关联项目单号', projectFields(search), { projectNo: chosen }), ({ projectNo }) =>
+      void askFor(form('关联项目单号', projectFields(), { projectNo: chosen }), ({ projectNo }) =>
         keep({ projectNo: projectNo?.value ?? '' }),
       );
     },
@@ -117,12 +117,14 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
     onVouchers: (kind) => {
       const { answer, partner, redEnvelopes } = draft;
       const enterpriseId = partner.companyId;
-      const coupons = (params: Params) =>
+      const coupons = pagedAs(vodidiOrder.getOrderCouponForPage, (params: Params) =>
         vodidiOrder.getOrderCouponForPage(
           withRel({ ...params, ...couponQuery({ ...answer, supplierEnterpriseId: enterpriseId }) }, search),
-        );
-      const packets = (params: Params) =>
-        vodidiOrder.getPolicyRedPackPage(withRel({ ...params, enterpriseId, promoPolicyGetDTOS: redEnvelopes.chosen }, search));
+        ),
+      );
+      const packets = pagedAs(vodidiOrder.getPolicyRedPackPage, (params: Params) =>
+        vodidiOrder.getPolicyRedPackPage(withRel({ ...params, enterpriseId, promoPolicyGetDTOS: redEnvelopes.chosen }, search)),
+      );
       const offered = kind === 'coupons' ? { title: couponName, load: coupons } : { title: '红包', load: packets };
       void ask(dialog(VoucherDialog, { ...offered, chosen: draft[kind].chosen }), (chosen) =>
         change(() => draft.chooseVouchers(kind, chosen)),

@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { Page } from '@/api/endpoint';
+import { type Page, pagedAs } from '@/api/endpoint';
 import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
 import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/records/ordering/trade';
@@ -34,7 +34,7 @@ export const partnerPage = (answer?: Page<TradePartner> | null) => ({
 });
 
 /** Products as the picker shows them. One that may not be bought is seen but not chosen. */
-export async function productPage(params: ProductQuery) {
+export const productPage = pagedAs(productApi.pageQueryAuthorizedProduct, async (params: ProductQuery) => {
   const answer = readPage<TradedProduct>(await productApi.pageQueryAuthorizedProduct(params));
   const itemList = answer.rows.map((item): Product => {
     const text = unit.getFormatProductAttrs(item.packingUnitDTO);
@@ -47,15 +47,14 @@ export async function productPage(params: ProductQuery) {
     };
   });
   return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
-}
+});
 
 /** Suppliers from whom the company does not buy are listed, and cannot be chosen. */
-export const withoutForbidden =
-  (load: ChoiceLoader): ChoiceLoader =>
-  async (params) => {
+export const withoutForbidden = (load: ChoiceLoader): ChoiceLoader =>
+  pagedAs(load, async (params) => {
     const answer = (await load(params)) as { itemList: (Choice & { useTypeEnum?: string })[] };
     return { ...answer, itemList: answer.itemList.map((row) => ({ ...row, disabled: row.useTypeEnum === 'FORBIDDEN' })) };
-  };
+  });
 
 export const authorizedUnits = async (params: UnitQuery): Promise<PackingUnit[]> =>
   (await productApi.getAuthorizedProductUnit(params)) ?? [];

@@ -1,4 +1,4 @@
-import type { Params } from '@/api/endpoint';
+import type { Paged, Params } from '@/api/endpoint';
 import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/records/ordering/trade';
 import type { Choice } from '@/components/form/formField';
@@ -64,9 +64,9 @@ export interface OrderSide {
   load: (order: OrderIds) => Promise<Order>;
   /** Places the order, or changes the one that the body names. */
   submit: (body: OrderEntry, isChange: boolean) => Promise<unknown>;
-  partners: (params: Params) => Promise<PageAnswer<Partner>>;
+  partners: ((params: Params) => Promise<PageAnswer<Partner>>) & Paged;
   warehouses: (partner: Partner) => Promise<Warehouse[]>;
-  products: (partner: Partner, warehouse: object, params: Params) => Promise<PageAnswer<Product>>;
+  products: (partner: Partner, warehouse: object) => ((params: Params) => Promise<PageAnswer<Product>>) & Paged;
   packings: (partner: Partner, product: Product) => Promise<PackingUnit[]>;
   policies: (partner: Partner, product: Product) => Promise<PolicyOption[]>;
   /** What may be tied to each of these lines. */

@@ -2,6 +2,7 @@ import type { PaymentKind } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
+import { pagedAs } from '@/api/endpoint';
 import { keysOf } from '../goods/orderRecords';
 import { countCoupons, countRedEnvelopes } from '../goods/vouchers';
 import {
@@ -32,10 +33,16 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
   }),
   price: (body) => vodidiOrder.orderAddition(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertPurchaseInfo(body)),
-  partners: async (params) => partnerPage(await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter(withRel(params))),
+  partners: pagedAs(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, async (params) =>
+    partnerPage(await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter(withRel(params))),
+  ),
   warehouses: ({ companyId }) => downLimit(withRel({ supplierEnterpriseId: companyId, orderType: 'PURCHASE' })),
-  products: ({ companyId, connectionFlag }, warehouse, params) =>
-    productPage(withRel({ ...params, accessVerifyFlag: true, supplierId: companyId, orderType: 'Purchase', connectionFlag, ...warehouse })),
+  products: ({ companyId, connectionFlag }, warehouse) =>
+    pagedAs(productPage, (params) =>
+      productPage(
+        withRel({ ...params, accessVerifyFlag: true, supplierId: companyId, orderType: 'Purchase', connectionFlag, ...warehouse }),
+      ),
+    ),
   packings: ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) =>
     authorizedUnits(
       withRel({

@@ -1,5 +1,6 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
+import { pagedAs } from '@/api/endpoint';
 import {
   authorizedUnits,
   availableBalance,
@@ -20,10 +21,14 @@ export const saleSide = (withRel: WithRel): OrderSide => ({
   partnerTitle: '客户',
   price: (body) => vodidiOrder.saleOrderAddition(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertSaleInfo(body)),
-  partners: async (params) => partnerPage(await vodidiSale.getAuthSupplierNew(withRel({ resourceType: 'NOT_AGENT', ...params }))),
+  partners: pagedAs(vodidiSale.getAuthSupplierNew, async (params) =>
+    partnerPage(await vodidiSale.getAuthSupplierNew(withRel({ resourceType: 'NOT_AGENT', ...params }))),
+  ),
   warehouses: ({ companyId }) => downLimit(withRel({ purchaseEnterpriseId: companyId, orderType: 'SALE' })),
-  products: ({ companyId, connectionFlag }, warehouse, params) =>
-    productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', connectionFlag, ...warehouse })),
+  products: ({ companyId, connectionFlag }, warehouse) =>
+    pagedAs(productPage, (params) =>
+      productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', connectionFlag, ...warehouse })),
+    ),
   // A customer's product without packings is sold in its base unit.
   packings: ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) =>
     authorizedUnits(withRel({ productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag })).catch(() => []),

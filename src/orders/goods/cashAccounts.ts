@@ -12,8 +12,6 @@ export const accountField = (): FormField<{ account?: Chosen<CashAccount> }> => 
   attr: {
     placeholder: '请选择账号名称',
     searchName: 'accountName',
-    currentPageName: 'currentPage',
-    params: { currentPage: 1, pageSize: 20 },
     list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId'),
   },
 });

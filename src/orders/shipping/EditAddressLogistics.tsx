@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Endpoint, PageQuery, Params } from '@/api/endpoint';
+import { type Endpoint, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
@@ -54,15 +54,11 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   protected receivers = warehouseReceivers;
 
   delivery: AddressSettings | null = {
-    params: {},
-    currentPageName: 'currentPage',
     listMethod: (params) => this.getDeilveryList(params),
     addMethod: (address, done) => this.addDeilvery(address, done),
     editMethod: (address, done) => this.editDeilvery(address, done),
   };
   ship: AddressSettings | null = {
-    params: {},
-    currentPageName: 'currentPage',
     listMethod: (params) => this.getShipList(params),
     addMethod: (address, done) => this.addShip(address, done),
     editMethod: (address, done) => this.editShip(address, done),
@@ -71,7 +67,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   /** Kinds of logistics that are not offered. */
   protected hiddenLogistics?: LogisticsCategory[];
   vehicle: KtLogisticsProps | null = {
-    listMethod: (params) => vehicles(this.withRel(params, 'perSearchRel')),
+    listMethod: pagedAs(vehicles, (params: Params) => vehicles(this.withRel(params, 'perSearchRel'))),
     addMethod: () => enterVehicle((record) => vodidiStorage.vehicleAdd(this.withRel(record, 'perAddRel'))),
     editMethod: (vehicle) => enterVehicle((record) => vodidiStorage.vehicleUpdate(this.withRel(record, 'perEditRel')), vehicle),
   };

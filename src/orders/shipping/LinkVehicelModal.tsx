@@ -25,7 +25,7 @@ export class LinkVehicelModal extends ShipmentModal {
   private get rows(): FormField<Outside>[] {
     const { outsideAssistCname: customer } = this.outside;
     const permission = () => this.withRel({}, 'perSearchRel');
-    const paging = { currentPageName: 'current', params: { size: 10 } };
+    const paging = { pageSize: 10 };
     const customers = choices(getPlanCustomerList, 'supplierName', ({ supplierId }) => String(supplierId), permission);
     const orders = choices(getPlanListByCustomer, 'entrustOrderNo', 'entrustOrderNo', () => ({
       ...permission(),

@@ -1,4 +1,4 @@
-import type { Params } from '@/api/endpoint';
+import { pagedAs, type Params } from '@/api/endpoint';
 import type { Vehicle } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
@@ -10,7 +10,8 @@ import { ask, form } from '@/documents/ask';
 import { vehicleFault } from './addressForms';
 
 /** The vehicles of a logistics category; a searched plate may stand anywhere in an option's label. */
-export async function vehicles({ logisticsType, plateNumber, ...query }: Params & { logisticsType?: string; plateNumber?: string }) {
+export const vehicles = pagedAs(vodidiStorage.getVehicleList, async (asked: Params & { logisticsType?: string; plateNumber?: string }) => {
+  const { logisticsType, plateNumber, ...query } = asked;
   const records = await vodidiStorage.getVehicleList({ ...query, logisticsCompanyType: logisticsType, plateNumber });
   const options = (records ?? []).map((vehicle): Choice => {
     const { driverName = '', driverPhone = '' } = vehicle;
@@ -18,7 +19,7 @@ export async function vehicles({ logisticsType, plateNumber, ...query }: Params 
   });
   const itemList = matching(options, plateNumber);
   return { currentPage: 1, totalPage: 1, totalNum: itemList.length, itemList };
-}
+});
 
 /** The vehicle that travels under a plate. */
 export async function vehicleWithPlate(

@@ -1,7 +1,6 @@
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { isAmount } from '../goods/quantityChecks';
 
@@ -32,7 +31,7 @@ export const optionalRemarks = remarksFields.map((field): FormField<RemarksValue
 export type ProjectValues = { projectNo?: Choice };
 
 /** The confirmed project that an order belongs to. */
-export const projectFields = (rel: PermissionRecord): FormField<ProjectValues>[] => [
+export const projectFields = (): FormField<ProjectValues>[] => [
   {
     type: 'select',
     title: '项目单号',
@@ -41,8 +40,9 @@ export const projectFields = (rel: PermissionRecord): FormField<ProjectValues>[]
     attr: {
       placeholder: '请选择项目单号',
       showSearchBar: false,
-      params: { projectState: 'CONFIRM', pageIndex: 1, pageSize: 999 },
-      list: choices(vodidiFixedAssets.project.findProjectNoInfo, 'projectNo', 'projectNo', () => withRel({}, rel)),
+      params: { projectState: 'CONFIRM' },
+      pageSize: 999,
+      list: choices(vodidiFixedAssets.project.findProjectNoInfo, 'projectNo', 'projectNo'),
     },
   },
 ];

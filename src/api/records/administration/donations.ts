@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 type Text = string | null;
 
@@ -38,7 +38,7 @@ export interface Donation {
   productList?: DonatedProduct[] | null;
 }
 
-export interface DonationQuery extends PageQuery {
+export interface DonationQuery {
   status?: DonationState;
   donationId?: Id;
   billNo?: string;

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 type Text = string | null;
 
@@ -13,7 +13,7 @@ export type ExpenseState =
   | 'Already_Expense'
   | 'Already_Fail';
 
-export interface ExpenseQuery extends PageQuery {
+export interface ExpenseQuery {
   status?: ExpenseState;
   /** Whose they are. */
   staffId?: string;

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 import type { OwnedRecord, OwnedState, Text } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
@@ -64,7 +64,7 @@ export type Renewal = Named & Period & { registerMoney: string };
 export type BoughtRenewal = Named & { money: string; RegisterStartTime: string; RegisterEndTime: string };
 export type Bought = Certificate | (Named & { type: 'Software'; periods: string; contractNo: string });
 
-export interface IntangibleNameQuery extends PageQuery {
+export interface IntangibleNameQuery {
   type?: IntangibleType;
   state?: string;
   selectData?: string;

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 export type Text = string | null;
 
@@ -15,7 +15,7 @@ export interface OwnedRecord<State extends string> {
 export type OwnedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Invalid';
 
 /** Which records are asked for: those in a state, or a single one by its id or its number. */
-export type OwnedQuery<IdName extends string> = PageQuery & { status?: string; type?: string; billNo?: string } & { [Name in IdName]?: Id };
+export type OwnedQuery<IdName extends string> = { status?: string; type?: string; billNo?: string } & { [Name in IdName]?: Id };
 
 /** Submits records. The page tells the server who approves them. */
 export interface OwnedSubmission {
@@ -47,7 +47,7 @@ export interface DealingsUnit {
   invoiceType?: Text;
 }
 
-export interface DealingsUnitQuery extends PageQuery {
+export interface DealingsUnitQuery {
   typeList: ('Supplier' | 'Paying_Unit' | 'Paying_Unit_Person' | 'Government_Sector')[];
   /** What they are paid for. */
   feeNameList?: string[];

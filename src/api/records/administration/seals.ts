@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 import type { Text } from '../people/hrRecord';
 
 export type SealState =
@@ -44,7 +44,7 @@ export interface SealWord {
   sealType?: Text;
   useInfo?: Text;
 }
-export type SealWordQuery = PageQuery & SealWord;
+export type SealWordQuery = SealWord;
 
 /** The whole application goes back with the state to which it moves. */
 export type SealStep = Omit<SealUse, 'createDate' | 'updateDate'> & { approvalStateFinal: 'Use' | 'Invalid' };

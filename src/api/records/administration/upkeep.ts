@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 import type { OwnedRecord, Text } from './owned';
 
 export type UpkeepWay = 'INSIDE' | 'OUT';
@@ -45,7 +45,7 @@ export type UpkeepEntry = Omit<Upkeep, keyof OwnedRecord<string> | 'requestNo' |
   pageId: number;
 };
 
-export interface UpkeepNameQuery extends PageQuery {
+export interface UpkeepNameQuery {
   maintenanceWays: UpkeepWay;
   insideMaintenanceStatus?: string;
   outMaintenanceStatus?: string;
@@ -113,7 +113,7 @@ export interface MaterialRequisitionEntry {
   goodsInfoList: MaterialLine[];
 }
 
-export interface RequisitionQuery extends PageQuery {
+export interface RequisitionQuery {
   status?: string;
   comeNo?: string;
   receiveId?: Id;

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Order, PaymentTerms } from '../ordering/orders';
 
 type Text = string | null;
@@ -69,7 +69,7 @@ export interface RepairEntry extends Pick<Repair, 'id' | 'customerId' | 'product
   moduleId: number;
 }
 
-export interface RepairQuery extends PageQuery {
+export interface RepairQuery {
   businessStatus?: RepairState;
   customerId?: Id;
   approveNo?: string;
@@ -140,7 +140,7 @@ export interface AccessoryEntry extends Pick<AccessorySale, 'id' | 'approveNo' |
   businessStatus?: 'Approval_Wait';
 }
 
-export interface AccessoryQuery extends PageQuery {
+export interface AccessoryQuery {
   businessStatus?: AccessoryState;
 }
 

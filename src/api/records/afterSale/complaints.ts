@@ -1,6 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 
@@ -87,7 +87,7 @@ export interface Complaint {
   complaintBillDetailDTOList?: ComplaintLine[] | null;
 }
 
-export interface ComplaintQuery extends PageQuery {
+export interface ComplaintQuery {
   orderType: OrderType;
   workflowFlag?: ComplaintState;
 }

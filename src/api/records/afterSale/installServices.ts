@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Employee } from '../specialSales/maintenance';
 
 type Text = string | null;
@@ -55,7 +55,7 @@ export interface InstallMaterialEntry {
   itemList: InstallGoods[];
 }
 
-export interface InstallQuery<State> extends PageQuery {
+export interface InstallQuery<State> {
   status?: State;
   billNo?: string;
 }

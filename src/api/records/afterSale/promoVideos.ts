@@ -1,5 +1,3 @@
-import type { PageQuery } from '@/api/endpoint';
-
 export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRODUCTION' | 'USE_SKILLS';
 
 /** A video by which a company shows itself. */
@@ -14,6 +12,6 @@ export interface PromoVideo {
   createDate?: number;
 }
 
-export interface PromoVideoQuery extends PageQuery {
+export interface PromoVideoQuery {
   videoType: VideoType;
 }

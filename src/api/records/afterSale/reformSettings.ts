@@ -1,5 +1,5 @@
 import type { OfferedProduct } from '../purchasing/demands';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
@@ -23,7 +23,7 @@ export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]:
   createUser?: string;
 }
 
-export type ReformQuery = PageQuery & { status: ReformState; productName?: string; startTime?: string; endTime?: string };
+export type ReformQuery = { status: ReformState; productName?: string; startTime?: string; endTime?: string };
 
 export interface ReformApproval {
   ids: (Id | undefined)[];

@@ -1,7 +1,7 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 
@@ -42,7 +42,7 @@ export interface RepairBill {
   repairBillDetailDTOList?: RepairLine[] | null;
 }
 
-export interface RepairBillQuery extends PageQuery {
+export interface RepairBillQuery {
   repairFlag: RepairBillState;
 }
 
@@ -66,7 +66,7 @@ export interface PurchaseRepair extends ProductNames {
   repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
 }
 
-export interface PurchaseRepairQuery extends PageQuery {
+export interface PurchaseRepairQuery {
   repairFlag: PurchaseRepairState;
   supplierId?: Id;
 }

@@ -1,6 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 
 type Text = string | null;
@@ -23,7 +23,7 @@ export interface TradedWith {
 }
 
 /** Asks for a partner's orders of which something was delivered, by a part of their number. */
-export type DeliveredOrderQuery = PageQuery & TradedWith & { condition?: string };
+export type DeliveredOrderQuery = TradedWith & { condition?: string };
 
 /** Asks for what such an order has brought, or what all of them have. */
 export interface DeliveredProductQuery extends DeliveredOrderQuery {
@@ -161,7 +161,7 @@ export interface GoodsReturn extends ReturnReason {
   returnOfGoodsBillDetailDTOList?: ReturnItem[] | null;
 }
 
-export interface ReturnQuery extends PageQuery {
+export interface ReturnQuery {
   orderType: OrderType;
   returnGoodsWorkflowFlag?: ReturnState;
   /** Of both sides. */

@@ -118,7 +118,7 @@ export interface Repair extends Work, FaultCause, Outsourced {
 
 export type FaultReport = Pick<Repair, 'errorInfo' | 'lineId' | 'lineName' | 'equipmentName' | 'equipmentNo'>;
 
-export interface RepairQuery extends PageQuery<'pageIndex' | 'pageSize'>, Pick<Device, 'departmentId' | 'equipmentNo'> {
+export interface RepairQuery extends Pick<Device, 'departmentId' | 'equipmentNo'> {
   repairWays: RepairWays;
   repairStatus: RepairState;
 }
@@ -204,7 +204,7 @@ export type WorkTask = Omit<Repair & Upkeep, 'repairStatus' | 'maintainInsideSta
 export type TaskState = 'WAIT' | 'UNDERWAY' | 'END';
 export type TaskId = Pick<WorkTask, 'repairId' | 'maintainInsideId' | 'maintainForeignId'>;
 
-export interface TaskQuery extends PageQuery<'pageIndex' | 'pageSize'>, Pick<Device, 'equipmentName'> {
+export interface TaskQuery extends Pick<Device, 'equipmentName'> {
   status: TaskState;
 }
 

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { MadeBill } from './bill';
 
 type Text = string | null;
@@ -28,7 +28,7 @@ export interface MaterialBom extends MadeBill {
   shares?: BomShare[] | null;
 }
 
-export interface MaterialBomQuery extends PageQuery<'pageIndex' | 'pageSize'>, Pick<MaterialBom, 'bomId' | 'id' | 'bomNo'> {
+export interface MaterialBomQuery extends Pick<MaterialBom, 'bomId' | 'id' | 'bomNo'> {
   status?: MaterialBomState;
   customizeBomType?: CustomizeBomType;
 }

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 /** What all documents of the finance department say of themselves. */
 export interface FinanceDocument {
@@ -11,7 +11,7 @@ export interface FinanceDocument {
 }
 
 /** Which of them are asked for. */
-export interface FinanceQuery extends PageQuery {
+export interface FinanceQuery {
   billNo?: string;
   startTime?: string;
   endTime?: string;

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 type Money = number | string | null;
 
@@ -39,7 +39,7 @@ export interface Creditor {
   contactsName?: string | null;
 }
 
-export interface PayableQuery extends PageQuery {
+export interface PayableQuery {
   customerId?: Id;
   startTime?: string;
   endTime?: string;

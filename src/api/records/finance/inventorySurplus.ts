@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 import type { FinanceDocument, FinanceState } from './documents';
 
 /** Where the goods came from. */
@@ -29,7 +29,7 @@ export interface SurplusGoods {
 }
 
 /** Goods that are bought, or of the company's own make. */
-export interface GoodsQuery extends PageQuery {
+export interface GoodsQuery {
   type: 'OUTSOURCING' | 'TECHNOLOGY';
   productName?: string;
 }

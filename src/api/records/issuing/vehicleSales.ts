@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 type Text = string | null;
@@ -140,4 +140,4 @@ export interface CashAccount {
   receiptType?: string;
 }
 
-export type CashAccountQuery = PageQuery & Pick<CashAccount, 'accountName'>;
+export type CashAccountQuery = Pick<CashAccount, 'accountName'>;

@@ -1,5 +1,5 @@
 import type { Staff } from '@/api/records/people/staff';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 export type GroupCategory = 'Customer' | 'Merchandise';
 
@@ -19,7 +19,7 @@ export interface SaleGroup {
   staff?: Staff;
 }
 
-export interface GroupQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface GroupQuery {
   groupName?: string;
   groupDTO: Pick<SaleGroup, 'groupId' | 'groupName' | 'groupCategory' | 'groupApplicationModule'> & {
     pageTabQueryType?: string;

@@ -1,5 +1,5 @@
 import type { OfferedProduct } from '../purchasing/demands';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 
@@ -47,7 +47,7 @@ export interface StoreProduct extends SaleUnit {
   discountRate?: Id | null;
 }
 
-export interface StoreProductQuery extends PageQuery {
+export interface StoreProductQuery {
   storeId?: Id;
   storeName?: string;
   productName?: string;

@@ -1,5 +1,5 @@
 import type { OfferedProduct } from '../purchasing/demands';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 
@@ -58,7 +58,7 @@ export interface Gift extends CustomerRecord {
 
 export type GiftEntry = Pick<Gift, 'id' | 'customerId' | 'customerName' | 'productId' | 'price' | 'number'>;
 
-export interface GiftProductQuery extends PageQuery {
+export interface GiftProductQuery {
   queryParam?: string;
   status: 'Enable';
   excludeFixedAssets: true;

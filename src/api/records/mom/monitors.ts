@@ -1,7 +1,5 @@
-import type { PageQuery } from '@/api/endpoint';
-
 /** How figures of production lines are asked for. Departments are named in one of two ways. */
-export interface LineQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface LineQuery {
   prodLineName?: string;
   departmentIds?: string;
   departmentIdList?: string[];

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Order, OrderIds } from './orders';
 import type { TradePartner } from './trade';
 
@@ -10,7 +10,7 @@ export interface Principal {
   zezevaFlag?: boolean;
 }
 
-export interface PrincipalQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface PrincipalQuery {
   resourceName?: string;
   state: 'open';
 }
@@ -25,7 +25,7 @@ export interface PrincipalCustomerQuery {
 export type PrincipalCustomer = Pick<TradePartner, 'resourceType'>;
 
 /** What a customer may still order from such a company for. */
-export interface AgentBalanceQuery extends PageQuery {
+export interface AgentBalanceQuery {
   departmentEnum: 'supplier';
   supplierEnterpriseId: Principal['enterpriseId'];
   customerEnterpriseId: Id | undefined;

@@ -1,6 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, ResourceType } from '@/vocabulary/orders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderType, PackingUnit } from './orders';
 
 type Text = string | null;
@@ -28,7 +28,7 @@ export interface ProductSupplier extends Pick<TradePartner, 'companyId' | 'compa
   isZezeva?: boolean;
 }
 
-export interface PartnerQuery extends PageQuery {
+export interface PartnerQuery {
   shortname?: string;
   connectionFlag?: Connection;
   /** "NOT_AGENT" leaves out whom agents serve. */
@@ -85,7 +85,7 @@ export interface TradedProduct extends ProductNames {
 }
 
 /** Which products are looked for: those that may be traded with a partner, or stand on its shelves in the mall. */
-export interface ProductQuery extends PageQuery {
+export interface ProductQuery {
   condition?: string;
   classId?: Id;
   /** Fixed assets are found by their accounting subject. */

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 export type Text = string | null;
 
@@ -24,12 +24,12 @@ export interface HrRecord<State extends string> extends NamedStaff {
 export type CommonState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'ABATE';
 
 /** Which records are asked for: those in a state or of a type, or a single one by its id or its number. */
-export type RecordQuery<IdName extends string> = PageQuery & { status?: string; type?: string; billNo?: string } & {
+export type RecordQuery<IdName extends string> = { status?: string; type?: string; billNo?: string } & {
   [Name in IdName]?: Id;
 };
 
 /** Which people are offered in a search: those with a record in this state, or of this type. */
-export interface NameQuery extends PageQuery {
+export interface NameQuery {
   staffName?: string;
   status?: string;
   type?: string;

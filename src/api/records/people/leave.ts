@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 /** How far a request of one of the staff is. */
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'ABATE';
@@ -26,7 +26,7 @@ export interface Leave extends Partial<LeaveEntry> {
   createDate?: string | number;
 }
 
-export interface LeaveQuery extends PageQuery {
+export interface LeaveQuery {
   status?: RequestState;
   staffId?: string;
   vacationId?: Id;
@@ -62,7 +62,7 @@ export interface RestKey extends Pick<Rest, 'employeeLeaveId' | 'staffId'> {
   date: string;
 }
 
-export interface RestQuery extends PageQuery {
+export interface RestQuery {
   status?: RequestState;
   staffId?: Id;
   employeeLeaveId?: Id;

@@ -1,4 +1,3 @@
-import type { PageQuery } from '../../endpoint';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
 
@@ -35,7 +34,7 @@ export interface OvertimeRule extends Priced {
   minute?: string | number | null;
 }
 
-export interface PricedQuery extends PageQuery {
+export interface PricedQuery {
   status?: RequestState;
   sqBillNo?: string;
   standardId?: string | number;

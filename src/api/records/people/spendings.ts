@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 
 export type SpendingState = 'Wait_Audit' | 'Already_Ratify' | 'Already_Expense' | 'Already_Fail';
 
@@ -33,7 +33,7 @@ export interface PaymentRequest extends Spending {
   payTypeName?: string | null;
 }
 
-export interface SpendingQuery extends PageQuery {
+export interface SpendingQuery {
   status?: SpendingState;
   staffId?: string;
   customerId?: Id;

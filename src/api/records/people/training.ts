@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '../../endpoint';
+import type { Id } from '../../endpoint';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
 
@@ -58,7 +58,7 @@ export interface ResearchTrainingBody extends TrainingPlan {
   pageId?: number;
 }
 
-export interface TrainingQuery extends PageQuery {
+export interface TrainingQuery {
   status?: TrainingState;
   principalId?: string;
 }

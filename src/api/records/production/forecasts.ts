@@ -51,7 +51,7 @@ export interface ForecastQuery extends PageQuery<'current' | 'size'> {
   endTime?: string;
 }
 
-export interface ForecastProductQuery extends PageQuery {
+export interface ForecastProductQuery {
   status?: ForecastState;
   /** What was typed to find a product. */
   staffName?: string;

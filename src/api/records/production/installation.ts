@@ -38,7 +38,7 @@ export interface Installer {
   staffNo?: Text;
 }
 
-export type BillQuery<State, IdName extends string> = PageQuery & { status?: State; billNo?: string; projectName?: string } & {
+export type BillQuery<State, IdName extends string> = { status?: State; billNo?: string; projectName?: string } & {
   [Name in IdName]?: Id;
 };
 
@@ -240,7 +240,7 @@ export interface InstallTask {
   rackMountingSetInfo?: InstallReport[] | null;
 }
 
-export interface InstallTaskQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface InstallTaskQuery {
   dispatcherState?: InstallTaskState;
   programName?: string;
 }

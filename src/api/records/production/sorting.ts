@@ -31,7 +31,7 @@ export interface SortingQuery<Status> extends PageQuery<'current' | 'size'> {
   endTime?: string;
 }
 
-export interface SortingChoiceQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface SortingChoiceQuery {
   status?: string;
   productName?: string;
   customerName?: string;

@@ -1,6 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Instalment, OrderType } from '../ordering/orders';
 
 type Text = string | null;
@@ -191,7 +191,7 @@ export interface DemandQuery {
 }
 
 /** Looks up what the demands of a state name. */
-export interface PurchaseDemandQuery extends PageQuery {
+export interface PurchaseDemandQuery {
   workflowFlag: DemandState;
   demandType?: DemandType;
   departmentId?: Id;

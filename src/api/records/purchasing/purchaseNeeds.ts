@@ -1,5 +1,5 @@
 import type { ProductNames } from '@/core/productTexts';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 type Amount = number | string;
@@ -61,5 +61,5 @@ export interface PurchaseFigure extends NeededProduct {
 /** "0" sums up, "1" goes through the orders. */
 export type FigureQuery = { type: '0' | '1'; supplierIds?: Id[]; productIds?: Id[] };
 
-export type SupplierQuery = PageQuery<'pageIndex' | 'pageSize'> & { customerName?: string };
-export type BoughtProductQuery = PageQuery & { condition?: string };
+export type SupplierQuery = { customerName?: string };
+export type BoughtProductQuery = { condition?: string };

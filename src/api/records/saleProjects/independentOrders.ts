@@ -1,5 +1,5 @@
 import type { Connection } from '@/vocabulary/orders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { ManagedOrder, Order, OrderIds, OrderType, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
@@ -21,7 +21,7 @@ export interface IndependentOrder extends Order, ManagedOrder {
 }
 
 /** Which of these orders are looked for. */
-export interface IndependentQuery extends PageQuery, Partial<OrderQuery> {
+export interface IndependentQuery extends Partial<OrderQuery> {
   pageType?: PricingSubject;
   isQueryAuto?: true;
   pendingFlag?: false;

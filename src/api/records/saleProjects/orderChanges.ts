@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
 
@@ -49,7 +49,7 @@ export interface ChangeableOrder extends Pick<Order, 'orderNo' | 'connectionFlag
   orderItemList?: ChangeableLine[] | null;
 }
 
-export interface ChangeableOrderQuery extends PageQuery {
+export interface ChangeableOrderQuery {
   customerEnterpriseId?: Id;
   /** Part of its number. */
   condition?: string;
@@ -122,7 +122,7 @@ export interface OrderChange
   orderChangeDeliveryList?: DeliveryChange[] | null;
 }
 
-export interface OrderChangeQuery extends PageQuery {
+export interface OrderChangeQuery {
   approvalEnum?: string;
   changeType?: ChangeSubject;
   customerId?: Id;

@@ -1,5 +1,5 @@
 import type { OfferedProduct } from '../purchasing/demands';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 type Amount = number | string;
@@ -67,4 +67,4 @@ export interface PastDeal {
   unitName?: Text;
 }
 
-export type PastDealQuery = PageQuery & Pick<Quotation, 'materialId'>;
+export type PastDealQuery = Pick<Quotation, 'materialId'>;

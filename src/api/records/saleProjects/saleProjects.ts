@@ -53,7 +53,7 @@ export interface ProjectProduct extends ProductNames {
 }
 
 /** Which of a customer's products are looked for. */
-export interface ProjectProductQuery extends PageQuery {
+export interface ProjectProductQuery {
   condition?: string;
   customerId?: Id;
 }

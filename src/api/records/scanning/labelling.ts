@@ -163,7 +163,7 @@ export interface LabelPrinting {
   barcodeKeyList: string[];
 }
 
-export interface NonStandardQuery extends PageQuery {
+export interface NonStandardQuery {
   inputWay: 'SCAN';
   inboundCategory: string;
 }

@@ -1,5 +1,5 @@
 import type { Connection } from '@/vocabulary/orders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 type Text = string | null;
@@ -76,7 +76,7 @@ export interface BillOrderEntry extends Buyer {
   orderRemarks: string;
 }
 
-export interface BillOrderQuery extends PageQuery {
+export interface BillOrderQuery {
   businessType: 'Order_Sales';
   businessStatus: BillState;
   purchaseEnterpriseId?: Id;

@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderIds, OrderLine, PaymentTerms } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 
@@ -49,12 +49,12 @@ export interface CustomType {
   materialFeatureDTOList?: MaterialFeature[] | null;
 }
 
-export interface CustomClassQuery extends PageQuery {
+export interface CustomClassQuery {
   productType?: 'TECHNOLOGY';
   condition?: string;
 }
 
-export interface CustomTypeQuery extends PageQuery {
+export interface CustomTypeQuery {
   productType?: 'TECHNOLOGY';
   typeCondition?: string;
   classId?: Id;

@@ -1,6 +1,6 @@
 import type { Connection } from '@/vocabulary/orders';
 import type { CustomType, SizeName } from './customOrders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 import type { TradedProduct } from '../ordering/trade';
@@ -21,7 +21,7 @@ interface Formulas {
 /** A product that is made to measure. */
 export type CustomProduct = Omit<TradedProduct, 'sizeType'> & Pick<CustomType, 'sizeType' | 'sizeCustomList'>;
 
-export interface CustomProductQuery extends PageQuery {
+export interface CustomProductQuery {
   condition?: string;
   /** The supplier's company. */
   supplierId?: Id;

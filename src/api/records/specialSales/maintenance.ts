@@ -1,6 +1,6 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 
@@ -92,7 +92,7 @@ export interface ProjectService extends Service {
   children?: SubProject[];
 }
 
-export interface ServiceQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface ServiceQuery {
   billType?: ServiceType;
   billStatus?: ServiceState;
   billNo?: string;

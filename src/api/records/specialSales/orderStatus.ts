@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 /** Which lines are meant: of what is sold or bought, and those that are open or have ended. */
 export type OrderStatusFlag = 'SALE_OPEN' | 'SALE_ENDED' | 'PURCHASE_OPEN' | 'PURCHASE_ENDED';
@@ -29,7 +29,7 @@ interface OrderStatusKind {
 
 export type OrderStatusKey = OrderStatusKind & Pick<OrderStatus, 'orderNo' | 'productId'>;
 
-export interface OrderStatusQuery extends PageQuery, OrderStatusKind {
+export interface OrderStatusQuery extends OrderStatusKind {
   flag: OrderStatusFlag;
   startTime?: string;
   endTime?: string;

@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { OrderLine } from '../ordering/orders';
 
 /** Goods of which some are lacking, and what was restocked of them. */
@@ -17,7 +17,7 @@ export interface Restock extends OrderLine {
   warehouseName?: string | null;
 }
 
-export interface RestockQuery extends PageQuery {
+export interface RestockQuery {
   type: RestockType;
   productId?: Id;
 }

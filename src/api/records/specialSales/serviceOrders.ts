@@ -1,4 +1,4 @@
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Order, OrderLine } from '../ordering/orders';
 
 /** Approved orders are told apart by whether their money is being asked for. */
@@ -32,7 +32,7 @@ export interface ServiceOrderEntry {
   orderMerchandiseDTO: Pick<ServiceLine, EnteredField>[];
 }
 
-export interface ServiceOrderQuery extends PageQuery, ServiceState {
+export interface ServiceOrderQuery extends ServiceState {
   customerId?: Id;
   materialId?: Id;
   startTime?: string;

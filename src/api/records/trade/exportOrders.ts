@@ -1,6 +1,6 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { Currency, ShippingCostsEntry, TradeInstalment, TradeProduct } from './foreignTrade';
 
 type Text = string | null;
@@ -67,7 +67,7 @@ export interface ExportDocument extends Currency {
 }
 
 /** By what they are searched. No state means all. */
-export interface ExportQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface ExportQuery {
   billNo?: string;
   exportOrderStatus?: ExportState;
   transportStatus?: ExportState;
@@ -75,7 +75,7 @@ export interface ExportQuery extends PageQuery<'pageIndex' | 'pageSize'> {
   productId?: Id;
 }
 
-export interface PackingQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface PackingQuery {
   status?: ExportState;
   customerId?: Id;
   productId?: Id;

@@ -1,7 +1,7 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 type Text = string | null;
@@ -99,7 +99,7 @@ export interface TradeProduct extends ProductNames {
   packingUnitDTO?: PackingUnit | null;
 }
 
-export interface TradeProductQuery extends PageQuery {
+export interface TradeProductQuery {
   supplierId?: Id | null;
   customerId?: Id;
 }
@@ -193,7 +193,7 @@ export interface ImportOrder extends Currency {
 }
 
 /** By what import orders are searched. */
-export interface ImportQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+export interface ImportQuery {
   billNo?: string;
   /** Empty for all. */
   status?: ImportState | '';

@@ -1,6 +1,6 @@
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { AgreedTerms, Currency, TradeInstalment, TradeProduct } from './foreignTrade';
 
 type Text = string | null;
@@ -42,7 +42,7 @@ export interface Inquiry extends Currency, ProposedTerms {
   staff?: Staff;
 }
 
-export interface InquiryQuery extends PageQuery {
+export interface InquiryQuery {
   orderStatus: InquiryState;
   customerId?: Id;
   productId?: Id;

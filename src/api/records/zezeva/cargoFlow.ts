@@ -1,5 +1,5 @@
 import type { VehicleTime } from '@/vocabulary/vehicleStates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 import type { ConsignmentLine } from '../ordering/orders';
 
 type Text = string | null;
@@ -37,5 +37,5 @@ export interface CargoQuery extends CargoScope {
   endDate?: string;
 }
 
-export type CargoPlateQuery = PageQuery & CargoScope & { numberPlate?: string };
-export type CargoPartnerQuery = PageQuery & CargoScope & { customerEnterpriseName?: string };
+export type CargoPlateQuery = CargoScope & { numberPlate?: string };
+export type CargoPartnerQuery = CargoScope & { customerEnterpriseName?: string };

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id } from '@/api/endpoint';
 
 type Text = string | null;
 
@@ -38,4 +38,4 @@ export interface SupplierAccountQuery {
   endTime?: string;
 }
 
-export type SupplierNameQuery = PageQuery<'pageIndex' | 'pageSize'> & { supplierName?: string };
+export type SupplierNameQuery = { supplierName?: string };

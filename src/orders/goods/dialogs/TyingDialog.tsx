@@ -66,9 +66,9 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
   }
 
   /** What may be tied to the main line. */
-  private async searchProducts({ condition, currentPage: _page, ...params }: Params) {
+  private async searchProducts({ condition }: Params) {
     const { rows, main, customer, rel } = this.props;
-    const query = { ...params, ...keysOf(customer), merchandiseDTOList: productsOf(rows) };
+    const query = { ...keysOf(customer), merchandiseDTOList: productsOf(rows) };
     const answer = await vodidiSale.salePolicyMerchandiseQuery(withRel(query, rel));
     const offered = answer?.merchandiseDTOList?.find(({ materialId }) => materialId === main.materialId);
     const options = (offered?.optionPolicyList?.Tying ?? []).map((product) => {

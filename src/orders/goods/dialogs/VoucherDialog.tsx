@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Params } from '@/api/endpoint';
+import type { Paged, Params } from '@/api/endpoint';
 import type { Voucher } from '@/api/records/ordering/orders';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
@@ -14,7 +14,7 @@ import { KtPageDialogFlatList } from './KtPageDialogFlatList';
 
 interface Props extends Asked<Voucher[]> {
   title: string;
-  load: (params: Params) => Promise<PageAnswer<Voucher>>;
+  load: ((params: Params) => Promise<PageAnswer<Voucher>>) & Paged;
   /** What the order is paid with already. */
   chosen: Voucher[];
 }
@@ -23,7 +23,7 @@ interface Props extends Asked<Voucher[]> {
 export class VoucherDialog extends React.Component<Props, { chosen: Voucher[] }> {
   override state = { chosen: this.props.chosen };
   private list = new ListLoader<Voucher>(
-    { load: (params) => this.props.load(params), pageNames: ['currentPage', 'pageSize'], onError: (message) => unit.Toast.show(message) },
+    { load: (params) => this.props.load(params), method: () => this.props.load, onError: (message) => unit.Toast.show(message) },
     () => this.forceUpdate(),
   );
 

@@ -59,7 +59,6 @@ const requests = (title: string, approvalCategory: RequestCategory, { hasGoods =
   title,
   detailTitle: `${title}详情`,
   tabs: groupStates.map(inState(approvalCategory, hasGoods)),
-  paging: { pageNames: ['current', 'size'] },
 });
 
 export const saleRequests = requests('销售审批', 'SALE_APPROVAL', { hasGoods: true });

@@ -191,7 +191,7 @@ const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupD
     detailTitle: '采购分配详情',
     tabs: shown,
     detailRoute: 'GroupCentralizedDistributeDetail',
-    paging: { pageNames: ['current', 'size'], pageSize: 20 },
+    paging: { pageSize: 20 },
     state: ({ status }: GroupDistribution) => status,
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID', entered: ['PENDING_SUBMIT'] },
     steps: {

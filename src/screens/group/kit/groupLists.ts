@@ -1,6 +1,6 @@
 import type { GroupState } from '@/api/records/group/approvalRequests';
 import { groupGm } from '@/api/groupGm';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 
@@ -14,17 +14,14 @@ export const groupStates: readonly [title: string, status: GroupState][] = [
 /** What the number of a record is called: with its approval it gets another one. */
 export const numberName = (status?: GroupState): string => (status === 'EFFECTIVE' ? '批准单号' : '申请单号');
 
-/** The companies that belong to the group by now. Whichever name the server counts pages by, it finds the page under it. */
-export const memberCompanies = (): ChoiceLoader => (params) =>
-  choices(groupGm.selectCompanyName, 'childrenCompanyName', 'childrenCompanyId', {
-    approvalStatus: 'EFFECTIVE',
-    current: Number(params['currentPage']) || 1,
-    size: 20,
-  })(params);
+/** The companies that belong to the group by now. */
+export const memberCompanies = choices(groupGm.selectCompanyName, 'childrenCompanyName', 'childrenCompanyId', {
+  approvalStatus: 'EFFECTIVE',
+});
 
 /** Narrows a list down to one company of the group, and to a period. */
 export const memberSearch = (): FormField[] => [
-  choiceField('公司名称', 'customerName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择' }),
+  choiceField('公司名称', 'customerName', 'childrenCompanyName', memberCompanies, { placeholder: '请选择' }),
   periodField,
 ];
 

@@ -18,6 +18,7 @@ import type { Asked } from '@/documents/ask';
 import { termsByName } from '@/vocabulary/orders';
 import { productPage } from '@/orders/entry/lookups';
 import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { pagedAs } from '@/api/endpoint';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addLine,
@@ -63,7 +64,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     const suppliers = choices(productApi.getNoLinkSupplierForCentralized, 'companyName', ({ companyId }) => String(companyId));
     return [
       {
-        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择成员单位' }),
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies, { placeholder: '请选择成员单位' }),
         ...shared,
       },
       { ...choiceField('供应商名称', 'companyName', 'condition', suppliers, { placeholder: '请选择供应商名称' }), ...shared },
@@ -82,13 +83,15 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
           '商品信息',
           'product',
           'condition',
-          (params) =>
-            productPage(
-              withRel(
-                { ...params, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: member?.value, accessVerifyFlag: true },
-                rel,
-              ),
-            ),
+          pagedAs(productPage, (params) =>
+            productPage({
+              ...params,
+              orderType: 'Purchase',
+              supplierId: supplier?.value,
+              enterpriseId: member?.value,
+              accessVerifyFlag: true,
+            }),
+          ),
           { placeholder: '请选择商品信息', refusal: () => (supplier?.value ? undefined : '请先选择供应商名称') },
         ),
         required: true,

@@ -64,9 +64,4 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
   });
 
 /** What the head office buys for the group's companies. */
-export const groupPurchases: Kind<GroupPurchase> = {
-  title: '集团采购',
-  tabs: groupStates.map(inState),
-  paging: { pageNames: ['current', 'size'] },
-  add,
-};
+export const groupPurchases: Kind<GroupPurchase> = { title: '集团采购', tabs: groupStates.map(inState), add };

@@ -14,6 +14,7 @@ import type { Asked } from '@/documents/ask';
 import { termsByCode, toPayTerm } from '@/vocabulary/orders';
 import { productPage } from '@/orders/entry/lookups';
 import type { Partner } from '@/orders/goods/orderRecords';
+import { pagedAs } from '@/api/endpoint';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addProduct,
@@ -57,17 +58,18 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
     const { childrenCompanyName: member, customer, payTerm, product } = values;
     const disabled = Boolean(sale) || lines.length > 0;
     const customers = choices(vodidiSale.getCompanyInfoAll, 'companyName', ({ companyId }) => String(companyId));
-    const products: ChoiceLoader = (params) =>
+    const products: ChoiceLoader = pagedAs(productPage, (params) =>
       productPage({
         ...params,
         orderType: 'Sale',
         purchaserId: customer?.value,
         enterpriseId: member?.value,
         connectionFlag: customer?.connectionFlag,
-      });
+      }),
+    );
     return [
       {
-        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies(), { placeholder: '请选择成员单位' }),
+        ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies, { placeholder: '请选择成员单位' }),
         required: true,
         disabled,
       },

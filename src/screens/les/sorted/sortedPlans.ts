@@ -108,7 +108,7 @@ const lookup = (title: string, name: string, searchName: string, list: ReturnTyp
   type: 'select',
   title,
   name,
-  attr: { searchName, currentPageName: 'pageIndex', params: { current: 1, size: 20 }, showSearchBar: true, list },
+  attr: { searchName, showSearchBar: true, list },
 });
 
 const search =

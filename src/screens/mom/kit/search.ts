@@ -10,12 +10,9 @@ import type { Page } from '@/documents/operation';
 
 export const firstPage = { pageIndex: 1, pageSize: 20 };
 
-/** How look-ups of manufacturing are paged. */
-export const byIndex = { currentPageName: 'pageIndex', params: firstPage };
-
 /** Any production line. */
-export const lineField = <Name extends string>(title: string, name: Name, paging: FieldSettings = byIndex): Named<Name> =>
-  choiceField(title, name, 'lineName', choices(momProduction.list, 'lineName', 'id'), paging);
+export const lineField = <Name extends string>(title: string, name: Name, more: FieldSettings = {}): Named<Name> =>
+  choiceField(title, name, 'lineName', choices(momProduction.list, 'lineName', 'id'), more);
 
 const department = (): FormField => ({ ...departmentTreeField('部门名称', 'departmentId', makingDepartments), required: false });
 
@@ -40,18 +37,11 @@ export function reportSearch(page: Page, tab: string): FormField[] {
         'prodLineId',
         'productionLineName',
         choices(momCommon.selectProductionProdLineName, 'productionLineName', 'prodLineId', more),
-        byIndex,
       ),
       within: inDepartment,
     },
     {
-      ...choiceField(
-        '产品名称',
-        'productId',
-        'productName',
-        choices(momCommon.scanSelectProductName, 'productName', 'productId', more),
-        byIndex,
-      ),
+      ...choiceField('产品名称', 'productId', 'productName', choices(momCommon.scanSelectProductName, 'productName', 'productId', more)),
       within: [inDepartment, { row: 'prodLineId', as: 'prodLineId' }],
     },
   ];

@@ -35,12 +35,12 @@ export class Conversation {
   ) {
     this.messages = new ListLoader<ChatMessageItem>(
       {
-        pageNames: ['index', 'size'],
-        load: async ({ index }) => {
+        load: async ({ current }) => {
+          const index = Number(current);
           // A new message moves all others. What is loaded already is read anew, as one page, so that a reader stays where they are.
           const pages = index === 1 ? Math.ceil(this.messages.rows.length / pageSize) || 1 : 1;
-          const { data, total } = await this.read(Number(index), pages * pageSize);
-          return { itemList: data, currentPage: index === 1 ? pages : Number(index), totalPage: total * pages };
+          const { data, total } = await this.read(index, pages * pageSize);
+          return { itemList: data, currentPage: index === 1 ? pages : index, totalPage: total * pages };
         },
         onError: (message) => unit.warn(['getMsgDetailList', message]),
       },

@@ -25,9 +25,8 @@ interface State {
 /** Chooses the company that is asked for advice, and opens the group with it. */
 export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
   override state: State = { isSending: false };
-  private companies = new ListLoader<AdvisoryCompany>(
-    { pageNames: ['currentPage', 'pageSize'], load: yavelBusiness.queryAdvisoryCompany, onError: unit.Toast.show },
-    () => this.forceUpdate(),
+  private companies = new ListLoader<AdvisoryCompany>({ load: yavelBusiness.queryAdvisoryCompany, onError: unit.Toast.show }, () =>
+    this.forceUpdate(),
   );
 
   override componentDidMount(): void {

@@ -14,9 +14,8 @@ import { CollectionCard } from './cards/CollectionCard';
 
 /** What the user has collected. With a `cb`, one of it is chosen to be sent. */
 export default class YavelCollection extends React.Component<ScreenProps<{ cb?: (collected: Collected) => void }>> {
-  private collected = new ListLoader<Collected>(
-    { pageNames: ['currentPage', 'pageSize'], load: yavelCollection.queryCollection, onError: unit.Toast.show },
-    () => this.forceUpdate(),
+  private collected = new ListLoader<Collected>({ load: yavelCollection.queryCollection, onError: unit.Toast.show }, () =>
+    this.forceUpdate(),
   );
 
   override componentDidMount(): void {

@@ -22,13 +22,11 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   private subscription?: () => void;
   private notices = new ListLoader<ChatMessageItem>(
     {
-      pageNames: ['index', 'size'],
-      load: async (asked) => {
+      load: async ({ current, size }) => {
         const { chatDb } = await loadChat();
-        const { index, size } = asked as { index: number; size: number };
         const { data, page, total } = await chatDb.getNoticeList({
-          index,
-          size,
+          index: Number(current),
+          size: Number(size),
           uid: String(chatUser().chatUserId),
           busType: Number(this.params.sourceType),
         });

@@ -6,6 +6,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { store } from '@/core/unit/store';
+import { pagedAs } from '@/api/endpoint';
 import { chatUser } from '../people/people';
 
 /** A business group with its conversation, as far as this device has one. */
@@ -53,13 +54,12 @@ export async function withChats(groups: BusinessGroup[], gourpType: number): Pro
 export const businessGroupList = (sourceType: number, onChange: () => void): ListLoader<ListedGroup> =>
   new ListLoader<ListedGroup>(
     {
-      pageNames: ['currentPage', 'pageSize'],
-      load: async (params) => {
+      load: pagedAs(yavelBusiness.storageOutPlanFilter, async (params) => {
         const load = sources[sourceType] ?? yavelBusiness.storageOutPlanFilter;
         const { rows, page, total } = readPage(await load(params));
         // What the server calls its total is the number of pages.
         return { itemList: rows, currentPage: page, totalPage: total };
-      },
+      }),
       enrich: (rows) => withChats(rows, sourceType),
       onError: unit.Toast.show,
     },

@@ -8,11 +8,11 @@ import { chatUser } from '../people/people';
 export const conversationList = (onChange: () => void): ListLoader<ChatListItem> =>
   new ListLoader<ChatListItem>(
     {
-      pageNames: ['index', 'size'],
-      load: async (asked) => {
+      load: async ({ current, ...asked }) => {
         const { chatDb } = await loadChat();
         const { data, page, total } = await chatDb.getMsgList({
-          ...(asked as { index: number; size: number }),
+          ...(asked as { size: number }),
+          index: Number(current),
           uid: String(chatUser().chatUserId),
         });
         return { itemList: data, currentPage: page, totalPage: total };

@@ -7,13 +7,15 @@ import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import type { Category } from './categories';
 
 /** The classes about one application. */
 export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category }> {
   list = this.createList({
-    load: (page) => yavelBusiness.selectMicroClassPage({ platform: this.props.subjectItem.value, type: this.props.tabValue, ...page }),
-    pageNames: ['currentPage', 'pageSize'],
+    load: pagedAs(yavelBusiness.selectMicroClassPage, (page) =>
+      yavelBusiness.selectMicroClassPage({ platform: this.props.subjectItem.value, type: this.props.tabValue, ...page }),
+    ),
   });
 
   getQuery = (title: string): void => void this.list.search(title ? { title } : {});

@@ -1,6 +1,7 @@
 import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { ListLoader } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 
 export interface MailBox {
   name: string;
@@ -39,12 +40,11 @@ const pageSize = 20;
 export const mailList = (box: MailBox, onChange: () => void): ListLoader<Mail> =>
   new ListLoader<Mail>(
     {
-      pageNames: ['currentPage', 'pageSize'],
       pageSize,
-      load: async (params) => {
+      load: pagedAs(box.list, async (params) => {
         const { data = [], total = 0 } = (await box.list(params)) ?? {};
         return { itemList: data, totalNumber: total, totalPage: Math.ceil(total / pageSize) };
-      },
+      }),
       onError: unit.Toast.show,
     },
     onChange,

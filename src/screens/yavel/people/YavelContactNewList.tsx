@@ -19,9 +19,8 @@ import { PersonRow } from './PersonRow';
 
 /** Who wants to be the user's friend. */
 export default class YavelContactNewList extends React.Component<PageProps> {
-  private requests = new ListLoader<FriendRequest>(
-    { pageNames: ['currPage', 'pageSize'], load: yavelFriend.queryNewFriendList, onError: unit.Toast.show },
-    () => this.forceUpdate(),
+  private requests = new ListLoader<FriendRequest>({ load: yavelFriend.queryNewFriendList, onError: unit.Toast.show }, () =>
+    this.forceUpdate(),
   );
 
   private subscription?: () => void;

@@ -1,17 +1,17 @@
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { ListLoader } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 
 /** The user's friends, page by page. */
 export const friendList = (onChange: () => void, params: { groupId?: string } = {}, pageSize = 20): ListLoader<Person> =>
   new ListLoader<Person>(
     {
-      pageNames: ['currPage', 'pageSize'],
       pageSize,
-      load: async (page) => {
+      load: pagedAs(yavelFriend.queryFriendList, async (page) => {
         const { currPage, totalPage, totalSize, dataList } = (await yavelFriend.queryFriendList({ ...params, ...page })) ?? {};
         return { currentPage: currPage, totalPage, totalNumber: totalSize, itemList: dataList ?? [] };
-      },
+      }),
       onError: unit.Toast.show,
     },
     onChange,

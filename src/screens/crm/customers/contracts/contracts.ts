@@ -10,7 +10,6 @@ import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
 import { customerOwner } from '../kit/CustomerCard';
-import { byCurrent, byCurrentPage } from '../kit/paging';
 
 const facts = (contract: CustomerContract): Fact[] => [
   ['合同编号', contract.contractNo],
@@ -59,7 +58,6 @@ const inState = (title: string, state: ContractState) =>
 export const contractApprovals = approvedKind({
   title: '合同审批',
   detailTitle: '合同审批详情',
-  paging: byCurrentPage,
   tabs: [inState('待审批', 'Approval_Wait'), inState('已批准', 'Approval_Agree'), inState('已失效', 'Already_Fail')],
   state: ({ workflowFlag }: CustomerContract) => workflowFlag,
   states: { entered: [], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
@@ -78,8 +76,8 @@ const executionSearch = (executeType: ExecuteType) => (): FormField[] => {
     workflowFlag: 'Approval_Agree',
   });
   return [
-    choiceField('部门名称', 'departmentName', 'departName', departments, byCurrent),
-    choiceField('客户名称', 'customerName', 'companyName', customers, byCurrent),
+    choiceField('部门名称', 'departmentName', 'departName', departments),
+    choiceField('客户名称', 'customerName', 'companyName', customers),
     periodField,
   ];
 };
@@ -109,6 +107,5 @@ const inExecution = (title: string, executeType: ExecuteType) =>
 /** How far the approved ones have been carried out. */
 export const contractExecution: Kind<CustomerContract> = {
   title: '合同执行',
-  paging: byCurrentPage,
   tabs: [inExecution('待执行', 'EXECUTE_WAIT'), inExecution('执行中', 'EXECUTING'), inExecution('已完成', 'EXECUTED')],
 };

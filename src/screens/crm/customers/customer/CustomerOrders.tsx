@@ -13,7 +13,7 @@ import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
-import { byCurrentPage } from '../kit/paging';
+import { pagedAs } from '@/api/endpoint';
 
 /** Ranges of time without days hold the latest order, the others what was bought most. */
 const ranges: { title: string; days?: () => { startTime: string; endTime: string } }[] = [
@@ -73,14 +73,13 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   override state = { range: 0 };
 
   list = this.createList({
-    ...byCurrentPage,
-    load: async (asked) => {
+    load: pagedAs(vodidiOrder.querySaleOrderInfoLately, async (asked) => {
       const { days } = ranges[this.state.range]!;
       const query = { ...asked, customerIds: [this.props.customerId ?? ''] };
       if (days) return vodidiOrder.querySaleOrderInfoForCrm({ ...query, moneyRankingType: 0, queryType: '2', ...days() });
       const order = await vodidiOrder.querySaleOrderInfoLately(query);
       return order?.orderNo ? [order] : [];
-    },
+    }),
   });
 
   private choose = (range: number): void => {

@@ -41,7 +41,6 @@ const roles = (title: string, value: string, flag?: true) =>
       const { companyId, crmCompanyId } = customerOf(page);
       return call(crmCustomerVisit.getCustomerStaffRole, { companyId, crmCompanyId, ...(flag && { flag }) });
     },
-    paging: { pageNames: ['current', 'pageSize'] },
     detail: noDetail,
     owner: ({ staffName, departName, jobTitle, logoUrl, phone, mobile }: RoleHolder) => ({
       person: { staffName: staffName || '-', departmentName: departName, positionName: jobTitle, avatar: logoUrl, tel: phone || mobile },

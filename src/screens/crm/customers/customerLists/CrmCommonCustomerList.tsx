@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { pagedAs } from '@/api/endpoint';
 import type { CommonCustomer, CustomerQueryType } from '@/api/records/crm/customerRecords';
 import { Icon } from '@/components/base/Icon';
 import { AboveBar, SafeBottom } from '@/components/base/SafeBottom';
@@ -37,7 +38,9 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
   ];
 
   list = this.createList({
-    load: (asked) => crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: this.type }),
+    load: pagedAs(crmCustomerVisit.getCustomerInfo, (asked) =>
+      crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: this.type }),
+    ),
     params: () => regionQuery(this.state.province, this.state.city),
   });
 

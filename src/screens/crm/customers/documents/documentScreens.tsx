@@ -7,7 +7,6 @@ import { user } from '@/core/user';
 import { tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { workbenchOf } from '@/documents/workbench/workbench';
-import { byCurrentPage } from '../kit/paging';
 import { finished } from '../visits/visits';
 
 /** What was written about visits stands under their customer, or under those who made them. */
@@ -16,7 +15,6 @@ const visitRecords = tab<VisitGroup>({
   title: '拜访记录',
   value: 'visitRecord',
   list: call(crmCustomerVisit.getFileVisitResult, { responsibleType: 'CUSTOMER' }),
-  paging: byCurrentPage,
   opens: async (group, page) => {
     const [route, params] = await finished.opens!(group, page);
     return [route, { ...params, _sourceType: 'home' }];

@@ -13,7 +13,6 @@ import { adding } from '@/documents/usual';
 import { switchPoints } from '@/components/page/permissions';
 import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { sellerField } from '../kit/customerFields';
-import { byCurrent } from '../kit/paging';
 import { supervisorLine } from '../tracking/CustomerLines';
 import { askForLead, leadOf, type Seller, supervisorOf } from './leadEntry';
 
@@ -84,10 +83,7 @@ const search = (clueCustomerType: LeadState) => () => {
   const inState = () => ({ clueCustomerType });
   const names = choices(crmCustomerVisit.getClueCustomerListDown, 'companyName', 'companyId', inState);
   const people = choices(crmCustomerVisit.getClueAddPeopleListDown, 'addPeople', 'addPeopleId', inState);
-  return [
-    choiceField('客户名称', 'companyName', 'companyName', names, byCurrent),
-    choiceField('添加人', 'addPeople', 'addPeople', people, byCurrent),
-  ];
+  return [choiceField('客户名称', 'companyName', 'companyName', names), choiceField('添加人', 'addPeople', 'addPeople', people)];
 };
 
 export const placeOf = ({ province, city, area, address }: Lead): string => [...regionNames(province, city, area), address].join('');

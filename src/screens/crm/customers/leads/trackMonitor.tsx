@@ -10,7 +10,6 @@ import { periodField } from '@/components/form/periodField';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, tab } from '@/documents/kind';
-import { byCurrent } from '../kit/paging';
 
 const badges = { SELF_CUSTOMER: { text: '个人', color: role.action }, COMPANY_CUSTOMER: { text: '企业', color: role.amount } };
 
@@ -42,8 +41,8 @@ const search = () => {
   });
   const supervisors = choices(crmCustomerVisit.getClueTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', { status: 0 });
   return [
-    choiceField('部门名称', 'departmentName', 'saleSupervisorDepartName', departments, byCurrent),
-    choiceField('销售主管', 'saleSupervisor', 'saleSupervisor', supervisors, byCurrent),
+    choiceField('部门名称', 'departmentName', 'saleSupervisorDepartName', departments),
+    choiceField('销售主管', 'saleSupervisor', 'saleSupervisor', supervisors),
     periodField,
   ];
 };

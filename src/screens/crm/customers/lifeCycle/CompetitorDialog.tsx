@@ -1,5 +1,6 @@
 import React from 'react';
 import { crmCompany } from '@/api/crmCompany';
+import { pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { CompetingProduct, CustomerSize } from '@/api/records/crm/lifeCycle';
 import type { TableColumn } from '@/components/card/KtTable';
@@ -25,12 +26,12 @@ interface Props extends Asked<Competitors> {}
 /** The look-up lists products, of which many are of one class. */
 function classesAmong(load: ChoiceLoader): ChoiceLoader {
   let known = new Set<unknown>();
-  return async (params) => {
-    if (params.currentPage === 1) known = new Set();
-    const { rows, page, pages } = readPage(await load(params));
+  return pagedAs(load, async (params) => {
+    const { rows, page = 1, pages } = readPage(await load(params));
+    if (page === 1) known = new Set();
     const isNew = ({ value }: Choice): boolean => Boolean(value) && !known.has(value) && Boolean(known.add(value));
     return { itemList: rows.filter(isNew), currentPage: page, totalPage: pages };
-  };
+  });
 }
 
 const columns: TableColumn<CompetingProduct>[] = [

@@ -14,7 +14,6 @@ import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { byCurrentPage } from '../kit/paging';
 import { type ExpectationLine, expectationsOf, refusePast } from './definitions';
 import { ExpectationDialog } from './ExpectationDialog';
 import { openedFor, totalWithName } from './openedFor';
@@ -78,7 +77,6 @@ const improve = (title: '提升' | '修改') =>
 
 export const expectations: Kind<ExpectationGroup> = {
   title: '客户期望',
-  paging: byCurrentPage,
   tabs: progress<ExpectationGroup>(
     ['待提升', '已提升'],
     {
@@ -161,7 +159,6 @@ function chancesOf(customerLifeStatus: LifeStage): Kind<SuccessChance> {
   ];
   return {
     title: '成功机会',
-    paging: byCurrentPage,
     tabs: progress<SuccessChance>(
       ['待利用', '已利用'],
       {
@@ -266,7 +263,6 @@ const planFacts = ({ leaderName, activityPlan }: Interaction): Fact[] => [
 
 export const interactions: Kind<Interaction> = {
   title: '高层交往',
-  paging: byCurrentPage,
   tabs: progress<Interaction>(
     ['待交往', '已交往'],
     {

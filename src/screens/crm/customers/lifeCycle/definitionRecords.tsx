@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { CompetingProduct, Definition, DefinitionQuery, TargetChange } from '@/api/records/crm/lifeCycle';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -17,7 +17,6 @@ import { toRow } from '@/documents/facts';
 import { firstOf, type HeadProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
-import { byCurrentPage } from '../kit/paging';
 import { CompetitorDialog, type Competitors } from './CompetitorDialog';
 import { customerSizes } from './definitions';
 import { documentFact } from './documentFact';
@@ -118,11 +117,7 @@ const surveyTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
   });
 
 /** Finds out what a seed customer needs, and who supplies it now. */
-export const seedDefinition: Kind<Definition> = {
-  title: '客户定义',
-  paging: byCurrentPage,
-  tabs: [analysisTab('0'), surveyTab('1', { add: addSurvey })],
-};
+export const seedDefinition: Kind<Definition> = { title: '客户定义', tabs: [analysisTab('0'), surveyTab('1', { add: addSurvey })] };
 
 /** The customer, above what is known of it. */
 function CustomerHead({ page, figure }: HeadProps<Definition>): React.ReactNode {
@@ -150,7 +145,10 @@ const changes = tab<TargetChange>({
   value: '2',
   detail: noDetail,
   list: (page) => ({
-    method: async (asked) => readPage(await crmCompany.getCustomerContractForPage(asked)).rows[0]?.targetProductChangeDTOS ?? [],
+    method: pagedAs(
+      crmCompany.getCustomerContractForPage,
+      async (asked) => readPage(await crmCompany.getCustomerContractForPage(asked)).rows[0]?.targetProductChangeDTOS ?? [],
+    ),
     body: {
       customerId: openedFor(page).companyId,
       signType: 'UNSIGNED',
@@ -168,11 +166,7 @@ const changes = tab<TargetChange>({
 });
 
 /** What made a customer a target customer, and what has changed since. */
-export const targetRecords: Kind = {
-  title: '查看',
-  paging: byCurrentPage,
-  tabs: [analysisTab('0', headed(analyses)), surveyTab('1', headed(surveys)), changes],
-};
+export const targetRecords: Kind = { title: '查看', tabs: [analysisTab('0', headed(analyses)), surveyTab('1', headed(surveys)), changes] };
 
 const styles = StyleSheet.create({
   table: { marginHorizontal: 12, marginBottom: 12 },

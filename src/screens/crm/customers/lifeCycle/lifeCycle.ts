@@ -10,7 +10,6 @@ import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { customerOwner } from '../kit/CustomerCard';
-import { byCurrentPage } from '../kit/paging';
 import { supervisorFact } from '../kit/saleManager';
 import { adjustTo, adjustUpOrDown } from './adjusting';
 import { changeTargets, confirmTargets } from './targets';
@@ -80,7 +79,6 @@ const inStage = (title: string, stage: LifeStage, own: Pick<Tab<LifeCustomer>, '
 /** The customers from the first contact to the closest cooperation. */
 export const lifeCycle: Kind<LifeCustomer> = {
   title: '客户生命周期',
-  paging: byCurrentPage,
   tabs: [
     inStage('种子客户', 'SEED_CUSTOMER', {
       search: seedSearch,

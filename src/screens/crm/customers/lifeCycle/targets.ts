@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { LifeCustomer, OfferedProduct, TargetEntry } from '@/api/records/crm/lifeCycle';
 import { textChoice } from '@/components/form/entries';
@@ -32,11 +32,11 @@ interface TargetValues {
 /** What a customer can be offered. The server leaves gaps. */
 function productsFor({ crmCompanyId }: LifeCustomer): ChoiceLoader {
   const load = choices(crmCompany.getProductForPage, getFullProductName, (product) => product?.productId, { customerId: crmCompanyId });
-  return async (params) => {
+  return pagedAs(load, async (params) => {
     if (!crmCompanyId) return [];
     const { rows, page, pages } = readPage(await load(params));
     return { itemList: rows.filter(({ value }) => value), currentPage: page, totalPage: pages };
-  };
+  });
 }
 
 const askForTargets =

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmSatisfaction } from '@/api/crmSatisfaction';
+import { pagedAs } from '@/api/endpoint';
 import type { CustomerBirthday } from '@/api/records/crm/loyalty';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtUserCard } from '@/components/card/KtUserCard';
@@ -9,7 +10,6 @@ import type { FormField } from '@/components/form/formField';
 import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { byCurrentPage } from '../kit/paging';
 
 /** In how many days somebody has their next birthday: today, tomorrow, or the number. Nothing for what is no date. */
 export function untilBirthday(birthday?: string | null): string {
@@ -26,7 +26,9 @@ export class CrmLoyaltyCustomerBirthday extends ListPage<CustomerBirthday> {
     { type: 'input', title: '客户名称', name: 'customerName' },
     { type: 'input', title: '姓名', name: 'staffName' },
   ];
-  list = this.createList({ ...byCurrentPage, load: async (params) => crmSatisfaction.getCustomerBirthdayPage(params) });
+  list = this.createList({
+    load: pagedAs(crmSatisfaction.getCustomerBirthdayPage, async (params) => crmSatisfaction.getCustomerBirthdayPage(params)),
+  });
 
   override headerTotal(total: number): string {
     return `共有${total}位联系人`;

@@ -1,18 +1,20 @@
 import React from 'react';
 import { crmSatisfaction } from '@/api/crmSatisfaction';
+import { pagedAs } from '@/api/endpoint';
 import type { LoyaltyRank } from '@/api/records/crm/loyalty';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import type { FormField } from '@/components/form/formField';
 import { ListPage } from '@/components/list/ListPage';
 import type { Fact } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
-import { byCurrentPage } from '../kit/paging';
 import { RankedCard } from '../kit/RankedCard';
 
 /** The customers, the most loyal first, with what speaks for it. */
 export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
   override searchList: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }];
-  list = this.createList({ ...byCurrentPage, load: async (params) => crmSatisfaction.getLoyaltyRankPage(params) });
+  list = this.createList({
+    load: pagedAs(crmSatisfaction.getLoyaltyRankPage, async (params) => crmSatisfaction.getLoyaltyRankPage(params)),
+  });
 
   renderItem({ item }: { item: LoyaltyRank }): React.ReactElement {
     const { rank, customerName, loyaltyScore, orderTimes, orderAmount } = item;

@@ -4,7 +4,6 @@ import type { Member, MemberLevel } from '@/api/records/crm/loyalty';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
-import { byCurrentPage } from '../kit/paging';
 
 /** The highest first. */
 export const memberLevels: { label: string; value: MemberLevel }[] = [
@@ -16,7 +15,6 @@ export const memberLevels: { label: string; value: MemberLevel }[] = [
 
 export const members: Kind<Member> = {
   title: '会员管理',
-  paging: byCurrentPage,
   tabs: memberLevels.map(({ label, value }) =>
     tab<Member>({
       title: label,

@@ -8,7 +8,6 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, type Owner, type Tab, tab } from '@/documents/kind';
-import { byCurrentPage } from '../kit/paging';
 
 const customer = ({ purchaserName, logoUrl, createDate }: PointRecord | PointExchange): Owner => ({
   company: { name: purchaserName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
@@ -34,7 +33,6 @@ const points = (type: RecordView): Omit<Tab<PointRecord>, 'title' | 'detail'> =>
 /** What members have got for their orders. */
 export const loyaltyPoints: Kind<PointRecord> = {
   title: '积分管理',
-  paging: byCurrentPage,
   tabs: [
     view<PointRecord>('汇总', 1, {
       ...points(1),
@@ -59,8 +57,7 @@ export const loyaltyPoints: Kind<PointRecord> = {
 
 const exchangeSearch = (type: RecordView) => (): FormField[] => {
   const customers = choices(vodidiOrder.getCustomerPointForPageToCrm, 'purchaserName', 'purchaserId', { type });
-  const paging = { currentPageName: 'pageIndex' };
-  return [choiceField('客户名称', 'customer', 'purchaserName', customers, paging), periodField];
+  return [choiceField('客户名称', 'customer', 'purchaserName', customers), periodField];
 };
 
 const exchanges = (type: RecordView): Omit<Tab<PointExchange>, 'title' | 'detail'> => ({
@@ -72,7 +69,6 @@ const exchanges = (type: RecordView): Omit<Tab<PointExchange>, 'title' | 'detail
 
 export const pointExchanges: Kind<PointExchange> = {
   title: '兑换记录',
-  paging: byCurrentPage,
   tabs: [
     view<PointExchange>('汇总', 1, {
       ...exchanges(1),

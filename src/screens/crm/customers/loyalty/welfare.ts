@@ -10,7 +10,6 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
-import { byCurrentPage } from '../kit/paging';
 import { memberLevels } from './members';
 import { WelfareDialog } from './WelfareDialog';
 
@@ -58,7 +57,6 @@ const inState = (title: string, status: WelfareState) =>
 export const memberWelfare = approvedKind({
   title: '会员福利',
   detailTitle: '会员福利详情',
-  paging: byCurrentPage,
   tabs: [inState('待审批', 'APPROVAL_PENDING'), inState('已批准', 'APPROVED'), inState('已失效', 'INVALID')],
   state: ({ status }: MemberWelfare) => status,
   states: { entered: [], waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },

@@ -1,5 +1,6 @@
 import React from 'react';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { pagedAs } from '@/api/endpoint';
 import type { CommonCustomer } from '@/api/records/crm/customerRecords';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListPage } from '@/components/list/ListPage';
@@ -16,7 +17,11 @@ export class SearchedCustomers extends ListPage<CommonCustomer, Props> {
   /** Counts the pulls: each gives up what was searched for, and empties the bar. */
   private pulls = 0;
 
-  list = this.createList({ load: (asked) => crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: 'HAS_COOPERATION' }) });
+  list = this.createList({
+    load: pagedAs(crmCustomerVisit.getCustomerInfo, (asked) =>
+      crmCustomerVisit.getCustomerInfo({ ...asked, customerQueryType: 'HAS_COOPERATION' }),
+    ),
+  });
 
   private search = (name: string): void => {
     const customerName = name.trim();

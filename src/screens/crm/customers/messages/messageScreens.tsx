@@ -9,7 +9,6 @@ import { role } from '@/components/theme';
 import { type CardProps, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { messageKind } from '@/vocabulary/crmMessages';
-import { byCurrentPage } from '../kit/paging';
 import { type ListedMessage, loadMessages } from './messages';
 import { MessageBadge, MessageRow } from './MessageRow';
 
@@ -20,7 +19,6 @@ const about = (title: string, newsType: MessageQuery['newsType']) =>
     title,
     value: newsType,
     list: { method: loadMessages, body: { newsType } },
-    paging: byCurrentPage,
     search: () => [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField],
     total: (count) => `共有${count}条消息`,
     detail: noDetail,

@@ -1,6 +1,6 @@
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmMessage, MessageQuery } from '@/api/records/crm/messages';
-import type { PageQuery } from '@/api/endpoint';
+import { pagedAs } from '@/api/endpoint';
 import { unit } from '@/core/unit';
 import type { OpenedRoute } from '@/documents/operation';
 import { messageKind } from '@/vocabulary/crmMessages';
@@ -10,10 +10,10 @@ export interface ListedMessage extends Omit<CrmMessage, 'id'> {
   visitId?: CrmMessage['id'];
 }
 
-export async function loadMessages(asked: PageQuery & MessageQuery) {
+export const loadMessages = pagedAs(crmCustomerVisit.getInfoNews, async (asked: MessageQuery) => {
   const { itemList, ...answer } = await crmCustomerVisit.getInfoNews(asked);
   return { ...answer, itemList: itemList?.map(({ id: visitId, ...message }): ListedMessage => ({ ...message, visitId })) };
-}
+});
 
 /** The record that a message is about. */
 function recordOf(message: ListedMessage): OpenedRoute | undefined {

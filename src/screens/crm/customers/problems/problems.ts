@@ -10,7 +10,6 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { byCurrentPage } from '../kit/paging';
 import { supervisorFact } from '../kit/saleManager';
 
 interface HandlingValues {
@@ -60,7 +59,6 @@ const inState = (title: string, status: ProblemState, own: Partial<Tab<ProblemCu
 /** Customers with whom something is wrong, until somebody looks after them. */
 export const problemCustomers: Kind<ProblemCustomer> = {
   title: '问题客户管理',
-  paging: byCurrentPage,
   tabs: [
     inState('待处理', 'TO_BE_ALLOCATED', { operations: [handle] }),
     inState('已处理', 'ASSIGNED', {

@@ -18,7 +18,7 @@ interface Props extends Asked<CrmProjectCustomer[]> {
 export const customerField = <Name extends string>(name: Name) =>
   choiceField('客户名称', name, 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId'), {
     placeholder: '请选择',
-    params: { currentPage: 1, pageSize: 20, isLogis: true },
+    params: { isLogis: true },
   });
 
 export const customerColumns: TableColumn<CrmProjectCustomer>[] = [

@@ -19,7 +19,7 @@ export const ProjectProductDialog = ({ data, onSubmit, close }: Props): React.Re
     title="商品信息"
     multiple
     searchName="productName"
-    params={withRel({ pageSize: 20 }, React.use(SearchPermission))}
+    params={withRel({}, React.use(SearchPermission))}
     list={choices(product.getDealListPlus, 'productName', 'productId')}
     defaultValue={data.map((entry) => ({ ...entry, label: entry.productName ?? '', value: entry.productId }))}
     onPress={(chosen: Chosen<CrmProjectProduct>[]) =>

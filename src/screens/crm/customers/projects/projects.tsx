@@ -10,7 +10,6 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '@/components/viewer/FileItem';
-import { byCurrentPage } from '../kit/paging';
 import { customerField } from './ProjectCustomerDialog';
 import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
@@ -28,7 +27,7 @@ const edit = editing({
 const projectField = () =>
   choiceField('项目名称', 'projectName', 'projectName', choices(crmCustomerVisit.getProjectName, 'projectName', 'projectId'), {
     placeholder: '请选择',
-    params: { currentPage: 1, pageSize: 20, isLogis: true },
+    params: { isLogis: true },
   });
 
 /** The document that somebody has applied with. */
@@ -41,7 +40,6 @@ function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.
 export const projects: Kind = {
   title: '客户项目',
   add,
-  paging: byCurrentPage,
   tabs: [
     tab<CrmProject>({
       title: '客户项目',

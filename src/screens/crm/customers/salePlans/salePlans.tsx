@@ -1,17 +1,16 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import { type Call, call, type Page as Answer } from '@/api/endpoint';
+import { type Call, call, type Page as Answer, pagedAs } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import type { FieldSettings, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import { byCurrent, byCurrentPage } from '../kit/paging';
 import { PlaceMark } from '../kit/PlaceMark';
 import { periodWith } from './planPeriods';
 
@@ -36,11 +35,9 @@ function SalesCard({ doc, tab: { facts }, page, onOpen }: CardProps<CustomerSale
   );
 }
 
-/** The look-up counts its pages as the tab's list does. */
-const customerField = (paging: FieldSettings = byCurrent): FormField =>
+const customerField = (): FormField =>
   choiceField('客户名称', 'customerName', 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerName'), {
     placeholder: '请选择',
-    ...paging,
   });
 
 const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'facts' | 'search'> & Partial<Tab<CustomerSales>>) =>
@@ -61,7 +58,9 @@ const planFacts = (doc: CustomerSales): Fact[] => [
 
 /** A month that was searched for takes the present one's place. */
 const monthPlans = (): Call<Answer<CustomerSales>> => ({
-  method: ({ date, ...asked }) => crmCustomerVisit.getCustomerSalesMonthPlanPage({ ...asked, ...(date && periodWith('month', date)) }),
+  method: pagedAs(crmCustomerVisit.getCustomerSalesMonthPlanPage, ({ date, ...asked }) =>
+    crmCustomerVisit.getCustomerSalesMonthPlanPage({ ...asked, ...(date && periodWith('month', date)) }),
+  ),
   body: periodWith('month'),
 });
 
@@ -94,16 +93,14 @@ export const salePlans: Kind<CustomerSales> = {
       title: '销售数据',
       value: '3',
       list: call(crmCustomerVisit.getSaleCustomerDataList, {}),
-      paging: byCurrentPage,
-      search: () => [customerField({})],
+      search: () => [customerField()],
       facts: ({ recMoney }) => [['销售额', inTenThousands(recMoney)]],
     }),
     sales({
       title: '开票数据',
       value: '4',
       list: call(crmCustomerVisit.getSaleCustomerInvoiceDataList, {}),
-      paging: byCurrentPage,
-      search: () => [customerField({}), periodField],
+      search: () => [customerField(), periodField],
       facts: ({ saleTotalMoney }) => [['开票金额', inTenThousands(saleTotalMoney)]],
     }),
   ],

@@ -8,7 +8,6 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { BodyProps, Kind } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
-import { byCurrent } from '../kit/paging';
 import { CustomerCard } from '../kit/CustomerCard';
 import { dueTabs, trackingRecords } from './dueTabs';
 
@@ -17,8 +16,8 @@ const search = () => {
   const customers = choices(crmCustomerVisit.getCustomerTrackCustomerDown, 'companyName', 'companyId', inUse);
   const supervisors = choices(crmCustomerVisit.getCustomerTrackSaleSupervisorDown, 'saleSupervisor', 'saleSupervisorId', inUse);
   return [
-    choiceField('客户名称', 'companyName', 'companyName', customers, byCurrent),
-    choiceField('负责人', 'staffName', 'saleSupervisor', supervisors, byCurrent),
+    choiceField('客户名称', 'companyName', 'companyName', customers),
+    choiceField('负责人', 'staffName', 'saleSupervisor', supervisors),
     periodField,
   ];
 };

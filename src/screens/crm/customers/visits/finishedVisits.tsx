@@ -12,7 +12,6 @@ import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, type Page } from '@/documents/operation';
-import { byCurrentPage } from '../kit/paging';
 import { writeRecord } from './recording';
 import { addressFact, visitor, withStaff } from './visits';
 
@@ -54,7 +53,6 @@ type Opened = RouteParams & VisitGroup & { responsibleType?: GroupedBy };
 /** The visits of one customer, or of one of the staff. */
 export const finishedVisits: Kind = {
   title: '已完成拜访',
-  paging: byCurrentPage,
   tabs: [
     tab({
       title: '已完成',

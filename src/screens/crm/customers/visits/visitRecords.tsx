@@ -11,7 +11,6 @@ import { DocumentCard } from '@/documents/DocumentCard';
 import { asListed, type CardProps, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { run } from '@/documents/run';
-import { byCurrentPage } from '../kit/paging';
 import { changeRecord, readRecord, visitOf } from './recording';
 import { resultText } from './reports';
 import { VisitRecordView } from './VisitRecordView';
@@ -47,7 +46,6 @@ function recordFacts(record: VisitRecord, page: Page): Fact[] {
 /** What was written about one visit. */
 export const visitRecords: Kind = {
   title: '查看拜访记录',
-  paging: byCurrentPage,
   tabs: [
     tab({
       title: '拜访记录',

@@ -13,7 +13,6 @@ import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from 
 import type { Page } from '@/documents/operation';
 import { listOf } from '@/documents/screens';
 import { adding } from '@/documents/usual';
-import { byCurrentPage } from '../kit/paging';
 import { askForVisit, outVisitOf } from './outVisit';
 import { ofVisits, signingIn, signOut } from './signing';
 import { VisitAddress } from './VisitAddress';
@@ -116,13 +115,7 @@ function visits({ title, value: subject, headFacts, facts, add }: Subject): Kind
       facts,
       operations: isUnderway ? [signingIn(3), signOut] : [],
     });
-  return {
-    title,
-    subject: { value: subject },
-    paging: byCurrentPage,
-    add,
-    tabs: [inState('待拜访', 'WAIT'), inState('进行中', 'UNDERWAY', true), finished],
-  };
+  return { title, subject: { value: subject }, add, tabs: [inState('待拜访', 'WAIT'), inState('进行中', 'UNDERWAY', true), finished] };
 }
 
 const add = adding({

@@ -14,7 +14,6 @@ import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, editing } from '@/documents/usual';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { ExpenseBody } from './ExpenseBody';
 import { expenseOf, type ExpenseValues, expenseValues, payments } from './expenseEntry';
 
@@ -119,7 +118,6 @@ const inState = (title: string, status: ExpenseState) =>
 export const advertisingExpenses: Kind<AdvertisingExpense> = {
   title: '广告宣传费用',
   detailTitle: '详情',
-  paging: byCurrentPage,
   stateOf: ({ status }, { tabValue }) => status ?? tabValue,
   tabs: [
     inState('待审批', 'WAIT_APPROVAL'),

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomer } from '@/api/crmCustomer';
+import { pagedAs } from '@/api/endpoint';
 import type { StaffPortrait } from '@/api/records/crm/behaviour';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
@@ -59,12 +60,12 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
     this.selector?.close();
   }
 
-  private customers: ChoiceLoader = async (params) => {
+  private customers: ChoiceLoader = pagedAs(crmCustomer.getCustomerList, async (params) => {
     const load = choices(crmCustomer.getCustomerList, 'companyName', 'companyId');
     const answer = await load(params);
     this.setState({ listed: readPage<Choice>(answer).rows });
     return answer;
-  };
+  });
 
   private choose = (): void => {
     this.selector?.close();
@@ -74,8 +75,7 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
         title="请选择客户"
         list={this.customers}
         searchName="companyName"
-        currentPageName="current"
-        params={{ size: 2000 }}
+        pageSize={2000}
         defaultValue={this.state.portrait.companyId}
         onPress={this.show}
         onOK={close}

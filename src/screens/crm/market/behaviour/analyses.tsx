@@ -24,7 +24,6 @@ import { isKnown } from '@/core/unit/money';
 import { asListed, type CardProps, type Drawing, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { RankedCard } from '../../customers/kit/RankedCard';
 import { FrequencyHead, FrequencyRow } from './FrequencyTable';
 
@@ -75,7 +74,6 @@ const buyerField =
 
 export const frequencies: Kind = {
   title: '采购频率分析',
-  paging: byCurrentPage,
   tabs: [
     tab<PurchaseFrequency>({
       title: '月采购频率',
@@ -137,7 +135,6 @@ export const categoryField = <Name extends string>(name: Name): Named<Name> =>
 
 export const salesChannels: Kind<ChannelFigure> = {
   title: '销售渠道及品类分析',
-  paging: byCurrentPage,
   tabs: [
     soldBy('销售渠道', '0', {
       search: search(channelField),
@@ -157,7 +154,6 @@ export const salesChannels: Kind<ChannelFigure> = {
 /** A screen with one list. */
 const single = <Figure extends object>(title: string, own: Omit<Tab<Figure>, 'title' | 'detail'>): Kind<Figure> => ({
   title,
-  paging: byCurrentPage,
   tabs: [tab<Figure>({ title, detail: noDetail, searchNames, ...own })],
 });
 
@@ -247,7 +243,6 @@ const creditSearch = search(customerField(crmCustomer.getPageListDown));
 
 export const credits: Kind = {
   title: '客户信用分值',
-  paging: byCurrentPage,
   tabs: [
     tab<CreditScore>({
       title: '汇总',

@@ -73,7 +73,6 @@ const edit = editing({
 /** What customers prefer, category by category. */
 export const preferences: Kind<BuyPreference> = {
   title: '购买偏好',
-  paging: { pageNames: ['current', 'size'] },
   add,
   tabs: [
     tab<BuyPreference>({

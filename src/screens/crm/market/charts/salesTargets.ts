@@ -100,7 +100,7 @@ export const salesTargets: [Chart, ...Chart[]] = [
         'className',
         'condition',
         choices(crmCustomerVisit.getSearchDown, 'className', 'classId', { dateTypeEnum: 'YEAR', attributeTypeEnum: 'CATEGORY' }),
-        { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } },
+        { placeholder: '请选择' },
       ),
     ask: (period, classId) => call(crmCustomerVisit.getCompanyClassSalesByCondition, { ...period, ...(classId && { classId }) }),
     nameOf: ({ monthTime }) => monthOnly(monthTime),

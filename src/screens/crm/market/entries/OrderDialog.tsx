@@ -1,5 +1,6 @@
 import React from 'react';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import { pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { ActivityOrderLine } from '@/api/records/crm/taskEntries';
 import type { OrderAim, TaskSource } from '@/api/records/crm/tasks';
@@ -38,9 +39,8 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
     ...(campaignAim && { campaignAim }),
   });
 
-  const productsFor =
-    (customerId?: string): ChoiceLoader =>
-    async (params) => {
+  const productsFor = (customerId?: string): ChoiceLoader =>
+    pagedAs(crmCustomerVisit.pageQueryCustomerActivityProduct, async (params) => {
       const asked = { ...params, projectId, customerId };
       const { rows, page, pages, total } = readPage(await crmCustomerVisit.pageQueryCustomerActivityProduct(asked));
       const itemList = rows.map(({ product, packingUnitDTO }) => {
@@ -53,7 +53,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         };
       });
       return { itemList, currentPage: page, totalPage: pages, totalNum: total };
-    };
+    });
 
   const fields = ({ lines, values }: EnteredOrder): FormField<OrderForm>[] => {
     const { customerName: customer, product, packageName } = values;

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { ActivityOrderLine } from '@/api/records/crm/taskEntries';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -45,9 +45,8 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
   const { perAddRel } = permissions;
   const suppliers = choices(productApi.getNoLinkSupplier, 'companyName', 'companyId');
 
-  const productsOf =
-    (supplierId?: string): ChoiceLoader =>
-    async (params) => {
+  const productsOf = (supplierId?: string): ChoiceLoader =>
+    pagedAs(productApi.queryNoConneAuthorizedProductInfo, async (params) => {
       const answer = await productApi.queryNoConneAuthorizedProductInfo({ ...params, supplierId });
       const { rows, page, pages, total } = readPage(answer);
       const itemList = rows.map((product) => {
@@ -56,7 +55,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         return { ...product, label, value: [product.productId, packing].filter(Boolean).join('-') };
       });
       return { itemList, currentPage: page, totalPage: pages, totalNum: total };
-    };
+    });
 
   const fields = ({ lines, values }: EnteredPurchase): FormField<PurchaseForm>[] => {
     const { companyName, paymentState, product } = values;

@@ -75,7 +75,6 @@ const search: FormField[] = [
 /** The areas in which the company sells. Leads are found in those that are in use. */
 export const geographicMarkets: Kind<GeographicMarket> = {
   title: '地域市场',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   add,
   tabs: [
     tab<GeographicMarket>({

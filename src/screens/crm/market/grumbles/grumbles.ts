@@ -11,7 +11,6 @@ const answerable = { contentType: 'REPLY' } as const;
 /** What customers are not content with, and what they were answered. */
 export const grumbles: Kind<Grumble> = {
   title: '客户吐槽',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<Grumble>({
       title: '客户吐槽',
@@ -24,7 +23,6 @@ export const grumbles: Kind<Grumble> = {
           'customerName',
           'condition',
           choices(vodidiOrder.queryComplainCustomerName, 'costomerName', 'costomerId', { ...answerable }),
-          { currentPageName: 'pageIndex' },
         ),
         periodField,
       ],

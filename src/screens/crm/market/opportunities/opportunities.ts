@@ -10,7 +10,6 @@ import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { askForOpportunity, changedOpportunity, opportunityEntry, type OpportunityForm } from './opportunityForm';
 import { type BuyerForm, buyerFields, buyerUse, type IndustryForm, industryFields, industryUse } from './opportunityUse';
 
@@ -76,7 +75,6 @@ const inState = (title: string, opportunityStatus: 'RELEASED' | 'USED', own: Par
 /** Chances of new business, until somebody makes something of them. */
 export const opportunities: Kind<Opportunity> = {
   title: '商机管理',
-  paging: byCurrentPage,
   add: adding({
     needed: 'never',
     ask: () => askForOpportunity('新增'),

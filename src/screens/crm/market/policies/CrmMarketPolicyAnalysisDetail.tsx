@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmMarket } from '@/api/crmMarket';
+import { pagedAs } from '@/api/endpoint';
 import type { PromotedOrder, PromotionFigure } from '@/api/records/crm/markets';
 import { Header } from '@/components/base/Header';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
@@ -11,7 +12,6 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { ofActivities, promotionTitle } from './policyAnalysis';
 
@@ -22,16 +22,15 @@ export class CrmMarketPolicyAnalysisDetail extends ListPage<PromotedOrder> {
 
   list = this.isActivity
     ? this.createList({
-        pageNames: ['current', 'size'],
-        load: async (page) =>
+        load: pagedAs(crmMarket.getActivityAnalysisPageListDetails, async (page) =>
           crmMarket.getActivityAnalysisPageListDetails({ ...page, marketActivityId: this.opened.marketActivityId ?? '' }),
+        ),
       })
     : this.createList({
-        ...byCurrentPage,
-        load: async (page) => {
+        load: pagedAs(crmMarket.getPolicyCompeteAnalysisToCrmDetails, async (page) => {
           const { basePolicyId = '', customerId = '', tabValue: integer = '' } = this.opened;
           return crmMarket.getPolicyCompeteAnalysisToCrmDetails({ ...page, basePolicyId, customerId, integer });
-        },
+        }),
       });
 
   renderItem({ item }: { item: PromotedOrder }): React.ReactElement {

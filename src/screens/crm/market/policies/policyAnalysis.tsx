@@ -8,7 +8,6 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { asListed, type CardProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { RankedCard } from '../../customers/kit/RankedCard';
 
 export const policyTypes = [
@@ -43,7 +42,6 @@ const soldFacts = ({ orderTimes, saleMoney }: PromotionFigure): Fact[] => [
 /** What promotions have brought, the best first. */
 export const policyAnalysis: Kind<PromotionFigure> = {
   title: '促销政策分析',
-  paging: byCurrentPage,
   tabs: [
     tab<PromotionFigure>({
       title: '政策分析',
@@ -61,7 +59,6 @@ export const policyAnalysis: Kind<PromotionFigure> = {
       title: '活动分析',
       ...analysed(ofActivities),
       list: call(crmMarket.getActivityAnalysisPageList, {}),
-      paging: { pageNames: ['current', 'size'] },
       search: () => [{ type: 'input', title: '活动名称', name: 'activityName' }, periodField],
       facts: soldFacts,
     }),

@@ -4,7 +4,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { customerOwner, figures, periodRow } from './kit';
 
 const dayOf = (date?: string | number | null): string => unit.formatDate(date, 'YYYY.MM.DD');
@@ -26,7 +25,6 @@ const repairsBy = (title: string, value: Grouping, label: string, name: 'custome
 
 export const repairStatistics: Kind = {
   title: '统计分析',
-  paging: byCurrentPage,
   tabs: [
     repairsBy('分客户', 'CUSTOMER', '客户名称', 'customerName'),
     repairsBy('分品类', 'CATEGORY', '品类名称', 'className'),
@@ -38,7 +36,6 @@ const complaints = { search: () => [{ type: 'input' as const, title: '客户名�
 
 export const complaintStatistics: Kind = {
   title: '统计分析',
-  paging: byCurrentPage,
   tabs: [
     figures<ComplaintCount>({
       title: '汇总',

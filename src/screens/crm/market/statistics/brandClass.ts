@@ -5,7 +5,6 @@ import { choiceField, choices } from '@/components/form/lookup';
 import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrent, byCurrentPage } from '../../customers/kit/paging';
 import { figures, periodRow } from './kit';
 
 interface Attributes {
@@ -30,7 +29,6 @@ const yearOf = (dateType: DateType) => (dateType === 'QUARTER' ? { statisticsTim
 const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => ({
   title,
   subject: { value },
-  paging: byCurrentPage,
   tabs: dateTypes.map(([period, dateTypeEnum]) => {
     const asked = { dateTypeEnum, attributeTypeEnum: type };
     return figures<AttributeSales>({
@@ -44,7 +42,7 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
             'brandName',
             'condition',
             choices(crmCustomerVisit.getSearchDown, name, id, () => ({ ...asked, ...yearOf(dateTypeEnum) })),
-            { placeholder: '请选择', ...byCurrent },
+            { placeholder: '请选择' },
           ),
           required: true,
         },

@@ -7,7 +7,6 @@ import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { customerOwner, figures, periodRow, tenThousands } from './kit';
 
 const named = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }, periodRow];
@@ -30,7 +29,6 @@ const participation = (title: string, value: StatisticsView) =>
 /** Who has bought what was promoted, and who hasn't. */
 export const promotionParticipation: Kind = {
   title: '客户参加促销分析',
-  paging: byCurrentPage,
   tabs: [participation('已参加', '0'), participation('未参加', '1')],
 };
 
@@ -51,6 +49,5 @@ const execution = (title: string, value: BudgetArea) =>
 
 export const budgetExecution: Kind = {
   title: '预算执行分析',
-  paging: byCurrentPage,
   tabs: [execution('市场管理', 'MARKET_MANAGEMENT'), execution('营销管理', 'MARKETING_MANAGEMENT')],
 };

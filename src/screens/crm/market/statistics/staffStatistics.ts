@@ -6,7 +6,6 @@ import { unit } from '@/core/unit';
 import type { Kind, Owner } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { resultText } from '../../customers/visits/reports';
 import { chosenIds, customerRow, figures, periodRow, staffRow } from './kit';
 
@@ -23,7 +22,6 @@ const person = ({ staffName, departmentName, createDate }: Person): Owner => ({
 /** What was written about all visits. */
 export const analyzedVisits: Kind = {
   title: '拜访记录',
-  paging: byCurrentPage,
   tabs: [
     figures<VisitRecord & Person>({
       title: '拜访记录',
@@ -45,7 +43,6 @@ export const analyzedVisits: Kind = {
 
 export const visitEfficiency: Kind = {
   title: '拜访效率',
-  paging: byCurrentPage,
   tabs: [
     figures<VisitEfficiency>({
       title: '拜访效率',
@@ -78,7 +75,6 @@ const expenses = (title: string, value: StatisticsView, facts: (row: ExpenseCoun
 /** What people have claimed. */
 export const expenseStatistics: Kind = {
   title: '费用统计',
-  paging: byCurrentPage,
   tabs: [
     expenses('汇总', '0', ({ number, money }) => [
       ['报销次数', withUnitName(number, '次')],
@@ -93,7 +89,6 @@ export const expenseStatistics: Kind = {
 
 export const tripStatistics: Kind = {
   title: '出差统计',
-  paging: byCurrentPage,
   tabs: [
     figures<TripCount>({
       title: '出差统计',

@@ -11,7 +11,6 @@ import { unit } from '@/core/unit';
 import type { BodyProps, Fact, Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountOf } from '../../customers/kit/amount';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
@@ -151,7 +150,6 @@ const moneyFact = ({ money }: CustomerCost): Labelled => ['金额', tenThousands
 export const customerCosts: Kind = {
   title: '客户费用与支出',
   detailTitle: '详情',
-  paging: byCurrentPage,
   tabs: [
     ofCustomers<CustomerCost>({
       title: '汇总',
@@ -183,7 +181,6 @@ const timeFact = ({ createDate }: Retention): Labelled => ['发生时间', unit.
 export const trackingRetention: Kind = {
   title: '客户跟踪与保持',
   detailTitle: '客户跟踪与保持详情',
-  paging: byCurrentPage,
   tabs: [
     ofCustomers<Retention>({
       title: '汇总',
@@ -222,7 +219,6 @@ const typeRow: FormField = {
 
 export const rfmValues: Kind = {
   title: 'RFM加权价值分析',
-  paging: byCurrentPage,
   tabs: [
     figures<RfmValue>({
       title: '汇总',

@@ -10,7 +10,6 @@ import { type CardProps, type Fact, noDetail, type Tab, tab } from '@/documents/
 import type { Page } from '@/documents/operation';
 import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities';
 import { toRow } from '@/documents/facts';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { withStaff } from '../../customers/visits/visits';
 import { addOpportunity } from '../entries/entries';
 import { alone, daysText, subjectOf, taskIdOf } from './kit';
@@ -27,7 +26,6 @@ const products = tab<MarketedProduct, { orderNumber?: number | null; sales?: num
   figure: async (page) => (await crmCustomerVisit.getProductCount(campaign(page))) ?? {},
   total: (_count, { orderNumber, sales }) => `共有${orderNumber ?? 0}款商品，共下单金额${sales ?? 0}元`,
   detail: noDetail,
-  paging: byCurrentPage,
   lines: ({ productName, picture }) => [{ productName, picture: unit.getUploadUrl(picture) }],
   facts: ({ orderNumber, sales }) => [
     ['已下单量', orderNumber ?? 0],
@@ -41,7 +39,6 @@ const areas = tab<MarketingArea, { count?: number | null }>({
   figure: async (page) => (await crmCustomerVisit.getMarketingAreaCount(campaign(page))) ?? {},
   total: (_count, { count }) => `共有${count ?? 0}个区域参加活动`,
   detail: noDetail,
-  paging: byCurrentPage,
   owner: ({ staffName, picture }) => ({ person: { staffName: staffName || '-', avatar: picture } }),
   facts: ({ areaList }) => [['活动区域', (areaList ?? []).map(({ province, area }) => `${province ?? ''}${area ?? ''}`).join('、')]],
 });
@@ -52,7 +49,6 @@ const aims = tab<MarketingAim>({
   complete: withStaff,
   total: (count) => `共有${count}个业务员参与考核`,
   detail: noDetail,
-  paging: byCurrentPage,
   owner: ({ staff }) => ({ person: { ...staff, staffName: staff?.staffName || '-', tel: staff?.phone } }),
   facts: ({ marketingAimList }) =>
     (marketingAimList ?? []).map(({ checkName, checkAim, trueAim }): Fact => [
@@ -68,7 +64,6 @@ const opportunities = tab<Opportunity>({
   total: (count) => `共有${count}条商机`,
   add: addOpportunity,
   detail: noDetail,
-  paging: byCurrentPage,
   owner: ({ opportunityType, updateDate }) => ({
     person: { staffName: labelOf(opportunityTypes, opportunityType), date: unit.formatDate(updateDate, 'YYYY.MM.DD HH:mm') },
   }),

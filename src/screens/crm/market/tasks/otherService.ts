@@ -7,7 +7,6 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { withStaff } from '../../customers/visits/visits';
 import { TaskName } from './TaskName';
 
@@ -35,7 +34,6 @@ const handle = operation({
 const peopleOf = (title: string, type: '0' | '1'): Kind<ServiceStaff> => ({
   title,
   subject: { value: type },
-  paging: byCurrentPage,
   tabs: [
     tab<ServiceStaff>({
       title,

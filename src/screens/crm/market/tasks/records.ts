@@ -13,7 +13,6 @@ import { companyOwner } from '@/documents/owners';
 import { withUnitName } from '@/vocabulary/quantities';
 import { categoryOf, phoneText } from '../../customers/kit/CustomerCard';
 import { CustomerHead } from '../../customers/kit/CustomerHead';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { addLead, addOrder, buyGoods } from '../entries/entries';
 import { type RecordParams, routeOf, taskIdOf, taskOf } from './kit';
 import type { TaskKind } from './taskKinds';
@@ -44,7 +43,6 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
   tab<TaskLead>({
     title: '线索客户',
     list: (page: Page) => call(crmCustomerVisit.getCluePage, { projectId: taskIdOf(page, task), activitySource: task.source! }),
-    paging: byCurrentPage,
     total: (count) => `共有${count}个线索客户信息`,
     add: addLead(task),
     ...more,
@@ -112,7 +110,6 @@ export const orders = (task: TaskKind, title: string, campaignAim?: OrderAim): T
         activitySource: task.source!,
         ...(task.idName === 'marketingCampaignId' && { campaignAim }),
       }),
-    paging: byCurrentPage,
     search: buyerSearch(task, campaignAim),
     total: (count) => `共有${count}个${title}`,
     add: addOrder(task, campaignAim),

@@ -3,7 +3,6 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmTask, TaskType } from '@/api/records/crm/tasks';
 import { unit } from '@/core/unit';
 import { asListed, type Fact, type Kind, tab } from '@/documents/kind';
-import { byCurrentPage } from '../../customers/kit/paging';
 import { daysText } from './kit';
 
 /** What the server calls the states of a kind of task: to begin, running, over. */
@@ -35,7 +34,6 @@ export const taskList = ({ title, taskType, states, detailRoute }: TaskList): Ki
   title,
   detailTitle: `${title}详情`,
   detailRoute,
-  paging: byCurrentPage,
   tabs: ['待开始', '进行中', '已结束'].map((state, place) =>
     tab<CrmTask>({
       title: state,

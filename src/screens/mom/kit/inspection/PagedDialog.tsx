@@ -30,7 +30,7 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
   private list = new ListLoader<Row>(
     {
       load: (params: Params) => this.props.page.read({ ...this.props.list, body: { ...this.props.list.body, ...params } }),
-      pageNames: ['pageIndex', 'pageSize'],
+      method: () => this.props.list.method,
       onError: (message) => unit.Toast.show(message),
     },
     () => {

@@ -33,7 +33,7 @@ const change = operation({
 export const changeover: Kind = {
   title: '产品换型',
   // Who has seen an old list must not change a station over by it.
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 5, dropsRows: true },
+  paging: { pageSize: 5, dropsRows: true },
   tabs: [
     tab<SwitchStation>({
       title: '可换型',

@@ -15,7 +15,7 @@ import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { procedureOf } from '../../kit/rows';
-import { byIndex, firstPage } from '../../kit/search';
+import { firstPage } from '../../kit/search';
 import { addCollected, type CollectForm, type CollectHead, numbersOf } from './collected';
 
 interface Props extends Asked<Entered<CollectHead, CollectedItem>> {
@@ -68,7 +68,7 @@ export class CollectionDialog extends React.Component<Props, State> {
         onScan: this.scanBox,
         attr: { placeholder: '请输入或扫码' },
       },
-      { ...choiceField('产品名称', 'productName', 'productName', products, byIndex), required: true, disabled: lines.length > 0 },
+      { ...choiceField('产品名称', 'productName', 'productName', products), required: true, disabled: lines.length > 0 },
     ];
   };
 
@@ -78,12 +78,12 @@ export class CollectionDialog extends React.Component<Props, State> {
     const ofTeam = { row: 'groupName', as: 'groupId', isNeeded: true };
     const ofProcedure = { row: 'procedureName', as: 'procedureName', isNeeded: true };
     return [
-      { ...choiceField('生产班组', 'groupName', 'groupName', teams, { ...byIndex, refusal }), required: true },
-      { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: ofTeam },
+      { ...choiceField('生产班组', 'groupName', 'groupName', teams, { refusal }), required: true },
+      { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures), required: true, within: ofTeam },
       { ...choiceField('员工姓名', 'staffName', 'staffName', staff, { showSearchBar: false }), required: true, within: ofTeam },
       this.state.numbered.includes(begun.procedureName?.procedureAttributeId)
         ? {
-            ...choiceField('序列号', 'sortNo', 'sortNo', numbers, { ...byIndex, placeholder: '请选择', multiple: true, showAll: false }),
+            ...choiceField('序列号', 'sortNo', 'sortNo', numbers, { placeholder: '请选择', multiple: true, showAll: false }),
             required: true,
             within: ofProcedure,
           }

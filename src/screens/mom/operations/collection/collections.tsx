@@ -14,7 +14,6 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
-import { byIndex } from '../../kit/search';
 import { collectionBody, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
@@ -97,7 +96,7 @@ const collectionSearch = (collectState: CollectState) => () => [
     'product',
     'productName',
     choices(momProduction.selectProductName, 'productName', 'productId', { collectState }),
-    { ...byIndex, placeholder: '请选择加工件信息' },
+    { placeholder: '请选择加工件信息' },
   ),
   periodField,
 ];
@@ -118,7 +117,6 @@ const inState = (title: string, value: CollectState, more: Pick<Tab<Collection>,
 /** Defective pieces that lines collect in boxes, and what their review has decided. */
 export const collections: Kind<Collection> = {
   title: '不合格品收集',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   add,
   tabs: [
     inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedAndDecided, operations: [change, cancel] }),

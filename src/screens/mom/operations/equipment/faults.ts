@@ -73,7 +73,6 @@ const partsFact = ({ planPartsList }: EquipmentFault): Fact[] => {
 /** Faults of production devices. A repair that comes of one is done as all repairs are. */
 export const equipmentFaults: Kind<EquipmentFault> = {
   title: '设备故障与报修',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     startTab('发起', '0'),
     tab<EquipmentFault>({

@@ -8,7 +8,7 @@ import { choiceField, choices, type Named } from '@/components/form/lookup';
 export const deviceLabel = ({ equiName, equiNo }: LineDevice): string => [equiName, equiNo].filter(Boolean).join(' ');
 
 /** So many at once that nobody has to scroll for a device. */
-export const allAtOnce = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 99 } };
+export const allAtOnce = { pageSize: 99 };
 
 /** One of the devices that a list knows; what is sent is its number. */
 export const deviceField = <Name extends string, Asked extends { equiName?: string }>(

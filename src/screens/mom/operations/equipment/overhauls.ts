@@ -82,6 +82,5 @@ const inState = (title: string, status: OverhaulState, operations: Operation<Ove
 /** Devices that are taken apart and looked through. */
 export const overhauls: Kind<Overhaul> = {
   title: '设备检修',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待检修', 'WAIT_START', [start]), inState('检修中', 'UNDERWAY', [finish]), inState('已检修', 'END', [], result)],
 };

@@ -85,12 +85,7 @@ function preventiveWork({
       facts: (order) => [...facts(order, isDone), ...(isDone ? [['说明', order.description] as Fact] : [])],
       operations: isDone ? [describe] : [end, describe],
     });
-  return {
-    title,
-    ...more,
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
-    tabs: [inState(`待${verb}`, states[0], false), inState(`已${verb}`, states[1], true)],
-  };
+  return { title, ...more, tabs: [inState(`待${verb}`, states[0], false), inState(`已${verb}`, states[1], true)] };
 }
 
 /** Parts are replaced before they fail. */

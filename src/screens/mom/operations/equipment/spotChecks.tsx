@@ -67,7 +67,6 @@ const searchIn = (state: SpotCheckState): Partial<Tab<OpenCheck>> => ({
 export const spotChecks: Kind<OpenCheck> = {
   title: '点检',
   detailTitle: '点检详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待点检', 'WAIT_START', { ...searchIn('WAIT_START'), Body: CheckBody, operations: [check] }),
     inState('已点检', 'END', { ...searchIn('END'), Body: CheckedBody }),

@@ -168,6 +168,5 @@ export const feeding: Kind<FeedingRecord> = {
   title: '投料管理',
   detailTitle: '投料记录',
   prepare: prepareCaption,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待开始', 'TO_BEGIN'), inState('进行中', 'TO_BE_FED'), inState('已结案', 'CLOSED')],
 };

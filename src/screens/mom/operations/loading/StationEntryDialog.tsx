@@ -15,7 +15,7 @@ import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
-import { byIndex, firstPage } from '../../kit/search';
+import { firstPage } from '../../kit/search';
 import { batchesOf, enterBatch } from './batches';
 import { type Direction, type EntryForm, loadingOf, missingChoice, stationValue, unloading } from './stationEntry';
 
@@ -87,14 +87,14 @@ export class StationEntryDialog extends React.Component<Props> {
       onScan: this.scanMaterial,
     };
     return [
-      { ...choiceField('生产线名称', 'prodLineName', 'prodLineName', lines, byIndex), isMarked: true },
+      { ...choiceField('生产线名称', 'prodLineName', 'prodLineName', lines), isMarked: true },
       {
-        ...choiceField('制令单号', 'manufactureSn', 'manufactureSn', orders, { ...byIndex, refusal: this.refusal(ofLine) }),
+        ...choiceField('制令单号', 'manufactureSn', 'manufactureSn', orders, { refusal: this.refusal(ofLine) }),
         isMarked: true,
         within: withinLine,
       },
       {
-        ...choiceField('来源单号', 'orderSn', 'orderSn', sources, { ...byIndex, refusal: this.refusal(['manufactureSn']) }),
+        ...choiceField('来源单号', 'orderSn', 'orderSn', sources, { refusal: this.refusal(['manufactureSn']) }),
         isMarked: true,
         within: withinOrder,
       },
@@ -109,14 +109,11 @@ export class StationEntryDialog extends React.Component<Props> {
       direction === unloading
         ? { ...scanned, type: 'text', attr: { placeholder: '选择来源单号或扫码' } }
         : {
-            ...choiceField(direction.product.title, 'productName', 'productName', materials, {
-              ...byIndex,
-              refusal: this.refusal(ofSource),
-            }),
+            ...choiceField(direction.product.title, 'productName', 'productName', materials, { refusal: this.refusal(ofSource) }),
             ...scanned,
           },
       {
-        ...choiceField('工位', 'stationName', 'prodLineNodeName', stations, { ...byIndex, refusal: this.refusal(ofProduct) }),
+        ...choiceField('工位', 'stationName', 'prodLineNodeName', stations, { refusal: this.refusal(ofProduct) }),
         isMarked: true,
         within: [...withinSource, { row: 'productName', as: 'materialProductId' }],
         onScan: () => void this.scanStation(),
@@ -137,7 +134,6 @@ export class StationEntryDialog extends React.Component<Props> {
         isMarked: true,
         within: withinSource,
         attr: {
-          ...byIndex,
           list: batches,
           searchName: 'batchNo',
           showSearchBar: true,

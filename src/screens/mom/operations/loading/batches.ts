@@ -4,6 +4,7 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { ask, form } from '@/documents/ask';
+import { pagedAs } from '@/api/endpoint';
 
 /** The batch that was last entered by hand. It is offered first for as long as the application runs. */
 let entered: Choice | undefined;
@@ -22,10 +23,9 @@ export const enterBatch = (): Promise<boolean> =>
   );
 
 /** The batches of a product, behind the one that was entered by hand. */
-export const batchesOf =
-  (more: () => { manufactureSn?: string; productId?: string; rel?: string }): ChoiceLoader =>
-  async (params) => {
+export const batchesOf = (more: () => { manufactureSn?: string; productId?: string; rel?: string }): ChoiceLoader =>
+  pagedAs(momScan.getBatchNo, async (params) => {
     const { rows, page, pages, total } = readPage<Choice>(await choices(momScan.getBatchNo, 'batchNo', 'batchNo', more)(params));
     const first = page === 1 && entered?.label ? [entered, ...rows.filter(({ value }) => value !== entered?.value)] : rows;
     return { itemList: first, currentPage: page, totalPage: pages, totalNum: total };
-  };
+  });

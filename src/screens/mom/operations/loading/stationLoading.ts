@@ -14,7 +14,7 @@ import type { Direction } from './stationEntry';
 
 const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord> => ({
   title: `扫码${title}`,
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
+  paging: { pageSize: 10 },
   tabs: [
     startTab(title, '0'),
     tab<LoadingRecord>({

@@ -14,11 +14,9 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
 import type { Inspected } from '../../kit/inspection/TestModal';
 import { shiftOf } from '../../kit/rows';
-import { byIndex, lineSearch, timeNames } from '../../kit/search';
+import { lineSearch, timeNames } from '../../kit/search';
 import { dispatchFields, type DispatchForm, dispatchOf, qualities, reworkFields, type ReworkForm, reworkOf } from './reworkForms';
 import { reworkCall, reworkTest } from './reworkTest';
-
-const paging = { pageNames: ['pageIndex', 'pageSize'] } as const;
 
 const reworked = ({ rejectsEnum, defectiveReworkQuantity, unitName, reworkDate }: ProcedureDefect): Fact[] => [
   ['已返工量', withUnitName(defectiveReworkQuantity ?? 0, unitName)],
@@ -77,7 +75,7 @@ const teamSearch = (status: DefectState) => (page: Page) => [
     'groupName',
     'groupName',
     choices(momProduction.defectiveSelectByGroupName, 'groupName', 'groupId', () => withRel({ status }, page.permissions.perAddRel)),
-    { ...byIndex, placeholder: '请选择班组名称' },
+    { placeholder: '请选择班组名称' },
   ),
   periodField,
 ];
@@ -98,7 +96,6 @@ const inState = (title: string, status: DefectState, more: (row: ProcedureDefect
 export const procedureRework: Kind<ProcedureDefect> = {
   title: '工序次品返工',
   prepare: prepareCaption,
-  paging,
   tabs: [
     inState('待派工', 'WAIT_HANDLE', (row) => [['次品计划数量', withUnitName(row.defectivePlanQuantity ?? 0, row.unitName)]], [dispatch]),
     inState('待返工', 'WAIT_REWORKED', (row) => [...dispatched(row), ['待返工量', withUnitName(row.dispatchQuantity ?? 0, row.unitName)]], [
@@ -135,7 +132,6 @@ const ofLine = (
 export const lineRework: Kind<LineDefect> = {
   title: '产线次品返工',
   prepare: prepareCaption,
-  paging,
   tabs: [
     ofLine('待返工', 'ALREADY_DISPATCHED', (row) => [['待返工量', withUnitName(row.dispatchQuantity ?? 0, row.unitName)]], [reworkLine]),
     ofLine('已返工', 'ALREADY_REWORKED', reworked, []),

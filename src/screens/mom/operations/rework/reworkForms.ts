@@ -15,7 +15,6 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity, withUnitName } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
-import { byIndex } from '../../kit/search';
 
 /** Throws why a quantity cannot be taken. */
 function quantityOf(
@@ -65,7 +64,7 @@ export function dispatchFields(row: ProcedureDefect, { permissions }: Page): For
   return [
     quantityField('派工数量', unitName),
     { ...choiceField('班组', 'groupName', 'groupName', teams, { showSearchBar: false }), required: true },
-    { ...choiceField('工序', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: ofTeam },
+    { ...choiceField('工序', 'procedureName', 'procedureName', procedures), required: true, within: ofTeam },
     { ...choiceField('作业人员', 'staffName', 'staffName', staff, { showSearchBar: false }), required: true, within: ofTeam },
   ];
 }

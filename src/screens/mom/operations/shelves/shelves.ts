@@ -1,5 +1,5 @@
 import { momCommon } from '@/api/momCommon';
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, pagedAs } from '@/api/endpoint';
 import type { ShelfItem, ShelfPlace, ShelfSearch } from '@/api/records/mom/shelves';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { FormField } from '@/components/form/formField';
@@ -12,7 +12,7 @@ import { onceScanned } from '@/documents/scan';
 import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
-import { byIndex, lineField, lineSearch } from '../../kit/search';
+import { lineField, lineSearch } from '../../kit/search';
 import { nextProcedureText, placeText, transferred, type TransferForm, workTransfer } from './shelving';
 
 /** What tells the shelves of products from those of half-finished goods. */
@@ -72,13 +72,16 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
       detail: noDetail,
       search: lineSearch,
       list: {
-        method: ({ departmentId, prodLineId, ...asked }: { departmentId?: string; prodLineId?: string }) => {
-          const { method, body } = list(
-            { ...(departmentId && { departmentId: [departmentId] }), ...(prodLineId && { prodLineIdList: [prodLineId] }) },
-            value,
-          );
-          return method({ ...asked, ...body });
-        },
+        method: pagedAs(
+          list({}, value).method,
+          ({ departmentId, prodLineId, ...asked }: { departmentId?: string; prodLineId?: string }) => {
+            const { method, body } = list(
+              { ...(departmentId && { departmentId: [departmentId] }), ...(prodLineId && { prodLineIdList: [prodLineId] }) },
+              value,
+            );
+            return method({ ...asked, ...body });
+          },
+        ),
         body: {},
       },
       total: (count) => `共有${count}条信息`,
@@ -93,7 +96,7 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
   return {
     title,
     prepare: prepareCaption,
-    paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true },
+    paging: { pageSize: 10, dropsRows: true },
     tabs: [inState('待上架', 'WAIT_PUTAWAY', false), inState('已上架', 'ALREADY_PUTAWAY', true)],
   };
 }
@@ -141,7 +144,7 @@ export const workShelves = shelvesOf({
     return [
       lineField('下一生产线', 'prodLineId'),
       {
-        ...choiceField('下一工序', 'procedureName', 'procedureName', procedures, byIndex),
+        ...choiceField('下一工序', 'procedureName', 'procedureName', procedures),
         within: { row: 'prodLineId', as: 'prodLineId', isNeeded: true },
       },
     ];

@@ -48,7 +48,6 @@ export const raise = adding({
 /** Whoever needs help on a line calls for it, and sees here what has come of the calls. They are handled elsewhere. */
 export const calls: Kind<SceneCall> = {
   title: '现场呼叫',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     startTab('呼叫', '0'),
     tab<SceneCall>({

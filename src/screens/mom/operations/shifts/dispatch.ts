@@ -27,7 +27,6 @@ const add = adding({
 export const dispatch: Kind<LineDispatch> = {
   title: '生产调度',
   prepare: prepareCaption,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   add,
   tabs: [
     tab<LineDispatch>({

@@ -4,7 +4,7 @@ import type { LineTeam } from '@/api/records/mom/rework';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
-import { byIndex, lineField } from '../../kit/search';
+import { lineField } from '../../kit/search';
 
 export interface DispatchForm {
   line?: Choice;
@@ -37,7 +37,7 @@ export function dispatchFields(held: Partial<DispatchForm>): FormField<DispatchF
         'manufacture',
         'manufactureSn',
         choices(momProduction.getAppProdLineSchedulingNew, 'manufactureSn', 'manufactureId', { prodLineId, jobDate: today() }),
-        { ...byIndex, refusal: () => noLine },
+        { refusal: () => noLine },
       ),
       within: { row: 'line', as: 'prodLineId' },
     },

@@ -21,7 +21,6 @@ const faultSearch = (): FormField[] => [
 /** What has gone wrong on the lines, and how bad it is. */
 export const faults: Kind<LineFault> = {
   title: '产线故障',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<LineFault>({
       title: '产线故障',

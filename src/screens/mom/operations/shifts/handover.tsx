@@ -74,7 +74,6 @@ function movedOn(title: string, state: HandoverState, operations: Operation<Hand
 /** Each shift hands its line over to the next one. */
 export const handover: Kind<Handover> = {
   title: '交接班',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     movedOn('待交接', 'PENDING', [remove, confirm]),
     movedOn('交接中', 'APPROVED', [remove, handOver]),

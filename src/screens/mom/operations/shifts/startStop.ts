@@ -46,6 +46,5 @@ const inState = (title: string, startStatus: '0' | '1', last: string, next: Oper
 /** The lines of today's shifts: each is started, and stopped again. */
 export const startStop: Kind<LineStart> = {
   title: '产线开停机',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待开机', '0', '停机', start), inState('已开机', '1', '开机', stop)],
 };

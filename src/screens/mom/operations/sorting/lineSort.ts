@@ -8,7 +8,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { prepareCaption } from '../../kit/caption';
-import { byIndex, lineSearch } from '../../kit/search';
+import { lineSearch } from '../../kit/search';
 import { type Branches, sortOf } from './orderSort';
 import { SortDialog } from './SortDialog';
 
@@ -48,7 +48,7 @@ const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
   return {
     title,
     prepare: prepareCaption,
-    paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true },
+    paging: { pageSize: 10, dropsRows: true },
     tabs: [
       tab<ScheduledProduct>({
         title,
@@ -75,7 +75,6 @@ const feedingDepartments = (): FormField[] => [
       'department',
       'departmentName',
       choices(momProduction.sameProductSortDepartmentPull, 'departmentName', 'departmentId'),
-      byIndex,
     ),
     required: true,
   },

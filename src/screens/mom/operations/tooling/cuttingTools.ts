@@ -9,7 +9,6 @@ import type { DateValue } from '@/core/unit/dates';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
-import { byIndex } from '../../kit/search';
 
 const time = (date: DateValue): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm') || '--';
 
@@ -19,7 +18,7 @@ const minutesFact = ({ useTime }: DueTool): Fact => ['使用时长', `${useTime 
 
 /** Those that a list has. */
 const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull) =>
-  choiceField('刀具名称', 'toolingName', 'toolingName', choices(load, 'toolingName', 'toolingName'), byIndex);
+  choiceField('刀具名称', 'toolingName', 'toolingName', choices(load, 'toolingName', 'toolingName'));
 
 const replace = operation({
   point: switchPoints,
@@ -36,7 +35,7 @@ const view = (value: string) =>
   ({
     subject: { value },
     // Whoever replaces a tool must not act on what has changed since.
-    paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10, dropsRows: true },
+    paging: { pageSize: 10, dropsRows: true },
   }) as const;
 const total = (count: number): string => `共有${count}条数据`;
 

@@ -4,7 +4,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Page } from '@/documents/operation';
-import { byIndex } from '../../kit/search';
 
 type ChosenTooling = Chosen<ScannedTooling>;
 
@@ -69,11 +68,7 @@ export const replacing: ToolingDialog = {
       onScan,
       attr: { multiple: true, list: (task.currentItemList ?? []).map(toolingChoice) },
     },
-    {
-      ...choiceField('更换工装', 'change', 'toolingName', pieces(task, task.toolingType), { ...byIndex, multiple: true }),
-      required: true,
-      onScan,
-    },
+    { ...choiceField('更换工装', 'change', 'toolingName', pieces(task, task.toolingType), { multiple: true }), required: true, onScan },
   ],
   begin: () => ({}),
   rowOf: ({ flag }) => (flag ? 'current' : 'change'),
@@ -83,11 +78,11 @@ export const replacing: ToolingDialog = {
 export const installing: ToolingDialog = {
   fields: (task, page, onScan) => [
     {
-      ...choiceField('工装类型', 'type', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType'), byIndex),
+      ...choiceField('工装类型', 'type', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType')),
       required: true,
     },
     {
-      ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task), { ...byIndex, multiple: true }),
+      ...choiceField('工装名称', 'toolName', 'toolingName', pieces(task), { multiple: true }),
       required: true,
       onScan,
       within: { row: 'type', as: 'toolingType' },

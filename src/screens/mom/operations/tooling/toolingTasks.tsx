@@ -17,7 +17,6 @@ import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kin
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
-import { byIndex } from '../../kit/search';
 import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, typeOf, withScanned } from './toolingForms';
 
 interface ToolingWork {
@@ -60,14 +59,8 @@ const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...p
 
 const search = (): FormField[] => {
   return [
-    choiceField(
-      '生产线名称',
-      'prodLineId',
-      'productionLineName',
-      choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId'),
-      byIndex,
-    ),
-    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType'), byIndex),
+    choiceField('生产线名称', 'prodLineId', 'productionLineName', choices(momTooling.prodLinePull, 'productionLineName', 'prodLineId')),
+    choiceField('工装类型', 'toolingType', 'toolingType', choices(momTooling.toolingTypePull, 'toolingType', 'toolingType')),
   ];
 };
 
@@ -130,7 +123,6 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
 
   return {
     title,
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
       inState(`待${verb}`, 'WAIT_REPLACE', { facts: waiting, operations: [byHand, byScan] }),
       inState(`已${verb}`, 'REPLACED', { facts: (task) => [...done(task), ['耗时', hoursOf(task.timeConsuming)]] }),

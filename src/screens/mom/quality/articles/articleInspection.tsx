@@ -125,6 +125,5 @@ const ofType = (title: string, type?: 'FIRST' | 'LAST') =>
 /** The first and the last piece that a procedure makes. */
 export const articleInspections: Kind<ArticleInspection> = {
   title: '首末件检验',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [ofType('首件', 'FIRST'), ofType('末件', 'LAST'), ofType('全部')],
 };

@@ -110,7 +110,6 @@ export const acceptanceTests: Kind<AcceptanceTest> = {
   title: '验收试验',
   detailTitle: '验收试验单',
   listRoute: 'MomOperationAcceptanceTest',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   stateOf: ({ acceptanceTestState }, { tabValue }) => acceptanceTestState ?? tabValue,
   tabs: [

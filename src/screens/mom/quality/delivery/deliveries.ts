@@ -80,7 +80,6 @@ export const deliveries: Kind<Delivery> = {
   title: '交收检验',
   detailTitle: '交收检验单',
   listRoute: list,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   stateOf: ({ completeInspectionState }, { tabValue }) => completeInspectionState ?? tabValue,
   tabs: [

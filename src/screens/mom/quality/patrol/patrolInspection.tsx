@@ -14,7 +14,7 @@ import { InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { isSpan, verdictOf } from '../../kit/inspection/judging';
 import { judgmentRow, recordRows, RecordView } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
-import { byIndex, lineField, timeNames, timeSearch } from '../../kit/search';
+import { lineField, timeNames, timeSearch } from '../../kit/search';
 
 const itemsOf = async ({ id }: PatrolInspection, page: Page): Promise<PatrolItem[]> =>
   (await page.read(call(momQuality.getPatrolInspectionItem, { id }))) ?? [];
@@ -82,7 +82,7 @@ const drawing: Drawing<PatrolInspection> = {
 
 /** A line and a time. */
 const search = ({ permissions }: Page): FormField[] => [
-  lineField('生产线名称', 'produceName', { ...byIndex, permission: permissions.perAddRel }),
+  lineField('生产线名称', 'produceName', { permission: permissions.perAddRel }),
   { ...timeSearch, title: '起止时间' },
 ];
 
@@ -101,6 +101,5 @@ const inState = (title: string, inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW',
 /** Inspections on the way through the halls. */
 export const patrolInspections: Kind<PatrolInspection> = {
   title: '巡检',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待检验', 'WAIT_INSPECT', [inspect]), inState('已检验', 'ALREADY_REVIEW', [view])],
 };

@@ -33,8 +33,6 @@ interface Settings<Row, Body> extends Inspecting<Row, Body> {
   inspected?: Partial<Tab<Row>> & Pick<Tab<Row>, 'list'>;
 }
 
-const paging = { pageNames: ['pageIndex', 'pageSize'] } as const;
-
 /** Who inspects, in the shift of the first row. */
 const inspector = (showRecords?: (page: Page) => void) =>
   function Inspector({ page }: HeadProps): React.ReactNode {
@@ -70,7 +68,6 @@ function processInspection<Row extends InspectionWork, Body extends object>(sett
   return {
     title,
     prepare: prepareCaption,
-    paging,
     tabs: [
       tab<Row>({
         ...common,
@@ -115,7 +112,6 @@ export const discretePieces = processInspection({
 export const discreteWork: Kind<InspectionWork> = {
   title: '离散工序检验',
   prepare: prepareCaption,
-  paging,
   tabs: [
     tab<InspectionWork>({
       ...workDrawing,

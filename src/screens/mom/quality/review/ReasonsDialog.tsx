@@ -10,7 +10,6 @@ import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
-import { byIndex } from '../../kit/search';
 import { quantityInput, reviewResults } from './fields';
 import { addReason, allRejected, type Limit, notGood, quantityTitles, type ReasonForm, reportApproval, type VerdictForm } from './reasons';
 
@@ -68,7 +67,7 @@ export class ReasonsDialog extends React.Component<Props, State> {
       'rejectsReasonCode',
     );
     return [
-      { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons, byIndex), isMarked: true },
+      { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons), isMarked: true },
       { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
     ];
   }

@@ -5,7 +5,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
-import { byIndex } from '../../kit/search';
 import { quantityInput } from './fields';
 import { numberChoice } from './numberChoice';
 
@@ -31,11 +30,11 @@ export function circulationFields(entry: Circulation): FormField<CirculationForm
   const procedures = choices(momQuality.getCirculationProcedureName, procedureOf, 'procedureAttributeId', more);
   const staff = choices(momQuality.getCirculationStaffName, 'staffName', ({ staffId }) => String(staffId), { groupId: entry.groupId });
   return [
-    { ...choiceField('生产线', 'prodLineName', 'prodLineName', lines, byIndex), required: true },
-    { ...choiceField('订单编号', 'order', 'orderSn', orders, byIndex), within: onLine },
-    { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures, byIndex), required: true, within: onLine },
+    { ...choiceField('生产线', 'prodLineName', 'prodLineName', lines), required: true },
+    { ...choiceField('订单编号', 'order', 'orderSn', orders), within: onLine },
+    { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures), required: true, within: onLine },
     {
-      ...choiceField('员工姓名', 'staffName', 'staffName', staff, { params: {}, showSearchBar: false }),
+      ...choiceField('员工姓名', 'staffName', 'staffName', staff, { showSearchBar: false }),
       within: { row: 'procedureName', as: 'procedureAttributeId', isNeeded: true },
     },
     numbers.length

@@ -24,7 +24,6 @@ import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { procedureOf, shiftOf } from '../../kit/rows';
-import { byIndex } from '../../kit/search';
 import { BoxDialog } from './BoxDialog';
 import { BoxItems } from './BoxItems';
 import { circulationFields, type CirculationForm, circulationOf, numbersOf } from './circulation';
@@ -156,7 +155,6 @@ const search = (approvalStatus: string) => (): FormField[] => [
     'productName',
     'procedureProductName',
     choices(momQuality.selectProductName, 'procedureProductName', 'procedureProductId', { approvalStatus }),
-    byIndex,
   ),
 ];
 
@@ -229,7 +227,6 @@ const madeBy = (entry: Circulation): Fact[] => [
 /** Bad pieces: somebody decides about them, then they are passed on. */
 export const reviews: Kind = {
   title: '不合格品审理',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   others: [{ ...scanBox, icon: 'scan' }],
   tabs: [
     waiting,

@@ -29,7 +29,6 @@ const traces: Kind<Trace> = {
   title: '产品溯源',
   detailTitle: '查看',
   listRoute: 'MomQualityProductTrace',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   prepare: prepareCaption,
   tabs: [
     tab<Trace>({ title: '扫码溯源', value: scanning, list: answered({ records: [] }), detail: noDetail }),

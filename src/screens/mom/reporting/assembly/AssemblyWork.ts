@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { momScan } from '@/api/momScan';
 import type { AssemblyLine } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
@@ -23,8 +23,9 @@ export class AssemblyWork {
     const { prodLineId = '', productId = '' } = row;
     this.lines = new ListLoader<AssemblyLine>(
       {
-        load: (params) => page.read(call(momScan.getScanCodeAssemblyItem, { ...assemblyOf(row), prodLineId, productId, ...params })),
-        pageNames: ['pageIndex', 'pageSize'],
+        load: pagedAs(momScan.getScanCodeAssemblyItem, (params) =>
+          page.read(call(momScan.getScanCodeAssemblyItem, { ...assemblyOf(row), prodLineId, productId, ...params })),
+        ),
         pageSize: 50,
         dropsRows: true,
         onError: (message) => unit.Toast.show(message),

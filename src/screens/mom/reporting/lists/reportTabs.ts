@@ -16,9 +16,7 @@ export const reportStates = { WAIT_PROD: '待生产', WAIT_TIP: '待报产', HAS
 export type ReportTab = keyof typeof reportStates;
 
 /** What all lists of procedures and their reports have in common. */
-export const reportList = { prepare: prepareCaption, paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 } } satisfies Partial<
-  Kind<LineProcedureRow>
->;
+export const reportList = { prepare: prepareCaption, paging: { pageSize: 10 } } satisfies Partial<Kind<LineProcedureRow>>;
 
 /** What their tabs have in common. Their rows say all. */
 export const reportRows = (state: string) =>

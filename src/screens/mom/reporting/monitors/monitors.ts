@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type React from 'react';
-import { call, type PageQuery } from '@/api/endpoint';
+import { call, type Paged, pagedAs, type PageQuery } from '@/api/endpoint';
 import { momQuality } from '@/api/momQuality';
 import type { LineOee, LineProgress, LineQuality, LineQuery } from '@/api/records/mom/monitors';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -28,9 +28,8 @@ interface Monitor<Row> {
   /** What its total counts. */
   noun: string;
   pageSize: number;
-  pageName?: 'pageIndex' | 'currentPage';
-  current: (asked: Asked) => Promise<PageAnswer<Row>>;
-  history: (asked: Asked) => Promise<PageAnswer<Row>>;
+  current: ((asked: Asked) => Promise<PageAnswer<Row>>) & Paged;
+  history: ((asked: Asked) => Promise<PageAnswer<Row>>) & Paged;
   /** Which rows are worth a card. */
   shows?: (row: Row) => boolean;
   /** Above the past stands from when to when it reaches. */
@@ -53,7 +52,7 @@ const periodOf = ([first]: Period[]): string =>
 
 /** Figures of the production lines: as they are now, and as they were. */
 function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
-  const { title, noun, pageSize, pageName = 'pageIndex', shows = () => true, hasPeriod, Card } = monitor;
+  const { title, noun, pageSize, shows = () => true, hasPeriod, Card } = monitor;
   const figures = (name: string, value: string, read: Monitor<Row>['current'], isPast: boolean) =>
     tab<Row>({
       title: name,
@@ -68,7 +67,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
   return {
     title,
     tabCount: 4,
-    paging: { pageNames: [pageName, 'pageSize'], pageSize },
+    paging: { pageSize },
     tabs: [figures('当前数据', 'CURRENT_DATA', monitor.current, false), figures('历史记录', 'HISTORY_RECORD', monitor.history, true)],
   };
 }
@@ -99,8 +98,10 @@ export const lineMonitor = monitorKind<LineProgress>({
   pageSize: 5,
   hasPeriod: true,
   Card: ProgressCard,
-  current: (asked) => momQuality.ProductionLineMonitoring(ofLines(asked)),
-  history: (asked) => momQuality.productionLineMonitoringHistory(lastDays(ofLines(asked))),
+  current: pagedAs(momQuality.ProductionLineMonitoring, (asked: Asked) => momQuality.ProductionLineMonitoring(ofLines(asked))),
+  history: pagedAs(momQuality.productionLineMonitoringHistory, (asked: Asked) =>
+    momQuality.productionLineMonitoringHistory(lastDays(ofLines(asked))),
+  ),
   shows: ({ productItems }) => Boolean(productItems?.length),
 });
 
@@ -109,8 +110,8 @@ export const oeeMonitor = monitorKind<LineOee>({
   noun: '条生产线',
   pageSize: 5,
   Card: OeeCard,
-  current: (asked) => momQuality.lineMasterOee(ofLines(asked)),
-  history: (asked) => momQuality.lineMasterOeeHistory(ofLines(asked)),
+  current: pagedAs(momQuality.lineMasterOee, (asked: Asked) => momQuality.lineMasterOee(ofLines(asked))),
+  history: pagedAs(momQuality.lineMasterOeeHistory, (asked: Asked) => momQuality.lineMasterOeeHistory(ofLines(asked))),
 });
 
 export const qualityMonitor = monitorKind<LineQuality>({
@@ -118,8 +119,12 @@ export const qualityMonitor = monitorKind<LineQuality>({
   noun: '条生产线',
   pageSize: 10,
   Card: QualityCard,
-  current: (asked) => momQuality.todayQualityMonitoringByLine({ className: '', ...inList(asked) }),
-  history: (asked) => momQuality.todayQualityMonitoringByLineHistory({ className: '', ...inList(asked) }),
+  current: pagedAs(momQuality.todayQualityMonitoringByLine, (asked: Asked) =>
+    momQuality.todayQualityMonitoringByLine({ className: '', ...inList(asked) }),
+  ),
+  history: pagedAs(momQuality.todayQualityMonitoringByLineHistory, (asked: Asked) =>
+    momQuality.todayQualityMonitoringByLineHistory({ className: '', ...inList(asked) }),
+  ),
 });
 
 /** The server sends all lines at once; each has several kinds of tasks. */
@@ -127,11 +132,14 @@ export const taskMonitor = monitorKind<TaskRow>({
   title: '定时任务监控',
   noun: '条定时任务',
   pageSize: 5,
-  pageName: 'currentPage',
   hasPeriod: true,
   Card: TasksCard,
-  current: async (asked) => taskRows(readPage(await momQuality.searchScheduledTaskMonitoring(ofLines(asked))).rows),
-  history: async (asked) => taskRows(readPage(await momQuality.scheduledTaskMonitoringHistory(ofLines(asked))).rows),
+  current: pagedAs(momQuality.searchScheduledTaskMonitoring, async (asked: Asked) =>
+    taskRows(readPage(await momQuality.searchScheduledTaskMonitoring(ofLines(asked))).rows),
+  ),
+  history: pagedAs(momQuality.scheduledTaskMonitoringHistory, async (asked: Asked) =>
+    taskRows(readPage(await momQuality.scheduledTaskMonitoringHistory(ofLines(asked))).rows),
+  ),
 });
 
 export const MomOverviewProductionMonitor = listOf(lineMonitor, MonitorPage);

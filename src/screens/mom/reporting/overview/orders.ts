@@ -8,7 +8,6 @@ import { listOf } from '@/documents/screens';
 /** Orders of customers, as the overview counts them. */
 const ordersOf = (title: string, type: OrderPeriod): Kind => ({
   title,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab<CustomerOrder>({
       title,

@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type Page, pagedAs } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
@@ -103,12 +103,12 @@ export class ProcedureReport {
   }
 
   /** The product's batches. There are none as long as the row doesn't say whether its procedure is the first. */
-  batches: ChoiceLoader = async (asked) => {
+  batches: ChoiceLoader = pagedAs(momProduction.selectBatchNo, async (asked) => {
     if (typeof this.row.firstProcedure !== 'boolean') return [];
     const load = choices(momProduction.selectBatchNo, 'batchNo', 'batchNo', () => withRel(this.product, this.page.permissions.perAddRel));
     const answer = (await load(asked)) as Page<Choice>;
     return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };
-  };
+  });
 
   /** The numbers of the pieces that are to be made: those of a batch, where it has any. */
   serials = async (batch?: string): Promise<string[]> => {

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type {
   ComponentNumbers,
@@ -68,13 +68,13 @@ export async function numbersOf(row: WorkRecord, component: Chosen<ComponentOpti
 
 /** The rows of the replaced component. */
 export function componentFields(row: WorkRecord, component: ComponentValues['component'], page: Page): FormField<ComponentValues>[] {
-  const components: ChoiceLoader = async (params) => ({
+  const components: ChoiceLoader = pagedAs(momProduction.getComponentNumber, async (params) => ({
     itemList: (await componentsOf(row, page, params)).map((option) => ({
       ...option,
       label: option.productName ?? '',
       value: option.productId,
     })),
-  });
+  }));
   const numbers: ChoiceLoader = async () => {
     const { materialSortNoList } = component?.value ? await numbersOf(row, component, page) : {};
     return { itemList: (materialSortNoList ?? []).flatMap((number) => partsOf(number)) };

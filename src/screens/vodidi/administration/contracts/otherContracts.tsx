@@ -1,6 +1,6 @@
 import React from 'react';
 import { account } from '@/api/account';
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, pagedAs } from '@/api/endpoint';
 import type { ContractCompany, OtherContract, OtherContractState } from '@/api/records/administration/contracts';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -40,8 +40,9 @@ const currencies: Choice[] = ['元', '美元', '欧元', '英镑', '日元', '�
 const counterparties = (): ChoiceLoader => {
   const staff = choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffId');
   const companies = choices(account.getCustomerSupplierByCompanyId, 'companyName', ({ companyId }: ContractCompany) => companyId);
-  return ({ kind, name, ...asked }) =>
-    kind === 'INSIDE' ? staff({ ...asked, staffName: name }) : companies({ ...asked, companyName: name });
+  return pagedAs(staff, ({ kind, name, ...asked }) =>
+    kind === 'INSIDE' ? staff({ ...asked, staffName: name }) : companies({ ...asked, companyName: name }),
+  );
 };
 
 export const contractRows = (codes: ContractCodes, hasNumber: boolean): FormField<OtherContractForm>[] => [

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { DocumentEntry, DocumentFamily, ManagedDocument } from '@/api/records/administration/documents';
 import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -63,11 +63,11 @@ export class DocumentDialog extends React.Component<Props, State> {
 
   /** The server gives the positions by their departments. */
   private loadPositions(): ChoiceLoader {
-    return async ({ departmentIdList, ...asked }) => {
+    return pagedAs(vodidiHuman.getPositionListByDepartmentId, async ({ departmentIdList, ...asked }) => {
       const ids = (departmentIdList as Choice[]).map(({ value }) => value);
       const answer = await vodidiHuman.getPositionListByDepartmentId({ ...asked, departmentIdList: ids });
       return { ...answer, itemList: positionChoices(readPage(answer).rows) };
-    };
+    });
   }
 
   // Numbers

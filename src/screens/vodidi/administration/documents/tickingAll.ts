@@ -1,6 +1,7 @@
 import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { isSame } from '@/core/trees';
+import { pagedAs, type Params } from '@/api/endpoint';
 
 const all: Choice = { label: '全部', value: 'all' };
 
@@ -12,12 +13,12 @@ export function tickingAll(load: ChoiceLoader): Pick<FieldSettings, 'multiple' |
     // All together they would fill the form.
     format: (ticked: Choice[]) =>
       ticked.length > 3 ? `${ticked[0]!.label} 等${ticked.length}个` : ticked.map(({ label }) => label).join('、'),
-    list: async (params) => {
+    list: pagedAs(load, async (params: Params) => {
       const { rows, page, pages } = readPage<Choice>(await load(params));
-      const isFirst = params['currentPage'] === 1;
+      const isFirst = (page ?? 1) === 1;
       loaded = isFirst ? rows : [...loaded, ...rows];
       return { itemList: isFirst && rows.length ? [all, ...rows] : rows, currentPage: page, totalPage: pages };
-    },
+    }),
     afterTick: (ticked, pressed) => {
       if (pressed.value !== all.value) return ticked;
       const others = ticked.filter(({ value }) => value !== all.value && !loaded.some((entry) => isSame(entry.value, value)));

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { CostSubject } from '@/api/records/administration/expenses';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiFinance } from '@/api/vodidiFinance';
@@ -45,12 +45,12 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
   const [carriers, setCarriers] = React.useState(given?.carriers ?? []);
   const subject = React.useRef(given?.subject);
 
-  const departments: ChoiceLoader = async (query) => {
+  const departments: ChoiceLoader = pagedAs(vodidiHuman.selectAllMainDepartment, async (query) => {
     const load = choices(vodidiHuman.selectAllMainDepartment, 'departmentName', 'departmentId');
     const { rows, page: currentPage, pages: totalPage, total: totalNum } = readPage(await load(query));
     const itemList = rows.map((each) => ({ ...each, disabled: !mayCarry(each.departmentProperty, carriers) }));
     return { itemList, currentPage, totalPage, totalNum };
-  };
+  });
 
   const list: FormField<CostForm>[] = [
     { ...counterpartyField('customerName'), required: true },

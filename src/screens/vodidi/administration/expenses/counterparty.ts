@@ -1,4 +1,5 @@
 import { account } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import type { CostUnit } from '@/api/records/administration/expenses';
 import { namedChoice } from '@/components/form/entries';
 import type { ChoiceLoader, Chosen } from '@/components/form/formField';
@@ -15,11 +16,11 @@ export const partyChoice = ({ label, value, customerType }: CostUnit): Counterpa
 };
 
 export function counterpartyField<Name extends string>(name: Name): Named<Name> {
-  const load: ChoiceLoader = async (query) => {
+  const load: ChoiceLoader = pagedAs(account.unitListSearchAccordingTypesPage, async (query) => {
     const { rows, page, pages, total } = readPage(await account.unitListSearchAccordingTypesPage(query));
     const itemList = rows.flatMap((unit) => partyChoice(unit) ?? []);
     return { itemList, currentPage: page, totalPage: pages, totalNum: total };
-  };
+  });
   return choiceField('往来单位', name, 'unitName', load);
 }
 

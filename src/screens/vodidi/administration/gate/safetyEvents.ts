@@ -103,7 +103,7 @@ export const safetyEvents = approvedKind({
         (name) => name,
         asked,
       );
-      return [choiceField('事件名称', 'event', 'incidentName', names, { currentPageName: 'pageIndex' }), periodField];
+      return [choiceField('事件名称', 'event', 'incidentName', names), periodField];
     },
     searchNames: { event: 'incidentName' },
   }),

@@ -105,10 +105,7 @@ export const companyNotices = noticeKind({
   search: (status) => () => {
     const asked = { noticeType, ...(status !== 'total' && { status }) } as const;
     const names = choices(vodidiControl.findNoticeName, 'noticeName', 'noticeId', asked);
-    return [
-      choiceField('通知名称', 'noticeName', 'noticeName', names, { currentPageName: 'pageIndex' }),
-      { ...periodField, title: '时间' },
-    ];
+    return [choiceField('通知名称', 'noticeName', 'noticeName', names), { ...periodField, title: '时间' }];
   },
 });
 

@@ -72,7 +72,7 @@ export const realEstate = approvedKind({
         'assetName',
         'assetName',
         choices(immovables.getImmovablesNameList, labelOf, 'assetNo', { immovableStatus }),
-        { placeholder: '请选择', currentPageName: 'pageIndex' },
+        { placeholder: '请选择' },
       ),
       periodField,
     ],

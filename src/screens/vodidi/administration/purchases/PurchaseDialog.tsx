@@ -1,5 +1,6 @@
 import React from 'react';
 import { account, type ChildCompany } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { PurchasedCategory } from '@/api/records/administration/purchases';
 import type { TradedProduct } from '@/api/records/ordering/trade';
@@ -48,7 +49,7 @@ interface Props extends Asked<Purchase> {
 const linkedTypes = ['OTHERNO', 'CONSTRUCTION_PROGRESS', 'RESEARCH'];
 
 /** Those who are not connected. The server answers with all of them. */
-const suppliers: ChoiceLoader = async (params) => {
+const suppliers: ChoiceLoader = pagedAs(account.getChildCompany, async (params) => {
   const companies = choices(
     account.getChildCompany,
     ({ shortname, companyName }) => shortname || companyName,
@@ -57,7 +58,7 @@ const suppliers: ChoiceLoader = async (params) => {
   );
   const { rows } = readPage(await companies(params));
   return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };
-};
+});
 
 const supplierKeys = (supplier?: ChildCompany) => ({
   supplierId: supplier?.companyId,
@@ -66,9 +67,8 @@ const supplierKeys = (supplier?: ChildCompany) => ({
 });
 
 /** Products as the supplier has them: each packing is one to choose. */
-const productsOf =
-  (supplier: ChildCompany | undefined): ChoiceLoader =>
-  async (params) => {
+const productsOf = (supplier: ChildCompany | undefined): ChoiceLoader =>
+  pagedAs(productApi.pageQueryAuthorizedProduct, async (params) => {
     const asked = { ...supplierKeys(supplier), accessVerifyFlag: true, ...params };
     const { rows, page, pages, total } = readPage(await productApi.pageQueryAuthorizedProduct(asked));
     const itemList = rows.map((product: TradedProduct) => {
@@ -83,7 +83,7 @@ const productsOf =
       };
     });
     return { itemList, currentPage: page, totalPage: pages, totalNum: total };
-  };
+  });
 
 /** Goods from a supplier with whom there is no contract, entered one after the other and priced together. */
 export function PurchaseDialog({ category, rel, isRelated = false, given, onSubmit, close }: Props): React.ReactNode {

@@ -12,6 +12,7 @@ import { readPage } from '@/components/list/readPage';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { pagedAs } from '@/api/endpoint';
 import {
   addRequisitionLine,
   type EnteredGoods,
@@ -32,7 +33,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
   const { head, lines } = React.useMemo(() => toForm(requisition ?? {}), [requisition]);
 
   // The server does not search them.
-  const projects: ChoiceLoader = async ({ orderNo, ...params }) => {
+  const projects: ChoiceLoader = pagedAs(vodidiFixedAssets.project.findProjectNoInfo, async ({ orderNo, ...params }) => {
     const named = choices(
       vodidiFixedAssets.project.findProjectNoInfo,
       ({ projectNoName, projectNo }) => unit.getFormatShowName([projectNoName, projectNo]),
@@ -40,7 +41,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
     );
     const answer = readPage(await named(params));
     return { itemList: matching(answer.rows, orderNo), currentPage: answer.page, totalPage: answer.pages };
-  };
+  });
   const products = choices(
     product.pageQueryAuthorizedProduct,
     ({ productName, baseUnitName }: TradedProduct) => unit.getFormatShowName([productName, baseUnitName]),

@@ -64,17 +64,13 @@ const own = tab<VehicleMaintenance>({
   title: '我的报修',
   value: 'VehicleRepair',
   list: call(vodidiControl.maintainListUserOneself, {}),
-  paging: { pageNames: ['current', 'pages'] },
   search: () => {
     const vehicles = choices(
       vodidiControl.maintainListUserOneselfName,
       ({ vehicleName, assetNumber }) => unit.getFormatShowName([vehicleName, assetNumber]),
       'vehicleName',
     );
-    return [
-      choiceField('车辆名称', 'vehiclePlateName', 'vehiclePlateName', vehicles, { currentPageName: 'current', params: { size: 20 } }),
-      periodField,
-    ];
+    return [choiceField('车辆名称', 'vehiclePlateName', 'vehiclePlateName', vehicles), periodField];
   },
   searchNames: { date: ['staDate', 'endDate'] },
   detail: noDetail,

@@ -50,7 +50,7 @@ export function refuellingRows({ carType }: Partial<RefuellingForm>): FormField<
     vehicleTypeField,
     vehicleField('carInfo', 'carType'),
     paid({ ...numberField('已行驶公里数', 'driveKm', 'KM'), number: kilometres }),
-    paid(choiceField('收款单位', 'company', 'unitName', payees(), { currentPageName: 'pageIndex' }), true),
+    paid(choiceField('收款单位', 'company', 'unitName', payees(), {}), true),
     paid(staffField('报销人', 'staffName')),
     { ...numberField('加油量', 'refuelVolume', '升'), required: true },
     paid(numberField('单价', 'unitPrice', '元')),

@@ -1,4 +1,5 @@
 import { account } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import type { OwnVehicle, VehiclePayment, VehiclePurchase } from '@/api/records/administration/vehicles';
 import type { SampleCustomer } from '@/api/records/saleProjects/samples';
 import { namedChoice, textChoice, textOf } from '@/components/form/entries';
@@ -38,10 +39,10 @@ const payeesOf: Record<PaymentItem, (typed: string) => ChoiceLoader> = {
   上牌费: (selectStr) => choices(account.unitNameListAllGetPage, 'unitName', 'unitId', { type: 'Government_Sector', selectStr }),
 };
 
-const payees =
-  (): ChoiceLoader =>
-  ({ project, typed = '', ...paging }) =>
-    payeesOf[project as PaymentItem](String(typed))(paging);
+/** All these look-ups count their pages alike. */
+const payees: ChoiceLoader = pagedAs(account.getChildCompanyPage, ({ project, typed = '', ...paging }) =>
+  payeesOf[project as PaymentItem](String(typed))(paging),
+);
 
 const amountField: FormField<PaymentForm> = {
   type: 'input',
@@ -62,11 +63,7 @@ export const paymentFields = (isSettled = false): FormField<PaymentForm>[] => [
     disabled: isSettled,
     attr: { items: paymentItems.map(textChoice) },
   },
-  {
-    ...choiceField('收款单位', 'unitName', 'typed', payees(), { currentPageName: 'pageIndex' }),
-    required: true,
-    within: { row: 'project', as: 'project', isNeeded: true },
-  },
+  { ...choiceField('收款单位', 'unitName', 'typed', payees), required: true, within: { row: 'project', as: 'project', isNeeded: true } },
   amountField,
 ];
 

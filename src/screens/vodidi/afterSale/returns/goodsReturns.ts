@@ -44,7 +44,7 @@ const search =
     const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getProductName, 'materialId', given);
     const placeholder = '请选择';
     return [
-      choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder, currentPageName: 'changePage' }),
+      choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder }),
       {
         ...choiceField('商品信息', 'product', 'condition', products, { placeholder }),
         within: { row: 'customerName', as: 'purchaseEnterpriseId' },
@@ -80,7 +80,6 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
         },
       }),
     ),
-    paging: { pageNames: ['currentPage', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     state: ({ returnGoodsWorkflowFlag }: GoodsReturn) => returnGoodsWorkflowFlag,
     states: { waiting: known.pending, passed: known.approved, failed: known.expired },

@@ -1,5 +1,6 @@
 import React from 'react';
 import { account } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import type { DeviationLine } from '@/api/records/equipment/changes';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { textChoice } from '@/components/form/entries';
@@ -69,15 +70,14 @@ export class DeviationDialog extends React.Component<Props> {
   };
 
   /** What the product is made of, all at once. */
-  private parts =
-    ({ productId: product }: DeviationHead): ChoiceLoader =>
-    async ({ productName, ...asked }) => {
+  private parts = ({ productId: product }: DeviationHead): ChoiceLoader =>
+    pagedAs(vodidiTechnology.getChildFirstLevelByBomId, async ({ productName, ...asked }) => {
       if (!product?.bomId) return [];
       const body = { ...asked, bomId: product.bomId, pathName: 'bom' as const };
       const { items } = (await vodidiTechnology.getChildFirstLevelByBomId(body)) ?? {};
       const found = (items ?? []).map((part) => ({ ...part, label: part.productName ?? '', value: part.productId }));
       return matching(found, productName);
-    };
+    });
 
   private indicators =
     ({ productId: product }: DeviationHead): ChoiceLoader =>

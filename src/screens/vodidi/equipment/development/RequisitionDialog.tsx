@@ -31,7 +31,7 @@ export const RequisitionDialog = ({ title, productType, given, onSubmit, close }
           'researchNo',
           'researchNo',
           choices(vodidiTechnology.getResearchNoListByConditionNew, 'researchNo', 'researchProjectId'),
-          { currentPageName: 'pageIndex' },
+          {},
         ),
         isMarked: true,
       },

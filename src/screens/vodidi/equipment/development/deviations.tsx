@@ -35,7 +35,7 @@ export const deviations = approvedKind({
   pageId: 6496,
   detailTitle: '详情',
   steps: changeSteps,
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
+  paging: { pageSize: 10 },
   tabs: stateTabs<Deviation>({
     states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' },
     by: 'changeState',

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { account } from '@/api/account';
 import { equipmentAssetsApi } from '@/api/equipmentAssetsApi';
 import type { Device, MaintainedAsset, Principal, Repair } from '@/api/records/equipment/maintenance';
@@ -20,7 +20,13 @@ import { staffLabel } from '@/vocabulary/staff';
 
 /** A row whose look-up gives all it has at once, whatever was typed: it is searched here. */
 export const shortListField = <Name extends string>(title: string, name: Name, load: ChoiceLoader, more?: FieldSettings): Named<Name> =>
-  choiceField(title, name, 'typed', async ({ typed, ...params }) => matching(readPage<Choice>(await load(params)).rows, typed), more);
+  choiceField(
+    title,
+    name,
+    'typed',
+    pagedAs(load, async ({ typed, ...params }) => matching(readPage<Choice>(await load(params)).rows, typed)),
+    more,
+  );
 
 const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
 
@@ -136,10 +142,8 @@ export const periodText = (from?: string | null, to?: string | null): string =>
     .map((date) => unit.formatDate(date, 'YYYY-MM-DD'))
     .join(' ~ ');
 
-const paging: FieldSettings = { currentPageName: 'pageIndex' };
-
 /** Searches by department, and by one of its devices. */
 export const deviceSearch = (owners: ChoiceLoader, devices: ChoiceLoader): FormField[] => [
-  choiceField('部门名称', 'departmentId', 'departmentName', owners, paging),
-  { ...choiceField('设备名称', 'equipmentNo', 'equipmentName', devices, paging), within: { row: 'departmentId', as: 'departmentId' } },
+  choiceField('部门名称', 'departmentId', 'departmentName', owners),
+  { ...choiceField('设备名称', 'equipmentNo', 'equipmentName', devices), within: { row: 'departmentId', as: 'departmentId' } },
 ];

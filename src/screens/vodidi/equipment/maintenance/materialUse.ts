@@ -74,7 +74,6 @@ export const materialUse = approvedKind({
   title: '保养领用',
   pageId: 1978,
   detailTitle: '详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'WAIT'),

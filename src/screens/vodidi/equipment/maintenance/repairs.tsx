@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { Repair, RepairState, RepairVerdict, RepairWays } from '@/api/records/equipment/maintenance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -8,7 +8,8 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { REJECT } from '@/components/page/approvalRows';
-import { permissionFor, switchPoints } from '@/components/page/permissions';
+import { permissionFor } from '@/components/page/granted';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -175,7 +176,9 @@ const dispatch = operation({
   title: '派工',
   ask: ({ repairStartDate, repairEndDate }: Repair) => {
     const from = {
-      method: async (asked: object) => (repairStartDate ? (await vodidiHuman.getStaffListByPosName(asked))?.staffList : []),
+      method: pagedAs(vodidiHuman.getStaffListByPosName, async (asked: object) =>
+        repairStartDate ? (await vodidiHuman.getStaffListByPosName(asked))?.staffList : [],
+      ),
       body: { startDate: repairStartDate, endDate: repairEndDate },
     };
     const emptyText = repairStartDate ? undefined : '该维修单没有计划维修时间';
@@ -251,7 +254,6 @@ const rules = (ways: RepairWays) => ({
   detailTitle: '详情',
   pageId: 1975,
   subject: { value: ways, approvalType: 'equipmentRepair', has: ({ repairWays }: Repair) => repairWays === ways },
-  paging: { pageNames: ['pageIndex', 'pageSize'] as const },
   state: ({ repairStatus }: Repair) => repairStatus,
   canReject: true,
   steps: bySwitch,

@@ -69,7 +69,6 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
     title,
     detailTitle: '详情',
     subject: { value },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [inState('待开始', 'WAIT', [begin]), inState('进行中', 'UNDERWAY', [finish]), inState('已结束', 'END', [])],
     stateOf: ({ repairStatus, maintainInsideStatus, maintainForeignStatus }, { tabValue }) => {
       const own = repairStatus ?? maintainInsideStatus ?? maintainForeignStatus ?? tabValue;

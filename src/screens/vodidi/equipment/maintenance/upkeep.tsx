@@ -145,14 +145,9 @@ const review = operation({
   send: ({ maintainInsideId }, { remark }) => call(vodidiProduction.getMaintainReview, { maintainInsideId, reviewRemark: textOf(remark) }),
 });
 
-/** The look-ups for review count their pages under two names. */
-const paged = <Answer,>(method: Endpoint<UpkeepQuery, Answer>): Endpoint<UpkeepQuery, Answer> =>
-  Object.assign((asked: UpkeepQuery = {}) => method({ ...asked, current: asked.pageIndex, size: asked.pageSize }), { path: method.path });
-
 /** What has ended is listed once more until somebody has reviewed it. */
 const toReview = (source: Source, ended: string, list: Source['list']) => {
-  const [departments, devices] = [vodidiProduction.listDepartmentReview, vodidiProduction.listEquipmentReview].map(paged);
-  const waiting = { ...source, list: paged(list), departments: departments!, devices: devices! };
+  const waiting = { ...source, list, departments: vodidiProduction.listDepartmentReview, devices: vodidiProduction.listEquipmentReview };
   return { ...inState(waiting, '待检阅', reviewed, ended), operations: [review] };
 };
 
@@ -174,7 +169,6 @@ const flags = { Already_Ratify: 1, Already_Fail: 0, ALREADY_REJECT: 2 } as const
 
 const rules = {
   detailTitle: '详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] as const },
   canReject: true,
   steps: bySwitch,
   cancel: either(vodidiProduction.getInMaintainCancel, vodidiProduction.getOutMaintainCancel),

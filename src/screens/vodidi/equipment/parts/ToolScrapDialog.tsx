@@ -36,8 +36,6 @@ const entered = (scrap: ToolScrap): ToolScrapValues => {
   };
 };
 
-const firstPage = { pageIndex: 1, pageSize: 20 };
-
 /** Asks which tool a department writes off. */
 export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtDialog<ToolScrapValues>>(null);
@@ -62,7 +60,7 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
     latest.current = depart;
     if (!depart) return;
     const only = async (load: ReturnType<typeof toolsOf>): Promise<Choice | undefined> => {
-      const found = onlyRow(await offeredFirst(load, permission, firstPage));
+      const found = onlyRow(await offeredFirst(load, permission));
       return latest.current === depart ? found : undefined;
     };
     await behindWait('正在加载中...', async () => {
@@ -77,17 +75,13 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
   const rows: FormField<ToolScrapValues>[] = [
     { ...departmentTreeField('部门名称', 'depart'), onChange: (depart) => void chooseDepartment(depart) },
     {
-      ...choiceField('工具名称', 'productName', 'toolName', toolsOf(values.depart), {
-        currentPageName: 'pageIndex',
-        emptyText: '该部门没有领用的工具',
-      }),
+      ...choiceField('工具名称', 'productName', 'toolName', toolsOf(values.depart), { emptyText: '该部门没有领用的工具' }),
       required: true,
       within: { row: 'depart', as: 'departmentId', isNeeded: true },
       onChange: () => void (latest.current = undefined),
     },
     {
       ...choiceField('领用单号', 'receiveNo', 'receiveNo', receiptsOf(values.depart, values.productName), {
-        currentPageName: 'pageIndex',
         emptyText: '该工具没有可报废的领用单',
       }),
       required: true,

@@ -38,9 +38,13 @@ const entered = ({ customerName, customerId, productName, productId, bomId, item
 
 const rows = ({ productName: product }: ProcessBomValues): FormField<ProcessBomValues>[] => [
   {
-    ...choiceField('供应商名称', 'customerName', 'companyName', choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId'), {
-      currentPageName: 'pageIndex',
-    }),
+    ...choiceField(
+      '供应商名称',
+      'customerName',
+      'companyName',
+      choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId'),
+      {},
+    ),
     isMarked: true,
   },
   {
@@ -49,7 +53,7 @@ const rows = ({ productName: product }: ProcessBomValues): FormField<ProcessBomV
       'productName',
       'condition',
       choices(vodidiTechnology.getProductSelect, 'productName', 'productId', { status: 'EFFECTIVE' }),
-      { currentPageName: 'pageIndex' },
+      {},
     ),
     isMarked: true,
   },

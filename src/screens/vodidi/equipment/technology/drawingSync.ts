@@ -22,7 +22,7 @@ interface DrawingSyncForm {
 
 const rows = (): FormField<DrawingSyncForm>[] => {
   const suppliers = choices(account.getSupplierCompanyInfoPage, 'companyName', 'companyId');
-  const paging = { placeholder: '请选择外协厂商名称', currentPageName: 'pageIndex' };
+  const paging = { placeholder: '请选择外协厂商名称' };
   return [
     { ...choiceField('外协厂商名称', 'supplierName', 'companyName', suppliers, paging), required: true },
     {

@@ -12,7 +12,8 @@ import type {
 } from '@/api/records/equipment/materialBoms';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { choiceField, choices } from '@/components/form/lookup';
-import { permissionFor, switchPoints } from '@/components/page/permissions';
+import { permissionFor } from '@/components/page/granted';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -78,7 +79,6 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
           'productId',
           'condition',
           choices(products, 'productName', 'productId', { ...asked, status: status as MaterialBomState }),
-          { currentPageName: 'pageIndex' },
         ),
       ],
       facts: ({ bomNo, productName }) => [
@@ -87,7 +87,6 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       ],
       onDetail: { Extra: Shares },
     }),
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     state: ({ status }: MaterialBom) => status,
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED', entered: [] },
     steps: {

@@ -33,8 +33,4 @@ const costsIn = (title: string, status: RepairCostState) =>
   });
 
 /** What finished repairs of tooling have cost. */
-export const repairCosts: Kind<ToolingRepair> = {
-  title: '工装维修费',
-  tabs: [costsIn('待付款', 'UnPaid'), costsIn('已付款', 'Paid')],
-  paging: { pageNames: ['current', 'size'] },
-};
+export const repairCosts: Kind<ToolingRepair> = { title: '工装维修费', tabs: [costsIn('待付款', 'UnPaid'), costsIn('已付款', 'Paid')] };

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call, type Endpoint } from '@/api/endpoint';
+import { call, type Endpoint, pagedAs } from '@/api/endpoint';
 import type { ToolingApproval, ToolingBillIds, ToolingPiece, ToolingProduct } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
@@ -66,15 +66,14 @@ export const pieceCount = (count: number | null | undefined, pieces?: ToolingPie
 // Rows of forms
 
 /** A company that has no types yet gets the usual ones when it first looks for one. */
-const typesBy =
-  (value: 'id' | 'frockAttributeTypeName'): ChoiceLoader =>
-  async (params) => {
+const typesBy = (value: 'id' | 'frockAttributeTypeName'): ChoiceLoader =>
+  pagedAs(vodidiStorage.findFrockAttributeAllType, async (params) => {
     const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value);
     const found = await load(params);
     if (readPage(found).rows.length || params['selectName']) return found;
     await vodidiStorage.initFrockAttributeType();
     return load(params);
-  };
+  });
 
 /** What the tooling is for. Methods know it by its id or by its name. */
 export const typeField = <Name extends string>(name: Name, value: 'id' | 'frockAttributeTypeName' = 'id'): Named<Name> => ({

@@ -2,6 +2,7 @@ import React from 'react';
 import type { CompanyName, Lease, LeaseEntry, LeaseId, LedgerAsset, OfferedAsset } from '@/api/records/finance/fixedAssets';
 import type { Department } from '@/api/records/people/departments';
 import { account } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import { product } from '@/api/product';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { departmentField } from '@/components/business/staffFields';
@@ -40,13 +41,14 @@ interface Props extends Asked<LeaseForm> {
 }
 
 /** What can be rented at all: products whose accounting subject is one of fixed assets. */
-const rentable = (): ChoiceLoader => async (params) => {
-  const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel })) ?? [];
-  const subjectIds = getFlatData(subjects).map(({ value }) => value);
-  if (!subjectIds.length) return { itemList: [] };
-  const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
-  return choices(product.getProductBySubjectList, 'productName', idOf, { subjectIds })(params);
-};
+const rentable = (): ChoiceLoader =>
+  pagedAs(product.getProductBySubjectList, async (params) => {
+    const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel })) ?? [];
+    const subjectIds = getFlatData(subjects).map(({ value }) => value);
+    if (!subjectIds.length) return { itemList: [] };
+    const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
+    return choices(product.getProductBySubjectList, 'productName', idOf, { subjectIds })(params);
+  });
 
 const companyId = (company: CompanyName | null): string => String(company?.companyId);
 

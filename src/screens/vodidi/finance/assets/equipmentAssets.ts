@@ -82,7 +82,6 @@ const search = (useStatus: string) => () => [
     'asset',
     'assetsName',
     choices(equipmentAssetsApi.getDeviceManagementSearch, nameAndNumber, 'fixedId', { useStatus }),
-    { currentPageName: 'pageIndex' },
   ),
   periodField,
 ];
@@ -91,7 +90,6 @@ const search = (useStatus: string) => () => [
 export const equipmentAssets: Kind = {
   title: '设备资产',
   detailTitle: '设备资产详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: assetFates
     .filter(({ value }) => value !== 'INVESTMENT')
     .map(({ title, value }) => {

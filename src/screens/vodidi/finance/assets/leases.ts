@@ -139,10 +139,9 @@ function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, 
     const more = () => ({ rentStatus });
     const numberOf = (lease: Lease): string => (isApplication(lease) ? lease.applyNo : lease.rentNo) ?? '';
     const { findProviderInfo } = family;
-    const paged = { currentPageName: 'pageIndex' };
     return [
-      choiceField('单据号', 'billNo', 'billNo', choices(api.find, numberOf, numberOf, more), paged),
-      ...(findProviderInfo ? [choiceField('供应商名称', 'providerName', 'providerName', providersOf(findProviderInfo), paged)] : []),
+      choiceField('单据号', 'billNo', 'billNo', choices(api.find, numberOf, numberOf, more)),
+      ...(findProviderInfo ? [choiceField('供应商名称', 'providerName', 'providerName', providersOf(findProviderInfo))] : []),
       periodField,
     ];
   };
@@ -164,7 +163,6 @@ function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, 
     title,
     pageId,
     detailTitle: `${title}详情`,
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
       inState('待提交', 'WAIT_SUBMIT'),
       inState('已驳回', 'ALREADY_REJECT'),

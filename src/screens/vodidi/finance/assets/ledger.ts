@@ -58,7 +58,6 @@ const search = (fate: string) => () => [
     'asset',
     'assetsName',
     choices(vodidiFixedAssets.assets.findAssetsBasic, nameAndNumber, 'fixedId', { useStatus: stateNamed(fate) }),
-    { currentPageName: 'pageIndex' },
   ),
   periodField,
 ];
@@ -67,7 +66,6 @@ const search = (fate: string) => () => [
 export const ledger: Kind = {
   title: '资产台账',
   detailTitle: '资产详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: assetFates.map(({ title, value }) =>
     tab<LedgerAsset>({
       title,

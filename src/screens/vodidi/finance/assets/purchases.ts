@@ -128,8 +128,8 @@ const search = (assetsBuyStatus: PurchaseState) => (): FormField[] => {
   const products = distinct(choices(purchase.findName, 'productName', 'productName', more));
   const suppliers = distinct(choices(purchase.findProviderName, 'providerName', 'providerName', more));
   return [
-    choiceField('商品信息', 'asset', 'productName', products, { currentPageName: 'pageIndex' }),
-    choiceField('供应商名称', 'provider', 'providerName', suppliers, { currentPageName: 'pageIndex' }),
+    choiceField('商品信息', 'asset', 'productName', products),
+    choiceField('供应商名称', 'provider', 'providerName', suppliers),
     periodField,
   ];
 };
@@ -159,7 +159,6 @@ export const purchases = approvedKind({
   title: '固定资产采购',
   pageId: 1765,
   detailTitle: '采购详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'WAIT'),

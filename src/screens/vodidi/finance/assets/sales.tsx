@@ -40,7 +40,7 @@ const addFor = (sellType: AssetSaleType) =>
     ask: () => {
       const list = choices(assets.findCanSellAssets, nameAndNumber, ({ fixedId }) => String(fixedId), { sellType });
       return form<{ assetsName: Chosen<LedgerAsset> }>('新增', [
-        { ...choiceField('资产名称', 'assetsName', 'assetsName', list, { currentPageName: 'pageIndex' }), required: true },
+        { ...choiceField('资产名称', 'assetsName', 'assetsName', list), required: true },
       ]);
     },
     send: ({ assetsName: asset }, { pageId }) => {
@@ -182,7 +182,6 @@ const Taxes = ({ doc: { taxDTOS } }: { doc: AssetSale }): React.ReactNode =>
 
 const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): FormField[] => {
   const more = () => ({ sellType, assetsSellStatus });
-  const paged = { currentPageName: 'pageIndex' };
   const customers = choices(
     assetSale.findCustomerName,
     (row) => row?.customerName,
@@ -190,8 +189,8 @@ const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): For
     more,
   );
   return [
-    choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'sellId', more), paged),
-    choiceField('客户名称', 'customer', 'customerName', distinct(customers), paged),
+    choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'sellId', more)),
+    choiceField('客户名称', 'customer', 'customerName', distinct(customers)),
     periodField,
   ];
 };
@@ -223,7 +222,6 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
     title,
     detailTitle: '出售详情',
     subject: { value: sellType, has: (sale) => sale.sellType === sellType },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
       inState('待出售', 'CLEAR'),
       inState('待审批', 'WAIT'),

@@ -5,7 +5,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getBtnBusAuth, switchPoints, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
@@ -57,8 +57,8 @@ export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
 }
 
 const add = adding({
-  ask: ({ permissions }) => {
-    const assets = choices(vodidiFinance.getInvestableAssets, nameAndNumber, 'fixedId', () => withRel({}, permissions.perSearchRel));
+  ask: () => {
+    const assets = choices(vodidiFinance.getInvestableAssets, nameAndNumber, 'fixedId');
     return form<AsideForm>('新增', [{ ...choiceField('资产名称', 'assets', 'assetsName', assets), required: true }]);
   },
   send: ({ assets }) => call(vodidiFinance.assetsCleanAdd, asideOf(assets)),

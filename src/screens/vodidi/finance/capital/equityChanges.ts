@@ -98,7 +98,7 @@ const shareholderField = <Name extends string>(title: string, name: Name) => ({
   title,
   name,
   required: true,
-  attr: { searchName: 'stockName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 }, list: shareholders() },
+  attr: { searchName: 'stockName', list: shareholders() },
 });
 
 /** All who can hold shares, also those who have none yet. */

@@ -57,7 +57,7 @@ function sourceField(head: EntryHead): FormField<EntryHead> {
   });
   const bills = choices(vodidiFinance.billTypeListGet, 'billTypeName', 'billTypeId', { billTypeName: head.billName?.value });
   const field = isConstruction(head)
-    ? choiceField('单据号', 'billNo', 'projectNo', projects, { refusal, currentPageName: 'pageIndex' })
+    ? choiceField('单据号', 'billNo', 'projectNo', projects, { refusal })
     : choiceField('单据号', 'billNo', 'selectStr', bills, { refusal });
   return { ...field, required: true };
 }

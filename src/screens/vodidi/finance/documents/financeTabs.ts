@@ -47,8 +47,6 @@ export const numberField = (numbers: Numbers, status: string): FormField => ({
   name: 'billNo',
   attr: {
     searchName: 'selectStr',
-    currentPageName: 'currentPage',
-    params: { currentPage: 1, pageSize: 20 },
     list: choices(numbers, ({ billTypeName, billNo }) => [billTypeName, billNo].filter(Boolean).join(' '), 'billNo', { status }),
   },
 });

@@ -1,6 +1,6 @@
 import type { SubjectNode } from '@/api/vodidiFinance';
 import type { AssetOrder, AssetProduct } from '@/api/records/issuing/assetOrders';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
@@ -26,14 +26,13 @@ const deviceName = ({ productName, specificationName }: AssetProduct): string =>
 const idsOf = (subjects: SubjectNode[] = []) => getFlatData(subjects).flatMap(({ value }) => value ?? []);
 
 /** What a supplier has of all that is a fixed asset. */
-const devicesOf =
-  (supplier: EnteredAsset['supplier']): ChoiceLoader =>
-  async (asked) => {
+const devicesOf = (supplier: EnteredAsset['supplier']): ChoiceLoader =>
+  pagedAs(productApi.getProductBySubjectList, async (asked) => {
     const subjectIds = idsOf(await vodidiFinance.getSubjectCascade({ subjectType: 'FIXED_ASSETS' as const, rel: asked.rel }));
     const supplierId = supplier?.companyId;
     if (!subjectIds.length || !supplierId) return { itemList: [] };
     return choices(productApi.getProductBySubjectList, deviceName, 'productId', { subjectIds, supplierId })(asked);
-  };
+  });
 
 const purchase: AssetPurchase = {
   category: ordered.orderCategory,

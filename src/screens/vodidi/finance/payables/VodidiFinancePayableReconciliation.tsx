@@ -12,6 +12,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { searchParams } from '@/components/list/searchParams';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import { getHiddenBillNo, moneyText, numbersIn } from './payableRows';
 
 const noSupplier = '请先选择供应商';
@@ -43,22 +44,17 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
   override state = { sum: {} };
   override searchNames = { supplierName: 'customerId' };
   override searchList: FormField[] = [
-    choiceField(
-      '供应商名称',
-      'supplierName',
-      'supplierName',
-      choices(vodidiFinance.getSupplierList, 'contactsName', 'contactsId', { pageIndex: 1 }),
-      { placeholder: '请选择' },
-    ),
+    choiceField('供应商名称', 'supplierName', 'supplierName', choices(vodidiFinance.getSupplierList, 'contactsName', 'contactsId'), {
+      placeholder: '请选择',
+    }),
     periodField,
   ];
   list = this.createList({
-    pageNames: ['currentPage', 'pageSize'],
-    load: async (params) => {
-      const sum = params['currentPage'] === 1 ? this.loadSum(params) : undefined;
+    load: pagedAs(vodidiFinance.selectPaymentVerification, async (params) => {
+      const sum = this.list.reloading ? this.loadSum(params) : undefined;
       const [payables] = await Promise.all([vodidiFinance.selectPaymentVerification(params), sum]);
       return payables;
-    },
+    }),
   });
   /** What was chosen in the search. */
   private asked: PayableQuery = {};

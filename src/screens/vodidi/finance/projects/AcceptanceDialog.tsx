@@ -10,6 +10,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { pagedAs } from '@/api/endpoint';
 import { departments, theirStaff } from '../assets/kit/assetUse';
 import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
 
@@ -40,8 +41,9 @@ const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
 /** As what a building or an installation is kept. */
 function kindFields(): FormField[] {
   const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => String(unitId ?? ''), { unitType: 'Quantity_Unit' });
-  const goods: ChoiceLoader = ({ subjectId, ...asked }) =>
-    choices(productApi.getProgressGoodsList, 'productName', 'classId', { level: 'THREE', subjectIds: [String(subjectId)] })(asked);
+  const goods: ChoiceLoader = pagedAs(productApi.getProgressGoodsList, ({ subjectId, ...asked }) =>
+    choices(productApi.getProgressGoodsList, 'productName', 'classId', { level: 'THREE', subjectIds: [String(subjectId)] })(asked),
+  );
   return [
     {
       type: 'cascader',

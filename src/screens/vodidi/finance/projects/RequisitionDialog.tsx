@@ -23,7 +23,6 @@ export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductL
 
 /** Asks which material somebody draws for a project. */
 export function RequisitionDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
-  const paged = { currentPageName: 'pageIndex' };
   const given = requisition && toEntry(requisition);
   const sources = choices(
     vodidiFixedAssets.collar.findSourceNoPage,
@@ -36,7 +35,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
       title={requisition ? '修改' : '新增'}
       head={({ lines }) =>
         [
-          { ...choiceField('项目单号', 'sourceNo', 'comeNo', sources, paged), required: true },
+          { ...choiceField('项目单号', 'sourceNo', 'comeNo', sources), required: true },
           departmentField('领用部门', 'department'),
           staffField('领用人', 'staffName', { department: 'department' }),
         ].map((field) => ({ ...field, disabled: given ? Boolean(given.head[field.name]?.value) : lines.length > 0 }))
@@ -44,7 +43,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
       // Any project can need it.
       decisive={[]}
       fields={({ begun: { product } }) => [
-        { ...choiceField('物料信息', 'product', 'selectName', materials, paged), required: true },
+        { ...choiceField('物料信息', 'product', 'selectName', materials), required: true },
         {
           type: 'input',
           title: '计划量',

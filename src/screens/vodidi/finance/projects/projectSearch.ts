@@ -15,7 +15,6 @@ export const projectField = <Query extends object>(
   query: NoInfer<Query>,
 ): Named<'project'> => ({
   ...choiceField(title, 'project', title === '项目名称' ? 'projectName' : 'equipmentName', choices(load, nameOf, keyOf, query), {
-    currentPageName: 'pageIndex',
     placeholder: '请选择',
   }),
 });

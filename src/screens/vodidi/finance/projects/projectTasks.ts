@@ -73,7 +73,7 @@ interface Ended {
 function askForHandlers(items: HandlingItem[]): Question<Ended> {
   if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
   const rows = items.map(({ content }, index): FormField<Handlers> => ({
-    ...staffField(content || `第${index + 1}项`, rowOf(index), { placeholder: '请选择负责人', params: { pageSize: 5e3 } }),
+    ...staffField(content || `第${index + 1}项`, rowOf(index), { placeholder: '请选择负责人', pageSize: 5e3 }),
     required: false,
     isMarked: true,
   }));
@@ -160,7 +160,6 @@ function tasksOf(subject: TaskSubject): Kind<Task> {
   return {
     title: `${projectTypes[subject.projectType]}-${ways[subject.implementWays].name}`,
     subject: { value: `${subject.projectType}-${subject.implementWays}` },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
       tabOf('待开始', 'CONFIRM', [start(subject)]),
       tabOf('进行中', 'UNDERWAY', [isInside ? endInside(subject) : endOutside(subject)]),

@@ -27,11 +27,7 @@ const search = (projectType: ProjectType, projectState: ProjectState) => (): For
   const units = settled
     ? choices(api.settlementImplement, 'implementUnit', 'implementUnitNo', { ...query, assetsClearStatus: 'WAIT' })
     : choices(api.seleimplementListPage, 'implementUnit', 'implementUnitNo', query);
-  return [
-    names,
-    choiceField('实施单位', 'implementUnit', 'implementUnit', units, { currentPageName: 'pageIndex', placeholder: '请选择' }),
-    periodField,
-  ];
+  return [names, choiceField('实施单位', 'implementUnit', 'implementUnit', units, { placeholder: '请选择' }), periodField];
 };
 
 /** What was settled at its acceptance stands beside the rest. Its files are those of the acceptance. */
@@ -70,7 +66,6 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
     pageId: 1772,
     // A task doesn't say which type of project it is about.
     subject: { value: projectType, has: (project) => project.projectType === projectType },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [
       tabOf('待提交', 'WAIT_SUBMIT'),
       tabOf('已驳回', 'ALREADY_REJECT'),

@@ -21,7 +21,7 @@ const { collar: api } = vodidiFixedAssets;
 const search = (receiveStatus: RequisitionState) => (): FormField[] => {
   const materials = choices(api.goodsMessageDownShowPage, getFullProductName, 'productId', { receiveStatus });
   return [
-    choiceField('物料信息', 'materielName', 'selectName', materials, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+    choiceField('物料信息', 'materielName', 'selectName', materials, { placeholder: '请选择' }),
     { ...departmentField('部门', 'departmentName'), required: false },
     periodField,
   ];
@@ -58,7 +58,6 @@ const key = ({ receiveId }: ProjectRequisition, { pageId }: Page) => ({ receiveI
 export const requisitions = approvedKind({
   title: '工程领料',
   pageId: 1773,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),
     inState('已驳回', 'ALREADY_REJECT'),

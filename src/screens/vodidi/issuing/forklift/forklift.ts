@@ -71,11 +71,7 @@ const assetSearch = (useStatus: string) => (): FormField[] => {
     type: 'select',
     title,
     name,
-    attr: {
-      searchName: label,
-      params: { pageSize: 20 },
-      list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, { useStatus })),
-    },
+    attr: { searchName: label, list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, { useStatus })) },
   });
   return [periodField, field('供应商', 'supplier', 'providerName'), field('叉车', 'forklift', 'assetsName')];
 };
@@ -91,7 +87,6 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
     title,
     value,
     list: call(vodidiFixedAssets.assets.findAssetsInfo, { useStatus }),
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     complete: withMakers,
     search: assetSearch(useStatus),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'providerName', forklift: 'assetsName' },

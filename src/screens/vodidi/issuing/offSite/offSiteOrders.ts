@@ -27,7 +27,7 @@ const searchBy = (query: OffSiteQuery) => ({
   search: (): FormField[] => {
     const asked = () => query;
     const { selectOffsiteOrderCustomer, selectOffsiteOrderProduct, getInputWarehouseInfo } = vodidiStorage;
-    const paging = { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } };
+    const paging = { placeholder: '请选择' };
     const customers = choices(selectOffsiteOrderCustomer, 'name', 'id', asked);
     const products = choices(selectOffsiteOrderProduct, getProductLabel, 'productId', asked);
     const warehouses = choices(getInputWarehouseInfo, 'label', 'value');

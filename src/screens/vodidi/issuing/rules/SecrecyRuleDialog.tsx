@@ -10,6 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
+import { pagedAs } from '@/api/endpoint';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
@@ -39,11 +40,11 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   private people: KtDialogPageList<People> | null = null;
 
   /** The staff, with "无" before the first page. */
-  private loadStaff: ChoiceLoader = async (params) => {
+  private loadStaff: ChoiceLoader = pagedAs(vodidiHuman.getAllStaffByDepartmentId, async (params) => {
     const load = choices(vodidiHuman.getAllStaffByDepartmentId, exemptLabel, 'staffId');
     const { rows, page = 1, pages, total } = readPage(await load(params));
     return { itemList: page === 1 ? [nobody, ...rows] : rows, currentPage: page, totalPage: pages, totalNum: total };
-  };
+  });
 
   private get kindFields(): FormField<Kind>[] {
     const isFixed = this.state.exempt.length > 0 || isForNobody(this.state);
@@ -83,7 +84,6 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
           multiple: true,
           afterTick,
           searchName: 'staffName',
-          params: { pageSize: 20 },
           list: this.loadStaff,
           format: (chosen: { label?: string }[]) => chosen.map(({ label }) => label).join('/'),
         },

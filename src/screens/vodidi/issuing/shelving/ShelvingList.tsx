@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Call } from '@/api/endpoint';
+import { type Call, pagedAs } from '@/api/endpoint';
 import type { ShelfGoods, ShelfStatus } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
@@ -26,7 +26,11 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   private readAt = documentsVersion();
   private status: ShelfStatus = this.props.tabValue;
 
-  override list = this.createList({ load: async (params) => vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }) });
+  override list = this.createList({
+    load: pagedAs(vodidiStorage.listShelGoodsPage, async (params) =>
+      vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }),
+    ),
+  });
 
   private emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
   override searchNames = { product: 'productId' };

@@ -12,6 +12,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { pagedAs } from '@/api/endpoint';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { shownProduct } from './shownProduct';
 import {
@@ -38,12 +39,11 @@ type GoodsForm = KtDialogPageList<EnteredGoods>;
 
 const isAutomatic = ({ type }: Pick<TransferWarehouse, 'type'> = {}): boolean => type === 'AUTOMATIC_WAREHOUSE';
 
-const withoutAutomatic =
-  (load: ChoiceLoader): ChoiceLoader =>
-  async (params) => {
+const withoutAutomatic = (load: ChoiceLoader): ChoiceLoader =>
+  pagedAs(load, async (params) => {
     const answer = (await load(params)) as { itemList: TransferWarehouse[] };
     return { ...answer, itemList: answer.itemList.filter((warehouse) => !isAutomatic(warehouse)) };
-  };
+  });
 
 const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
   ...grade,

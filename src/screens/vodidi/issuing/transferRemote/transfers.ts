@@ -155,7 +155,7 @@ async function withTransfers(relocations: Material[]): Promise<Material[]> {
 const materialSearch = (state: RemoteTransferState) => (): FormField[] => {
   const materials = choices(vodidiStorage.listInstallProductNamePage, productLabel, 'sourceProductId', { type: state });
   const field = select('安装材料名称', 'material', 'selectName', materials);
-  return [{ ...field, attr: { ...field.attr, placeholder: '请选择', params: { relocationState: state, current: 1, size: 20 } } }];
+  return [{ ...field, attr: { ...field.attr, placeholder: '请选择', params: { relocationState: state } } }];
 };
 
 const relocationsIn = (title: string, relocationState: RemoteTransferState, { logistics, onDetail, ...own }: Settings<Material> = {}) =>

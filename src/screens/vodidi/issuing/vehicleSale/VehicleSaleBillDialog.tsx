@@ -57,13 +57,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         title: '车辆仓库',
         name: 'warehouse',
         required: true,
-        attr: {
-          placeholder: disabled ? '-' : '请选择车辆仓库',
-          list: vehicleWarehouses(),
-          searchName: 'warehouseName',
-          currentPageName: 'current',
-          disabled,
-        },
+        attr: { placeholder: disabled ? '-' : '请选择车辆仓库', list: vehicleWarehouses(), searchName: 'warehouseName', disabled },
       },
     ];
   }

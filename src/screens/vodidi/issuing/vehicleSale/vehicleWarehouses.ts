@@ -5,5 +5,4 @@ import { choices } from '@/components/form/lookup';
 const condition = { status: 'ENABLE', nature: 'LOCAL', level: 1, offSiteType: 'VEHICLE_WAREHOUSE' } as const;
 
 /** The warehouses in vehicles. */
-export const vehicleWarehouses = (): ChoiceLoader =>
-  choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', { size: 20, ...condition });
+export const vehicleWarehouses = (): ChoiceLoader => choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', condition);

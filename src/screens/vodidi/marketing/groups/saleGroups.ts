@@ -1,4 +1,4 @@
-import type { Call, Endpoint, Page as Paged, Params } from '@/api/endpoint';
+import { type Call, type Endpoint, type Page as Paged, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
 import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/records/marketing/saleGroups';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
@@ -8,7 +8,7 @@ import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { withMakersFrom } from '@/documents/makers';
 
-type Groups = Endpoint<GroupQuery, Paged<SaleGroup> | undefined>;
+type Groups = Endpoint<GroupQuery & PageQuery<'pageIndex' | 'pageSize'>, Paged<SaleGroup> | undefined>;
 
 /** Where the groups of one subject come from, and what its requests say. */
 interface Subject {
@@ -73,28 +73,30 @@ export const groupsOf = (
   { list, asked }: Pick<Subject, 'list' | 'asked'>,
   pageTabQueryType: string,
 ): Call<Paged<SaleGroup> | undefined> => ({
-  method: ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>
-    list({ pageIndex, pageSize, ...(rel && { rel }), groupDTO: { ...conditions, pageTabQueryType, ...asked } }),
+  method: pagedAs(
+    list,
+    ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>
+      list({ pageIndex, pageSize, ...(rel && { rel }), groupDTO: { ...conditions, pageTabQueryType, ...asked } }),
+  ),
   body: {},
 });
 
 /** The groups by name, as pickers offer them. */
-export const groupNames =
-  (names: Groups, asked: GroupQuery['groupDTO']): ChoiceLoader =>
-  ({ groupName, ...params }) =>
+export const groupNames = (names: Groups, asked: GroupQuery['groupDTO']): ChoiceLoader =>
+  pagedAs(names, ({ groupName, ...params }) =>
     choices(names, 'groupName', 'groupId', { groupDTO: { ...asked, groupName: groupName as string | undefined } })({
       ...params,
       groupName,
-    });
+    }),
+  );
 
-export const groupPicker = { searchName: 'groupName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
+export const groupPicker = { searchName: 'groupName' } as const;
 
 const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string, value: string) =>
   tab({
     title: state,
     value,
     list: groupsOf({ ...subject, asked }, value),
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     complete: withMakersFrom(subject.maker),
     detail: noDetail,
     search: (): FormField[] => [

@@ -6,7 +6,7 @@ import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
 import { GROUP, SEVERAL, type Side } from './sides';
 
-export const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
+export const partyPicker = { searchName: 'customerName' } as const;
 
 /** The company's customers, by what `id` names them. */
 export const customerPicker = (id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({

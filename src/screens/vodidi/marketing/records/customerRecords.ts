@@ -8,6 +8,7 @@ import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { companyOwner } from '@/documents/owners';
 import type { Tab } from '@/documents/kind';
+import { pagedAs } from '@/api/endpoint';
 import { partyPicker } from '../policies/pickers';
 
 /** What is recorded for a customer beside its orders. */
@@ -16,12 +17,13 @@ export interface CustomerForm {
 }
 
 /** Customers who can get a subsidy. */
-export const getBasePolicyCustomerInfo = (): ChoiceLoader => async (params) => {
-  const asked = { ...params, authorizationStatus: '0' } as const;
-  const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
-  const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
-  return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
-};
+export const getBasePolicyCustomerInfo = (): ChoiceLoader =>
+  pagedAs(vodidiSale.getBasePolicyCustomerInfo, async (params) => {
+    const asked = { ...params, authorizationStatus: '0' } as const;
+    const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
+    const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
+    return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
+  });
 
 export const customerField = (list: FieldSettings['list']): Named<'customerName'> => ({
   type: 'select',

@@ -6,17 +6,19 @@ import { choiceField, choices, matching, type Named } from '@/components/form/lo
 import { readPage } from '@/components/list/readPage';
 import { getProductName } from '@/core/productTexts';
 import { appStore } from '@/core/store/appStore';
+import { pagedAs } from '@/api/endpoint';
 
 const closedToStores = ['DEFECTIVE', 'SCRAP', 'FIXED_ASSETS', 'AUTOMATIC_WAREHOUSE'];
 
 /** The warehouses from which a store can sell. They come all at once, and are searched here. */
-export const getWarehouseList = (): ChoiceLoader => async (params) => {
-  const companyId = appStore.getState().account.userInfo.cid;
-  const all = await choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', { companyId })(params);
-  const open = readPage(all).rows.filter(({ type }) => !closedToStores.includes(type));
-  const itemList = matching(open, params['warehouse']);
-  return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
-};
+export const getWarehouseList = (): ChoiceLoader =>
+  pagedAs(vodidiStorage.warehouseQuery, async (params) => {
+    const companyId = appStore.getState().account.userInfo.cid;
+    const all = await choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', { companyId })(params);
+    const open = readPage(all).rows.filter(({ type }) => !closedToStores.includes(type));
+    const itemList = matching(open, params['warehouse']);
+    return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
+  });
 
 /** One of the company's stores. */
 export const storeField = <Name extends string>(name: Name): Named<Name> => ({
@@ -38,8 +40,6 @@ export const packedName = (product: StoreProduct['productDTO'], unit: SaleUnit):
 export const storeProducts = (): FieldSettings => ({
   placeholder: '请选择商品名称',
   searchName: 'productName',
-  currentPageName: 'currentPage',
-  params: { pageSize: 20 },
   list: choices(vodidiSale.getStoreMerchandisePage, (row) => packedName(row.productDTO, row), 'storeMerchandiseId'),
 });
 

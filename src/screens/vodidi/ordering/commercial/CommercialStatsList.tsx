@@ -54,8 +54,6 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         placeholder: '请选择客户名称',
         list: choices(vodidiCommercial.queryCustomerList, 'customerName', 'customerId'),
         searchName: this.stats.searchName,
-        currentPageName: 'currentPage',
-        params: { currentPage: 1, pageSize: 20 },
         permission: ungranted,
       },
     },
@@ -63,7 +61,6 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   ];
 
   list = this.createList({
-    pageNames: ['currentPage', 'pageSize'],
     load: async (params) => {
       try {
         const answer = await this.stats.load(params);
@@ -75,6 +72,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         throw message;
       }
     },
+    method: () => this.stats.load,
     params: () => {
       const { startTime, endTime } = this.periods[this.state.subIndex]!;
       return { startTime, endTime, subjectId: this.props.subjectItem?.value };

@@ -14,11 +14,7 @@ const tabs = [
 class CustomerList extends ListPage<CommercialCustomer> {
   override searchList: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }];
 
-  list = this.createList({
-    pageNames: ['currentPage', 'pageSize'],
-    load: vodidiCommercial.queryCustomerList,
-    params: () => ({ customerType: this.props.tabValue }),
-  });
+  list = this.createList({ load: vodidiCommercial.queryCustomerList, params: () => ({ customerType: this.props.tabValue }) });
 
   override headerTotal(total: number): string {
     return `共有${total}个客户信息`;

@@ -10,6 +10,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { hasSignedIn } from './signedIn';
@@ -26,8 +27,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
 
   private products = new ListLoader<TradedProduct>(
     {
-      pageNames: ['currentPage', 'pageSize'],
-      load: (params) => vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params)),
+      load: pagedAs(vodidiSale.queryPurchaseAuthorizedProduct, (params) => vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params))),
       params: () => ({ enterpriseId: this.record.com?.companyId }),
       onError: unit.Toast.show,
     },

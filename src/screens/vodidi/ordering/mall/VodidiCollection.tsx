@@ -19,8 +19,7 @@ import { MallProductList } from './MallProductList';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { getConnectSupplier, loadTerms, warehouseQuery } from './mallTerms';
 import { role } from '@/components/theme';
-
-const pageNames = ['currentPage', 'pageSize'] as const;
+import { pagedAs } from '@/api/endpoint';
 
 const shelvesOf = ({ companyId, warehouseId }: MallSupplier): string => [companyId, warehouseId].join();
 
@@ -30,8 +29,9 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
 
   private classes = new ListLoader<ProductClass>(
     {
-      pageNames,
-      load: (params) => productApi.queryConnectionProductGroupByClass(this.withRel(params)),
+      load: pagedAs(productApi.queryConnectionProductGroupByClass, (params) =>
+        productApi.queryConnectionProductGroupByClass(this.withRel(params)),
+      ),
       params: () => warehouseQuery(this.com),
       onError: unit.Toast.show,
     },
@@ -40,8 +40,9 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
 
   private products = new ListLoader<TradedProduct>(
     {
-      pageNames,
-      load: (params) => productApi.queryConnectionProductByCondition(this.withRel(params)),
+      load: pagedAs(productApi.queryConnectionProductByCondition, (params) =>
+        productApi.queryConnectionProductByCondition(this.withRel(params)),
+      ),
       params: () => ({ classId: this.shownClass?.classId, ...warehouseQuery(this.com) }),
       onError: unit.Toast.show,
     },

@@ -5,6 +5,7 @@ import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListLoader } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { warehouseQuery } from './mallTerms';
@@ -13,8 +14,9 @@ import { warehouseQuery } from './mallTerms';
 export default class VodidiMallProductSearchList extends MallBasePage {
   private products = new ListLoader<TradedProduct>(
     {
-      pageNames: ['currentPage', 'pageSize'],
-      load: (params) => productApi.queryConnectionProductByCondition(this.withRel(params)),
+      load: pagedAs(productApi.queryConnectionProductByCondition, (params) =>
+        productApi.queryConnectionProductByCondition(this.withRel(params)),
+      ),
       params: () => warehouseQuery(this.record.com ?? {}),
       onError: unit.Toast.show,
     },

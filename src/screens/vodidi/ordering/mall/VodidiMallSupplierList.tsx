@@ -9,6 +9,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import { MallBasePage } from './MallBasePage';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { getConnectSupplier } from './mallTerms';
@@ -16,7 +17,7 @@ import { getConnectSupplier } from './mallTerms';
 /** The suppliers whose shops can be visited. */
 export default class VodidiMallSupplierList extends MallBasePage {
   private suppliers = new ListLoader<MallSupplier>(
-    { pageNames: ['currentPage', 'pageSize'], load: (params) => getConnectSupplier(this.withRel(params)), onError: unit.Toast.show },
+    { load: pagedAs(getConnectSupplier, (params) => getConnectSupplier(this.withRel(params))), onError: unit.Toast.show },
     () => this.forceUpdate(),
   );
 

@@ -1,6 +1,6 @@
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Params } from '@/api/endpoint';
+import { pagedAs, type Params } from '@/api/endpoint';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
@@ -8,10 +8,10 @@ import type { Warehouse, WithRel } from '@/orders/entry/orderSide';
 import { type MallRecord, type MallSupplier, partnerOfMall } from './mallRecord';
 
 /** A page of the suppliers whose system is connected to the company's. */
-export async function getConnectSupplier(params: Params): Promise<{ itemList: MallSupplier[]; totalPage: number; totalNum?: number }> {
+export const getConnectSupplier = pagedAs(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, async (params: Params) => {
   const answer = await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter({ connectionFlag: 'connect', ...params });
   const { rows, pages, total } = readPage(answer);
-  const itemList = rows.map((row) => ({
+  const itemList = rows.map((row): MallSupplier => ({
     accountType: row.accountType,
     companyId: row.companyId,
     companyLogoUrl: row.companyLogoUrl,
@@ -21,7 +21,7 @@ export async function getConnectSupplier(params: Params): Promise<{ itemList: Ma
     taxRate: row.taxRate,
   }));
   return { itemList, totalPage: pages, totalNum: total };
-}
+});
 
 /** The warehouse that was chosen before, as long as it still serves; the first one for a new visit. */
 function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): Pick<MallSupplier, 'warehouseId' | 'warehouseName'> {

@@ -201,7 +201,6 @@ export const orElse = <Found>(first: Call<Found | undefined>, second: Call<Found
 
 /** What the documents of both sides have in common. */
 export const orderKind = (trade: Trade) => ({
-  paging: { pageNames: ['currentPage', 'pageSize'] as const },
   tabs: orderTabs(trade),
   stateOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
     if (!orderStatus) return tabOfRoute(route);

@@ -29,12 +29,10 @@ const stateOf = ({ auditState = '' }: Row): string | undefined => auditStates[au
 const approversOf = ({ auditSeeDtoList }: Row): string => (auditSeeDtoList ?? []).map(({ staffName }) => staffName ?? '').join('、');
 
 const title = '我的审批';
-const paging = { pageNames: ['pageIndex', 'pageSize'] } as const;
 
 /** What the user has applied for, whatever it is. Requests that have lists of their own are left out. */
 export const myApplications: Kind<Row> = {
   title: '我的全部申请',
-  paging,
   tabs: [
     tab<Row>({
       title: '我的全部申请',
@@ -71,7 +69,6 @@ const approvalsIn = (name: string, view: ApprovalView, list: Endpoint<any, unkno
     search: () => [
       choiceField('申请人', 'staffName', 'staffName', choices(vodidiControl.applicantSearch, staffLabel, 'staffId', { type: view }), {
         placeholder: '请选择申请人',
-        currentPageName: 'pageIndex',
       }),
       periodField,
     ],
@@ -98,7 +95,7 @@ const tabs = [
   approvalsIn('审批历史', history, vodidiControl.approvalForHistorySearch),
 ];
 
-const Approvals = listOf({ title, paging, tabs });
+const Approvals = listOf({ title, tabs });
 
 /** What waits for the user's approval, and what they have decided. The server knows where it is best to begin. */
 export function VodidiDailyApprovalList(props: PageProps): React.ReactNode {

@@ -102,7 +102,7 @@ export const standardRows = (): FormField<StandardForm>[] => [
     multiple: true,
     showAll: false,
     placeholder: '请选择',
-    params: { pageSize: 200 },
+    pageSize: 200,
     format: (chosen: PaidStaff[]) => namesOf(chosen),
   }),
   { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes } },

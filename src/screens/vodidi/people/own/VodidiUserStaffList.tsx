@@ -25,7 +25,7 @@ export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, {
   private scope = (): { submit: 0 | 1; departmentId?: string | number } =>
     this.trail.length ? { submit: 0, departmentId: this.trail.at(-1)!.departmentId } : { submit: 1 };
 
-  override list = this.createList({ load: vodidiHuman.getMyStaffInfoList, pageNames: ['currentPage', 'pageSize'], params: this.scope });
+  override list = this.createList({ load: vodidiHuman.getMyStaffInfoList, params: this.scope });
   override searchList = [
     choiceField('员工姓名', 'staffName', 'staffName', choices(vodidiHuman.getMyStaffInfoList, staffLabel, 'staffId', this.scope), {
       placeholder: '请选择',

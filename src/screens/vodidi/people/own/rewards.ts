@@ -17,7 +17,6 @@ const types: Record<NonNullable<Reward['type']>, string> = {
 /** What the signed-in person got, or lost, for their work. */
 export const rewards: Kind<Reward> = {
   title: '我的考核',
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   tabs: [
     tab({
       title: '考核',

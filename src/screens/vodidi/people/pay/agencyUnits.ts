@@ -15,7 +15,7 @@ interface UnitForm {
 }
 
 const rows = (): FormField<UnitForm>[] => {
-  const units = choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Paying_Unit', pageIndex: 1 });
+  const units = choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Paying_Unit' });
   return [{ ...choiceField('代理企业名称', 'unitName', 'selectStr', units, { placeholder: '请选择' }), required: true }];
 };
 

@@ -1,4 +1,4 @@
-import { call, type Page as PageOf } from '@/api/endpoint';
+import { call, type Page as PageOf, pagedAs } from '@/api/endpoint';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import type { Assessment, AssessmentEntry, AssessmentType } from '@/api/records/people/pay';
 import type { StaffRecord } from '@/api/records/people/staff';
@@ -31,10 +31,10 @@ interface AssessmentForm {
 const ofPeople = 'MANPOWER';
 
 /** Whoever was assessed several times is offered once. */
-async function assessedPeople(asked: object): Promise<PageOf<StaffRecord>> {
+const assessedPeople = pagedAs(vodidiHuman.examineNameListSearch, async (asked: object): Promise<PageOf<StaffRecord>> => {
   const answer = await vodidiHuman.examineNameListSearch(asked);
   return { ...answer, itemList: unit.objectArrayReduce(readPage(answer).rows, 'staffId') };
-}
+});
 
 function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
   const isOfPeople = examineType === ofPeople;

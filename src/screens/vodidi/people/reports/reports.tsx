@@ -135,8 +135,6 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
   const search = (reviewStatus: ReviewState) => () => [
     choiceField('员工姓名', 'staffName', 'staffName', choices(type.writers, staffLabel, 'staffId', { reviewStatus }), {
       placeholder: '请选择',
-      currentPageName: 'current',
-      params: { size: 20 },
     }),
     periodField,
   ];

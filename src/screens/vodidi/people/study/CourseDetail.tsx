@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { Course, CourseEvaluation } from '@/api/records/people/study';
 import type { Staff } from '@/api/records/people/staff';
 import { accountHelpers } from '@/api/accountHelpers';
-import { call, type Call } from '@/api/endpoint';
+import { call, type Call, pagedAs } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -89,8 +89,9 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
   private readAt = documentsVersion();
 
   override list = this.createList({
-    load: async (params) => vodidiHuman.findLearningManagerEvaluateDetail({ ...params, id: this.id }),
-    pageNames: ['currentPage', 'pageSize'],
+    load: pagedAs(vodidiHuman.findLearningManagerEvaluateDetail, async (params) =>
+      vodidiHuman.findLearningManagerEvaluateDetail({ ...params, id: this.id }),
+    ),
     enrich: (rows) => accountHelpers.account.getUserByStaffId(rows),
   });
 

@@ -8,7 +8,7 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Input } from '@/components/base/Input';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
-import { permissionFor } from '@/components/page/permissions';
+import { permissionFor } from '@/components/page/granted';
 import { Sheet } from '@/components/picker/Sheet';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { TrainedStaff, TrainingProject } from '@/api/records/people/training';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentTreeField, staffField } from '@/components/business/staffFields';
@@ -47,7 +47,10 @@ const planFields = (isResearch: boolean): FormField<PlanForm>[] => [
 
 /** The staff of a department come in a list of a name of its own. */
 const departmentStaff = {
-  method: async (asked: object) => (await vodidiHuman.getStaffListByDepartmentId(asked))?.staffList ?? [],
+  method: pagedAs(
+    vodidiHuman.getStaffListByDepartmentId,
+    async (asked: object) => (await vodidiHuman.getStaffListByDepartmentId(asked))?.staffList ?? [],
+  ),
   body: {},
 };
 

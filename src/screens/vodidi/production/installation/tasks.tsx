@@ -119,7 +119,7 @@ const ComponentsAndProgress = ({ doc }: { doc: InstallTask }): React.ReactNode =
 const searchIn = (dispatcherState: InstallTaskState) => (): FormField[] => {
   const names = choices(vodidiProduction.queryListProjectListByInstDispatch, 'programName', 'programName', { dispatcherState });
   return [
-    choiceField('项目名称', 'programName', 'programName', names, { currentPageName: 'pageIndex', placeholder: '请选择' }),
+    choiceField('项目名称', 'programName', 'programName', names, { placeholder: '请选择' }),
     { type: 'daterange', title: '时间', name: 'date', showTime: true },
   ];
 };
@@ -152,7 +152,7 @@ const inState = (title: string, state: InstallTaskState, operations: (typeof sta
 export const tasks: Kind<InstallTask> = {
   title: '安装任务进度',
   detailTitle: '详情',
-  paging: { pageNames: ['pageIndex', 'pageSize'], pageSize: 10 },
+  paging: { pageSize: 10 },
   tabs: [inState('待开始', 'WAIT_START', [start]), inState('安装中', 'INSTALL', [report]), inState('已结束', 'END', [])],
 };
 

@@ -11,7 +11,7 @@ import { choices, type Named } from '@/components/form/lookup';
  */
 
 /** The most that the server gives at once. */
-const all = { pageIndex: 1, pageSize: 1000 } as const;
+const all = 1000;
 
 /** Lines that make a class of goods. With a team, only those that it works on. */
 export const lineField = <Name extends string>(name: Name, asked: LineQuery): Named<Name> => {
@@ -24,7 +24,8 @@ export const lineField = <Name extends string>(name: Name, asked: LineQuery): Na
     attr: {
       showSearchBar: false,
       emptyText: '没有可选的生产线',
-      list: choices(load, 'productionLineName', 'productionLineId', { ...asked, ...all }),
+      pageSize: all,
+      list: choices(load, 'productionLineName', 'productionLineId', asked),
     },
   };
 };

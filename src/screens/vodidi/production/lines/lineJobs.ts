@@ -24,11 +24,7 @@ const alarms = operation({
 const search = (state: LineJobState) => (): FormField[] => {
   const lines = choices(vodidiProduction.getProductionLineList, 'productionLineName', 'productionLineId', { jobStatusEnum: state });
   const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
-  return [
-    { ...field, attr: { ...field.attr, currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } },
-    { ...departmentField('部门', 'department', makers), required: false },
-    periodField,
-  ];
+  return [{ ...field, attr: { ...field.attr } }, { ...departmentField('部门', 'department', makers), required: false }, periodField];
 };
 
 const inState = (title: string, state: LineJobState) =>
@@ -58,6 +54,5 @@ const inState = (title: string, state: LineJobState) =>
 /** What is made on the lines, and by whom. */
 export const lineJobs: Kind<LineJob> = {
   title: '产线作业',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [inState('待作业', 'WAIT_START'), inState('作业中', 'UNDER_WAY'), inState('已完成', 'FINISHED')],
 };

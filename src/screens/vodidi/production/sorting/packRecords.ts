@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs, type Params } from '@/api/endpoint';
 import type { PackState, SortedPack } from '@/api/records/production/sorting';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
@@ -16,12 +16,10 @@ const pulled = (title: string, name: string, searchName: string, load: ChoiceLoa
   name,
   attr: {
     searchName,
-    currentPageName: 'pageIndex',
-    params: { pageIndex: 1, pageSize: 20 },
-    list: async (params) => {
+    list: pagedAs(load, async (params: Params) => {
       const { rows, page, pages, total } = readPage(await load(params));
       return { itemList: rows.filter(({ value }) => value !== undefined), currentPage: page, totalPage: pages, totalNum: total };
-    },
+    }),
   },
 });
 

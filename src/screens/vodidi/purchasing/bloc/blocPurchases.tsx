@@ -79,7 +79,7 @@ const purchased = tab({
   title: '已采购',
   value: 'Purchased',
   list: call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 }),
-  paging: { pageNames: ['current', 'size'], pageSize: 10 },
+  paging: { pageSize: 10 },
   detail: ({ id }) => call(vodidiOrder.findDistributeFinishDetail, { id: id ?? '' }),
   search,
   total,
@@ -106,7 +106,7 @@ const purchased = tab({
 /** Goods that the group buys for all of its companies. */
 export const blocPurchases = approvedKind({
   title: '集中采购',
-  paging: { pageNames: ['currentPage', 'pageSize'], pageSize: 10 },
+  paging: { pageSize: 10 },
   tabs: [inState('待审批', 'Wait_Approval'), inState('已审批', 'Approved'), purchased, inState('已失效', 'Already_Fail')],
   state: ({ blocPurchaseStatus }: BlocPurchase) => blocPurchaseStatus,
   states: { waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },

@@ -104,7 +104,6 @@ const quantityOf = (entry: CartEntry): number =>
 export const cart: Kind<CartEntry> = {
   title: '购物车',
   add,
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   tabs: [
     tab({
       title: '全部',

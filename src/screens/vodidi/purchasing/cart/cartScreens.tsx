@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CartEntry } from '@/api/records/purchasing/carts';
-import { pagePermissions } from '@/components/page/permissions';
+import { pagePermissions } from '@/components/page/granted';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { documentsChanged } from '@/documents/changes';

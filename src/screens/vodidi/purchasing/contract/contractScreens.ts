@@ -1,4 +1,5 @@
 import { account } from '@/api/account';
+import { pagedAs } from '@/api/endpoint';
 import { choices, matching } from '@/components/form/lookup';
 import { detailOf, listOf } from '@/documents/screens';
 import { contractsOf } from '../../saleProjects/contract/contracts';
@@ -7,16 +8,17 @@ const purchaseContracts = contractsOf({
   title: '采购合同',
   type: 'Purchase_Contract',
   partner: '供应商',
-  partners: () => async (params) => {
-    const companies = choices(
-      account.getChildCompany,
-      ({ shortname, companyName }) => shortname || companyName,
-      ({ companyId }) => String(companyId ?? ''),
-    );
-    // The server answers with all of them.
-    const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
-    return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };
-  },
+  partners: () =>
+    pagedAs(account.getChildCompany, async (params) => {
+      const companies = choices(
+        account.getChildCompany,
+        ({ shortname, companyName }) => shortname || companyName,
+        ({ companyId }) => String(companyId ?? ''),
+      );
+      // The server answers with all of them.
+      const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
+      return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };
+    }),
 });
 
 export const VodidiPurchaseSupplierContract = listOf(purchaseContracts);

@@ -1,4 +1,4 @@
-import type { Call, Page } from '@/api/endpoint';
+import { type Call, type Page, pagedAs } from '@/api/endpoint';
 import type { ActivityOrder } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { unit } from '@/core/unit';
@@ -9,17 +9,16 @@ import type { LimitedParams } from './limitedScreens';
 
 /** Without a supplier nothing is asked for. */
 const ordersFrom = (params: LimitedParams): Call<Page<ActivityOrder> | undefined> => ({
-  method: async (asked) => {
+  method: pagedAs(vodidiPurchase.getPurchaseOrderList, async (asked) => {
     const supplier = await supplierOf(params);
     return supplier && vodidiPurchase.getPurchaseOrderList({ ...asked, supplierId: supplier.supplierId });
-  },
+  }),
   body: {},
 });
 
 /** What has been ordered of a supplier's activities. */
 export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
   title: '订单管理',
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab({
       title: '订单管理',

@@ -1,6 +1,7 @@
 import type { ActivitySupplier } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
-import { pagePermissions, withRel } from '@/components/page/permissions';
+import { pagePermissions } from '@/components/page/granted';
+import { withRel } from '@/components/page/permissions';
 import type { LimitedParams } from './limitedScreens';
 
 /** The mall says whose activities are meant. A trading account sees those of the first of its own suppliers, if it has any. */

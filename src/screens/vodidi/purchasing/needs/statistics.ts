@@ -18,7 +18,6 @@ const view = (title: string, type: FigureQuery['type']) =>
       return [
         choiceField('供应商名称', 'supplierName', 'customerName', choices(vodidiOrder.selectSupplierName, 'supplierName', 'supplierId'), {
           ...several,
-          currentPageName: 'pageIndex',
         }),
         choiceField('商品信息', 'productName', 'condition', choices(vodidiOrder.queryGoods, 'productName', 'productId'), several),
       ];

@@ -5,6 +5,7 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { textOf } from '@/components/form/entries';
 import { choices } from '@/components/form/lookup';
 import { type PayTerm, payTermMap } from '@/vocabulary/orders';
+import { pagedAs } from '@/api/endpoint';
 import { partyLabel } from '../../marketing/policies/commission';
 import { everything } from '../../marketing/policies/sides';
 
@@ -30,12 +31,13 @@ export const getPayTerms = (payment: unknown): PayTerm | undefined => conditions
 
 const allSuppliers: Choice = { label: '全部供应商', value: everything };
 
-const suppliers = (): ChoiceLoader => async (params) => {
-  const load = choices(vodidiSale.getPolicySupplierPage, partyLabel, 'customerInfoId');
-  const answer = (await load(params)) as { itemList: Choice[] };
-  const isWhole = params['currentPage'] === 1 && !params['customerName'];
-  return { ...answer, itemList: isWhole ? [allSuppliers, ...answer.itemList] : answer.itemList };
-};
+const suppliers = (): ChoiceLoader =>
+  pagedAs(vodidiSale.getPolicySupplierPage, async (params) => {
+    const load = choices(vodidiSale.getPolicySupplierPage, partyLabel, 'customerInfoId');
+    const answer = (await load(params)) as { itemList: Choice[]; currentPage?: number };
+    const isWhole = (answer.currentPage ?? 1) === 1 && !params['customerName'];
+    return { ...answer, itemList: isWhole ? [allSuppliers, ...answer.itemList] : answer.itemList };
+  });
 
 /** The rows for a policy with this condition. */
 export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] => [
@@ -44,13 +46,7 @@ export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] =
     title: '供应商名称',
     name: 'customerName',
     required: true,
-    attr: {
-      placeholder: '请选择供应商名称',
-      searchName: 'customerName',
-      currentPageName: 'currentPage',
-      params: { currentPage: 1, pageSize: 20 },
-      list: suppliers(),
-    },
+    attr: { placeholder: '请选择供应商名称', searchName: 'customerName', list: suppliers() },
   },
   {
     type: 'picker',

@@ -3,6 +3,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
+import { pagedAs } from '@/api/endpoint';
 import { companiesFor } from '../../specialSales/fiduciary/fiduciarySide';
 
 /** A supplier works on the company's goods, and asks a fee for each unit. */
@@ -10,8 +11,10 @@ export const subcontractSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   partnerTitle: '供应商名称',
   partners: companiesFor('ENTRUST', withRel),
-  products: ({ companyId, connectionFlag }, warehouse, params) =>
-    productPage(withRel({ ...params, supplierId: companyId, orderType: 'Purchase', level: 'THREE', connectionFlag, ...warehouse })),
+  products: ({ companyId, connectionFlag }, warehouse) =>
+    pagedAs(productPage, (params) =>
+      productPage(withRel({ ...params, supplierId: companyId, orderType: 'Purchase', level: 'THREE', connectionFlag, ...warehouse })),
+    ),
   // The fee is agreed on each time.
   lastPrice: async () => '',
   paymentKind: async ({ relationId }) =>

@@ -91,6 +91,5 @@ export const articlePlans: Kind<ArticlePlan> = {
   detailTitle: '详情',
   tabs: [inState('待取样', 'WAIT'), inState('已取样', 'TESTED')],
   listRoute: 'VodidiQualityFirstInspection',
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   stateOf: ({ status }, { tabValue }) => ((status ?? tabValue) === 'TESTED' ? 'TESTED' : 'WAIT'),
 };

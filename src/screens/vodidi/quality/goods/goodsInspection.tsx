@@ -196,7 +196,6 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
         }),
       ),
     ],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
     stateOf: (_doc, route) => (isTask(route) ? taskTabs?.[route.tabValue ?? ''] : undefined) ?? route.tabValue,
   };
 }

@@ -147,13 +147,7 @@ const reviewOf = ({ value: subject, title, partyOf }: Subject): Kind<Nonconformi
       Body: InspectedBody,
       operations: status === 'PENDING' ? [decide, ...(subject === 'PROCURE' ? [advise] : [])] : [],
     });
-  return {
-    title,
-    detailTitle: '详情',
-    subject: { value: subject },
-    tabs: [inState('待审批', 'PENDING'), inState('已审批', 'APPROVED')],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
-  };
+  return { title, detailTitle: '详情', subject: { value: subject }, tabs: [inState('待审批', 'PENDING'), inState('已审批', 'APPROVED')] };
 };
 
 /** Goods that failed an inspection, by where they come from. */

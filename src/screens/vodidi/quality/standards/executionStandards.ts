@@ -34,8 +34,7 @@ const rows = (changed?: ExecutionStandard): FormField<StandardForm>[] => [
     attr: {
       multiple: true,
       showSearchBar: false,
-      currentPageName: 'currentPage',
-      params: { currentPage: 1, pageSize: 20, ...offered },
+      params: { ...offered },
       list: choices(vodidiInspection.universalGetProductInfoForPageNew, 'productName', 'productId', () =>
         changed ? { filterProductId: productsOf(changed).map(({ productId }) => productId) } : {},
       ),

@@ -73,8 +73,6 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
         placeholder: '请选择批次号',
         searchName: 'batchNo',
         showSearchBar: true,
-        currentPageName: 'pageIndex',
-        params: { pageSize: 20 },
         list: choices(momCommon.selectBatchNo, 'batchNo', 'batchNo'),
       },
       within: { row: 'manufactureSn', as: 'manufactureSn' },

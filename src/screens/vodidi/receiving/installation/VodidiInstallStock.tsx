@@ -5,12 +5,15 @@ import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
+import { pagedAs } from '@/api/endpoint';
 import { pickingSearch } from './installSearch';
 
 /** What the warehouse holds for the customers' installation projects. */
 export default class VodidiInstallStock extends ListPage<InstallStock> {
   override searchList = pickingSearch();
-  list = this.createList({ load: async (params) => vodidiStorage.listInstallStockByProduct(params) });
+  list = this.createList({
+    load: pagedAs(vodidiStorage.listInstallStockByProduct, async (params) => vodidiStorage.listInstallStockByProduct(params)),
+  });
 
   renderItem({ item }: { item: InstallStock }): React.ReactElement {
     const { customerName, projectName, stockQuantity, unitName = '' } = item;

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs, type Params } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { ProductBatches, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -30,10 +30,10 @@ const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDo
   attr: {
     placeholder: '请选择批号',
     searchName: 'batchNo',
-    list: async (params) => {
+    list: pagedAs(momCommon.selectBatchNoByProductIdList, async (params: Params) => {
       const query = { ...params, productIdList: [productId], manufactureSn: warehousingPlanSn };
       return matching(batchesOf(await momCommon.selectBatchNoByProductIdList(query), productId), params['batchNo']);
-    },
+    }),
   },
 });
 

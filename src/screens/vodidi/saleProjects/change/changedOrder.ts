@@ -20,8 +20,6 @@ const firstPage = { currentPage: 1, pageSize: 20 };
 export function orderFields(values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
   const picker = (title: string, searchName: string, list: ChoiceLoader, refusal?: () => string | undefined) => ({
     placeholder: `请选择${title}`,
-    currentPageName: 'currentPage',
-    params: firstPage,
     showSearchBar: true,
     searchName,
     list,

@@ -77,7 +77,6 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       inState('已批准', 'Already_Ratify'),
       inState('已失效', 'Already_Fail'),
     ],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
     state: ({ tabValue }: Row) => tabValue,
     states: { entered: ['Wait_Submit'], waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     canReject: true,

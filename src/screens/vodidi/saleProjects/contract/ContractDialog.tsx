@@ -85,7 +85,7 @@ export class ContractDialog extends React.Component<Props, State> {
         title: `${partner}名称`,
         name: 'customerName',
         required: true,
-        attr: { placeholder: `请选择${partner}名称`, searchName: 'companyName', params: { pageSize: 20 }, list: partners() },
+        attr: { placeholder: `请选择${partner}名称`, searchName: 'companyName', list: partners() },
       },
       {
         type: 'select',
@@ -96,7 +96,6 @@ export class ContractDialog extends React.Component<Props, State> {
           placeholder: '请选择订单单号',
           multiple: true,
           searchName: 'orderNo',
-          params: { pageSize: 20 },
           refusal: () => (this.state.hasPartner ? undefined : `请先选择${partner}名称`),
           list: choices(vodidiOrder.getSpecifiedStatusOrderByCustomerId, 'orderNo', ({ orderNo }) => orderNo ?? '', { ...ownOrders }),
         },

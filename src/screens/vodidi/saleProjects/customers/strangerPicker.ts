@@ -5,7 +5,5 @@ import { choices } from '@/components/form/lookup';
 /** The picker of companies that are on the platform, and no customers yet. */
 export const strangerPicker = (): FieldSettings => ({
   searchName: 'companyName',
-  currentPageName: 'currentPage',
-  params: { pageSize: 20 },
   list: choices(account.crmCompanySearchForCustomer, 'companyName', 'companyId'),
 });

@@ -11,6 +11,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
+import { pagedAs } from '@/api/endpoint';
 
 interface Props extends Asked<void> {
   quotation: Quotation;
@@ -45,9 +46,9 @@ function Deal({ deal }: { deal: PastDeal }): React.ReactNode {
 export class PriceHistory extends React.Component<Props> {
   private deals = new ListLoader<PastDeal>(
     {
-      load: (params) =>
+      load: pagedAs(vodidiOrder.saleOrderDemandPriceHistory, (params) =>
         vodidiOrder.saleOrderDemandPriceHistory(withRel({ ...params, materialId: this.props.quotation.materialId }, this.props.rel)),
-      pageNames: ['currentPage', 'pageSize'],
+      ),
       onError: (message) => unit.Toast.show(message),
     },
     () => this.forceUpdate(),

@@ -20,7 +20,7 @@ import { PaymentTerm } from '@/orders/OrderCells';
 import { demandApproval } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerPicker, paged } from '@/orders/tradeFields';
+import { customerPicker } from '@/orders/tradeFields';
 
 interface DemandForm {
   clientName?: Choice;
@@ -39,7 +39,6 @@ const fields = (): FormField<DemandForm>[] => [
     name: 'productName',
     required: true,
     attr: {
-      ...paged,
       placeholder: '请选择品名',
       searchName: 'className',
       list: choices(vodidiOrder.getDealList, 'className', 'classId', { ...classQuery }),

@@ -112,7 +112,7 @@ export class IndependentOrderForm extends OrderEntryForm {
         />
         <ProductLineForm
           ref={(form) => void (this.dialogListTwoRefs = this.lineForm = form)}
-          products={partner.companyId ? (params) => side.products(partner, place, params) : undefined}
+          products={partner.companyId ? side.products(partner, place) : undefined}
           refusal={warehouse ? undefined : '仓库不能为空'}
           packings={(product) => side.packings(partner, product)}
           lastPrice={isGraded ? undefined : (product) => side.lastPrice(partner, product)}

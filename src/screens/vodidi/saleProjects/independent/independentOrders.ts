@@ -154,7 +154,6 @@ function independentKind(subject: PricingSubject, approvalType: string, title: s
       ordersIn(subject, '已失效', states.failed, { operations: [remove] }),
       approvedBefore(subject),
     ],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateOf,
     add,

@@ -5,11 +5,12 @@ import { choices } from '@/components/form/lookup';
 import { getProductName } from '@/core/productTexts';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
+import { pagedAs } from '@/api/endpoint';
 
 /** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
   ...saleSide(withRel),
-  partners: ({ shortname: condition, ...params }) => {
+  partners: pagedAs(vodidiSale.getCompanyInfoAll, ({ shortname: condition, ...params }) => {
     const customers = choices(
       vodidiSale.getCompanyInfoAll,
       ({ shortname, companyName }) => shortname || companyName,
@@ -17,8 +18,8 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
       () => withRel({}),
     );
     return customers({ ...params, condition });
-  },
-  products: ({ companyId, connectionFlag }, warehouse, params) => {
+  }),
+  products: ({ companyId, connectionFlag }, warehouse) => {
     const query = {
       purchaserId: companyId,
       orderType: 'Sale',
@@ -27,7 +28,7 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
       ...(isGraded && { type: 'TECHNOLOGY' }),
     } as const;
     const more = () => withRel({ ...query, ...warehouse });
-    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', more)(params);
+    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', more);
   },
   packings: async ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) => {
     const query = { productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag } as const;

@@ -101,8 +101,6 @@ export class ProductLineForm extends React.Component<Props> {
         placeholder: '请选择等级组',
         list: product && this.groups(product),
         searchName: 'groupName',
-        currentPageName: 'current',
-        params: { size: 20 },
         disabled: !product || this.settledGrade(product) !== undefined,
       },
     };
@@ -136,8 +134,6 @@ export class ProductLineForm extends React.Component<Props> {
           list: products,
           showSearchBar: true,
           searchName: 'condition',
-          currentPageName: 'currentPage',
-          params: { currentPage: 1, pageSize: 20 },
           disabled: !products && !refusal,
           refusal: () => refusal,
         },

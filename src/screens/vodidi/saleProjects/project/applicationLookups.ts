@@ -6,6 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { pagedAs } from '@/api/endpoint';
 import { companies } from './choiceFields';
 import { type ApplicationValues, type Attribute, attributeRows, attributes, nodeName } from './applicationEntry';
 import type { ProjectSide } from './sides';
@@ -15,9 +16,8 @@ export const poolProjects = (side: ProjectSide): ChoiceLoader =>
   choices(side.poolNames, ({ projectName, approveNo }) => unit.getFormatShowName([projectName, approveNo]), 'projectName');
 
 /** What is applied for in one state. A project of several batches counts once. */
-export const appliedNames =
-  (asked: ProjectKind & ApplicationQuery): ChoiceLoader =>
-  async (params) => {
+export const appliedNames = (asked: ProjectKind & ApplicationQuery): ChoiceLoader =>
+  pagedAs(vodidiSale.getProjectApplyPage, async (params) => {
     const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage({ ...params, ...asked }));
     const named = unit.objectArrayReduce(rows, 'projectName');
     return {
@@ -26,7 +26,7 @@ export const appliedNames =
       totalPage: pages,
       totalNum: total,
     };
-  };
+  });
 
 /** A project of the pool has its customer already. */
 export const customersFor = ({ project }: ApplicationValues): ChoiceLoader =>
@@ -39,7 +39,7 @@ export const productsFor = (side: ProjectSide, { project, customer }: Applicatio
   const named = (row: ProjectProduct): string => row.productName ?? '';
   const approveNo = project?.approveNo;
   return approveNo
-    ? { currentPageName: 'current', params: { size: 20 }, list: choices(side.neededProducts, named, 'productId', { approveNo }) }
+    ? { list: choices(side.neededProducts, named, 'productId', { approveNo }) }
     : { list: choices(side.products, named, 'productId', { customerId: customer?.value }) };
 };
 

@@ -112,13 +112,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
         title: '入库计划',
         name: 'plan',
         disabled: !hasPlans,
-        attr: {
-          placeholder: hasPlans ? '请选择入库计划' : noPlans,
-          currentPageName: 'current',
-          params: { size: 20 },
-          showSearchBar: false,
-          list: this.plansOf(source.supplier),
-        },
+        attr: { placeholder: hasPlans ? '请选择入库计划' : noPlans, showSearchBar: false, list: this.plansOf(source.supplier) },
       },
       { type: 'select', title: '来源单号', name: 'order', disabled: !orders.length, attr: { placeholder: '请选择来源单号', list: orders } },
     ];

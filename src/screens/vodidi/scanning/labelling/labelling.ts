@@ -116,7 +116,6 @@ export const labelling: LabellingWork = {
       tab({
         title: '已办作业',
         list: call(vodidiBarcode.assignedPageList, {}),
-        paging: { pageNames: ['pageIndex', 'pageSize'] },
         detail: asListed,
         facts,
         operations: [print],

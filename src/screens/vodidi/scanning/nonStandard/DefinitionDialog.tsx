@@ -78,7 +78,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', { resourceType: 'NOT_AGENT' });
     const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
     return [
-      this.select('客户', 'customerName', { searchName: 'shortname', params: { pageSize: 20 }, list: customers }),
+      this.select('客户', 'customerName', { searchName: 'shortname', list: customers }),
       this.select('订单号', 'orderNo', { list: distinct(jobs.map(({ orderNo }) => orderNo)) }),
       this.select('制令单号', 'orderNumber', {
         list: ofOrder.map((job) => ({ ...job, label: job.manufactureNo ?? '', value: job.manufactureNo })),

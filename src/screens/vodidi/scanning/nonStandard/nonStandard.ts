@@ -104,7 +104,6 @@ export const nonStandard: LabellingWork = {
       tab({
         title: '已办作业',
         list: call(vodidiBarcode.getAlreadyWorkRecord, { inputWay: 'SCAN', inboundCategory: 'COMMODITY_STORAGE' }),
-        paging: { pageNames: ['currentPage', 'pageSize'] },
         detail: asListed,
         facts,
         operations: [print],

@@ -16,6 +16,7 @@ import { role } from '@/components/theme';
 import { loadRegions, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { CodeField } from '@/components/scanner/CodeField';
+import { pagedAs } from '@/api/endpoint';
 import { originName } from './originName';
 
 /** Tells where products come from, by the codes on them. What was scanned stays in the list until somebody deletes it. */
@@ -23,12 +24,11 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
   override state = { canScroll: true };
 
   override list = this.createList({
-    load: async (params) => {
+    load: pagedAs(vodidiBarcode.listScanTrace, async (params) => {
       // Without the names of regions the list is still worth reading.
       const [scans] = await Promise.all([vodidiBarcode.listScanTrace(params), loadRegions().catch(() => undefined)]);
       return scans;
-    },
-    pageNames: ['pageIndex', 'pageSize'],
+    }),
   });
 
   private trace = (barcodeNum: string): void =>

@@ -132,7 +132,6 @@ export const fastTransfer = job<GoodsToMove>({
   done: tab<QuickTransfer>({
     title: '已移库',
     list: call(vodidiBarcode.warehouseQuickTransferPageList, { inputWay: 'SCAN' }),
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     // Whoever comes without the row has nothing to look at.
     detail: (transfer) => asListed(productsOf(transfer).length ? transfer : undefined),
     headFacts,

@@ -1,7 +1,7 @@
 import type { BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import type { ScanDocument } from '@/api/records/scanning/scanning';
-import type { Endpoint, Page as PageOf } from '@/api/endpoint';
+import { type Endpoint, type Page as PageOf, pagedAs } from '@/api/endpoint';
 import type { Chosen, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 
@@ -19,13 +19,13 @@ export const labelOf = ({ billNoInfo, sn }: DocumentChoice): string => named(bil
 export const documentChoices =
   <Body extends object>(load: Endpoint<Body, PageOf<ScanDocument>>, more: NoInfer<Body>) =>
   (): ChoiceLoader =>
-  async (asked) => {
-    const { rows, page, pages, total } = readPage(await load({ ...asked, ...more }));
-    const documents = await billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'sn' });
-    return {
-      itemList: documents.map((document) => ({ ...document, label: document.sn ?? '', value: document.sn ?? '' })),
-      currentPage: page,
-      totalPage: pages,
-      totalNum: total,
-    };
-  };
+    pagedAs(load, async (asked) => {
+      const { rows, page, pages, total } = readPage(await load({ ...asked, ...more }));
+      const documents = await billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'sn' });
+      return {
+        itemList: documents.map((document) => ({ ...document, label: document.sn ?? '', value: document.sn ?? '' })),
+        currentPage: page,
+        totalPage: pages,
+        totalNum: total,
+      };
+    });

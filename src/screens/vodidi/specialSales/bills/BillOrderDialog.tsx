@@ -126,7 +126,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
         />
         <ProductLineForm
           ref={(entry) => void (this.lineForm = entry)}
-          products={customer?.companyId ? (params) => this.side.products(customer, {}, params) : undefined}
+          products={customer?.companyId ? this.side.products(customer, {}) : undefined}
           refusal={customer?.companyId ? undefined : '请先选择客户名称'}
           packings={(product) => this.side.packings(customer!, product)}
           lastPrice={(product) => this.side.lastPrice(customer!, product)}

@@ -103,7 +103,6 @@ export const billOrders: Kind<BillOrder> = {
     ordersIn('已出库', 'Stock_Out', []),
     ordersIn('已失效', 'Already_Fail', [remove]),
   ],
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   add,
 };

@@ -6,6 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
+import { pagedAs } from '@/api/endpoint';
 
 /** Who has something made of goods of its own. */
 export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
@@ -13,22 +14,22 @@ export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: '
 /** Who gives work out, or takes it, as the order form chooses them: with all that is known of the company. */
 export const companiesFor = (processType: EntrustingQuery['processType'], withRel: WithRel): ChoiceLoader => {
   const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel({ processType }));
-  return ({ currentPage: pageIndex, shortname: customerName, ...params }) => list({ ...params, pageIndex, customerName });
+  return pagedAs(list, ({ shortname: customerName, ...params }) => list({ ...params, customerName }));
 };
 
 /** The same where an order names its customer by the relation. */
-export const entrustingCustomers = (withRel: WithRel): ChoiceLoader => {
-  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel(entrusting));
-  return ({ currentPage: pageIndex, ...params }) => list({ ...params, pageIndex });
-};
+export const entrustingCustomers = (withRel: WithRel): ChoiceLoader =>
+  choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel(entrusting));
 
 /** A company works on goods of its customer, and asks a fee for each unit. */
 export const fiduciarySide = (withRel: WithRel): OrderSide => ({
   ...saleSide(withRel),
   partnerTitle: '客户名称',
   partners: companiesFor('RECEIVE', withRel),
-  products: ({ companyId, connectionFlag }, warehouse, params) =>
-    productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', level: 'THREE', connectionFlag, ...warehouse })),
+  products: ({ companyId, connectionFlag }, warehouse) =>
+    pagedAs(productPage, (params) =>
+      productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', level: 'THREE', connectionFlag, ...warehouse })),
+    ),
   // The fee is agreed on each time.
   lastPrice: async () => '',
   paymentKind: async ({ relationId }) =>

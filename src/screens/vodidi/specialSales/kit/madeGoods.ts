@@ -55,8 +55,6 @@ interface Form {
   line?: MadeLine;
 }
 
-const pages = { currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } };
-
 /** Companies have names of their own for these. */
 const renamed: Attribute[] = ['brand', 'stard', 'model'];
 
@@ -73,7 +71,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
       name: 'customer',
       required: true,
       disabled: Boolean(line),
-      attr: { placeholder: '请选择客户名称', searchName: 'customerName', list: customers, ...pages },
+      attr: { placeholder: '请选择客户名称', searchName: 'customerName', list: customers },
     },
     {
       type: 'select',
@@ -84,7 +82,6 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
         placeholder: '请选择产品类别',
         searchName: 'className',
         list: classes,
-        ...pages,
         refusal: () => (hasCustomer ? undefined : '请先选择客户名称'),
       },
     },

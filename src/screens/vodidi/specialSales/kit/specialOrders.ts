@@ -185,7 +185,6 @@ export function specialKind(kind: SpecialOrders): Kind {
       anyState,
       { ...consignments(anyConsignment), isUnlisted: true },
     ],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
       const named = tabOfRoute(route);

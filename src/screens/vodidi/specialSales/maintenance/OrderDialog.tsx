@@ -32,7 +32,7 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
       },
       { ...companyField('companyName'), required: true, disabled: isLocked },
       {
-        ...choiceField('设备名称', 'equit', 'strValue', equipment, { currentPageName: 'pageIndex' }),
+        ...choiceField('设备名称', 'equit', 'strValue', equipment),
         required: true,
         disabled: isLocked || !product?.value || !companyName?.value,
       },

@@ -88,7 +88,6 @@ const equipmentTabs = [
 export const equipmentServices: Kind<EquipmentService> = {
   title: '设备运维',
   subject: { value: '1', approvalType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE' },
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   stateOf: ({ satus }, { tabValue }) => titleOfState(equipmentTabs, equipmentStates, satus) ?? tabValue,
   tabs: equipmentTabs,
 };

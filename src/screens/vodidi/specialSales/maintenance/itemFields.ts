@@ -16,8 +16,6 @@ export const itemFields = (): FormField<ItemForm>[] => [
     attr: {
       placeholder: '请选择或输入维修项目',
       searchName: 'strValue',
-      currentPageName: 'pageIndex',
-      params: { pageSize: 20 },
       showAdd: true,
       list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', { billType: 1 }),
     },

@@ -104,7 +104,6 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
   return approvedKind({
     title,
     subject: { value: String(billType), approvalType },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     tabs: [inState('待审批', 1), inState('已批准', 2), inState('作业中', 4), inState('已结束', 5), inState('已失效', -1)],
     state: ({ satus }: EquipmentService) => satus && String(tabOf[satus] ?? satus),
     states: { waiting: '1', passed: '2', failed: '-1' },

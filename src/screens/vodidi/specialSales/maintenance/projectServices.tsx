@@ -120,7 +120,6 @@ function projectKind(billType: 21 | 22, title: string, approvalType: string): Ki
   return {
     title,
     subject: { value: String(billType), approvalType },
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     // Its parts are in several states: it stands where it was opened.
     stateOf: ({ satus }, { tabValue, _sourceType }) =>
       _sourceType === 'workTasks' || !tabValue ? titleOfState(tabs, projectStates, satus) : tabValue,

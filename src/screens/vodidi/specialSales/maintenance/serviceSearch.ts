@@ -18,10 +18,9 @@ export const equipmentChoices = (query: NonNullable<Parameters<typeof vodidiOrde
 export const searchFor = (query: ServiceQuery) => (): FormField[] => {
   const asked = () => query;
   const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;
-  const paged = { currentPageName: 'pageIndex' };
   return [
-    ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query), paged)] : []),
-    choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
+    ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query))] : []),
+    choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked)),
     periodField,
   ];
 };

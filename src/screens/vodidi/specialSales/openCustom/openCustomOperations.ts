@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -18,10 +18,10 @@ import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } f
 
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
-const customersOn =
-  (): ChoiceLoader =>
-  ({ customerName: shortname, ...params }) =>
-    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname });
+const customersOn = (): ChoiceLoader =>
+  pagedAs(vodidiSale.getAuthSupplierNew, ({ customerName: shortname, ...params }) =>
+    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname }),
+  );
 
 export const add = adding({
   ask: (page) => enterMadeGoods(page, customersOn()),

@@ -100,9 +100,5 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
     });
   };
 
-  return {
-    title: side.title,
-    tabs: [lines('待结案', 'open'), lines('已结案', 'ended')],
-    paging: { pageNames: ['currentPage', 'pageSize'] },
-  };
+  return { title: side.title, tabs: [lines('待结案', 'open'), lines('已结案', 'ended')] };
 }

@@ -11,10 +11,11 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { readPage } from '@/components/list/readPage';
+import { offeredFirst } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { companySizeUnit, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/ungranted';
 import { role } from '@/components/theme';
 import { type Asked, askFor, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
@@ -76,7 +77,7 @@ export class CustomOrderForm extends React.Component<Props> {
 
   /** A customer that is the only one is chosen at once. */
   private async chooseOnlyCustomer(): Promise<void> {
-    const { rows } = readPage<Partner>(await customersOf(this.props.page)({ currentPage: 1, pageSize: 20 }));
+    const rows: Partner[] = await offeredFirst(customersOf(this.props.page), ungranted);
     if (rows.length !== 1) return;
     await this.draft.changeCustomer(rows[0]!);
     if (this.draft.warehouses.length > 1) this.draft.values = { ...this.draft.values, warehouse: undefined };

@@ -4,6 +4,7 @@ import { choices, matching } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { saleSide } from '@/orders/entry/saleSide';
+import { pagedAs } from '@/api/endpoint';
 import type { CustomDraft, CustomValues } from './CustomDraft';
 import { sizeField, sizesOf } from './sizes';
 
@@ -12,10 +13,10 @@ type Field = FormField<CustomValues>;
 const firstPage = { currentPage: 1, pageSize: 20 };
 const made = { productType: 'TECHNOLOGY', ...firstPage } as const;
 
-export const customersOf =
-  ({ permissions }: Page): ChoiceLoader =>
-  ({ condition: shortname, ...params }) =>
-    saleSide((body) => withRel(body, permissions.perSearchRel)).partners({ ...params, shortname });
+export const customersOf = ({ permissions }: Page): ChoiceLoader => {
+  const { partners } = saleSide((body) => withRel(body, permissions.perSearchRel));
+  return pagedAs(partners, ({ condition: shortname, ...params }) => partners({ ...params, shortname }));
+};
 
 /** Choices that are known already, searched by their text. */
 const among =
@@ -27,7 +28,7 @@ const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, att
   title,
   name,
   required: true,
-  attr: { placeholder: `请选择${title}`, list, searchName: 'condition', showSearchBar: true, currentPageName: 'currentPage', ...attr },
+  attr: { placeholder: `请选择${title}`, list, searchName: 'condition', showSearchBar: true, ...attr },
 });
 
 /** What not every type restricts: it is chosen where there is a choice. */
@@ -49,7 +50,7 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
   }));
   const colors = type?.colorCustomList?.map(({ colorId, colorName }) => ({ label: colorName, value: colorId }));
   return [
-    select('客户名称', 'customer', customersOf(page), { params: { resourceType: 'NOT_AGENT', ...firstPage }, disabled: Boolean(before) }),
+    select('客户名称', 'customer', customersOf(page), { params: { resourceType: 'NOT_AGENT' }, disabled: Boolean(before) }),
     {
       type: 'picker',
       title: '仓库选择',

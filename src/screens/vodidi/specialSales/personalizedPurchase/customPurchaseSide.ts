@@ -8,6 +8,7 @@ import type { OrderSide, Product, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
+import { pagedAs } from '@/api/endpoint';
 
 const asChoice = (item: CustomProduct): Product => {
   const packageValueList = getPackingUnit(item.packingUnitDTO);
@@ -25,11 +26,12 @@ export const customPurchaseSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   partnerTitle: '客户名称',
   countVouchers: undefined,
-  products: async ({ companyId: supplierId, connectionFlag }, warehouse, params) => {
-    const answer = await productApi.getCustomProduct(withRel({ ...params, supplierId, connectionFlag, ...warehouse }));
-    const { rows, page, pages, total } = readPage<CustomProduct>(answer);
-    return { itemList: rows.map(asChoice), currentPage: page, totalPage: pages, totalNum: total };
-  },
+  products: ({ companyId: supplierId, connectionFlag }, warehouse) =>
+    pagedAs(productApi.getCustomProduct, async (params) => {
+      const answer = await productApi.getCustomProduct(withRel({ ...params, supplierId, connectionFlag, ...warehouse }));
+      const { rows, page, pages, total } = readPage<CustomProduct>(answer);
+      return { itemList: rows.map(asChoice), currentPage: page, totalPage: pages, totalNum: total };
+    }),
   cutBill: async ({ companyId }) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: companyId })))?.money),
   price: (body) => vodidiOrder.customPurchaseOrderAdditon(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.customUpdateOrder(body) : vodidiOrder.customCreateOrder(body)),

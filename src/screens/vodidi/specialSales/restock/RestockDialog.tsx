@@ -34,7 +34,6 @@ export class RestockDialog extends React.Component<Props> {
       attr: {
         placeholder: '请选择供应商',
         searchName: 'shortname',
-        params: { pageSize: 20 },
         list: purchaseSide((params) => withRel(params, this.props.rel)).partners,
       },
     },

@@ -53,7 +53,6 @@ function rowsOf(title: string, type: RestockType, own: Partial<Tab<Restock>>): T
 /** Goods that a warehouse lacks, and what was bought to fill it up again. */
 export const restocks: Kind<Restock> = {
   title: '补货入仓',
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   // What is not lacking any more has become a record.
   stateOf: (row, { tabValue }) => row.tabValue ?? tabValue,

@@ -2,7 +2,7 @@ import React from 'react';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/records/specialSales/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
@@ -36,7 +36,7 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
   const fields = ({ lines, values }: PricedLines<ServiceLine, EnteredService>): FormField<EnteredService>[] => {
     const { customer, product } = values;
     const hasCustomer = Boolean(customer?.value);
-    const products: ChoiceLoader = (params) => side.products(customer ?? {}, {}, params);
+    const products = side.products(customer ?? {}, {});
     return [
       {
         ...choiceField('客户名称', 'customer', 'shortname', side.partners, { placeholder: '请选择客户名称' }),

@@ -24,7 +24,7 @@ export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<Process
   const [id, name] = [`${partner}Id`, `${partner}Name`] as const;
   const search = (query: ProcessingFeeQuery) => () => {
     const partners = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, name, id, query);
-    return [choiceField('客户名称', 'customerName', 'condition', partners, { currentPageName: 'pageIndex' }), periodField];
+    return [choiceField('客户名称', 'customerName', 'condition', partners), periodField];
   };
   return {
     title,
@@ -46,7 +46,6 @@ export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<Process
         ...own,
       });
     }),
-    paging: { pageNames: ['pageIndex', 'pageSize'] },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   };
 }

@@ -70,7 +70,6 @@ export const serviceOrders: Kind<ServiceOrder> = {
     ordersIn('已批准', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'UnReceive' }),
     ordersIn('待收款', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'WaitReceive' }),
   ],
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   add,
 };

@@ -12,7 +12,7 @@ import { withMakers } from '@/documents/makers';
 import { adding } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
-import { currencies, feeUnits, orderPaging } from '../kit/tradeLookups';
+import { currencies, feeUnits } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 import { verdicts } from '../kit/verdicts';
 
@@ -26,7 +26,7 @@ interface CostForm {
 const costTypes = ['海运费', '货代费', '保险费', '关税', '其他费用'].map((name) => ({ label: name, value: name }));
 
 const fields = (side: TradeSide): FormField<CostForm>[] => [
-  { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(undefined), orderPaging), required: true },
+  { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(undefined)), required: true },
   { type: 'picker', title: '费用类型', name: 'costType', required: true, attr: { items: costTypes } },
   choiceField('收款单位', 'unitName', 'unitName', feeUnits()),
   amountField('金额', 'money', currencies(undefined), { required: true }),

@@ -5,7 +5,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import { amountField } from '../kit/costs';
-import { currencies, orderPaging, partyPicker } from '../kit/tradeLookups';
+import { currencies, partyPicker } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 import { type DepositForm, depositTypes } from './depositForm';
 
@@ -23,10 +23,7 @@ export function DepositDialog({ side, given, onSubmit, close }: Props): React.Re
 
   const list: FormField<DepositForm>[] = [
     { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type) },
-    {
-      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { ...orderPaging, refusal }),
-      within: { row: 'customer', as: 'customerId' },
-    },
+    { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { refusal }), within: { row: 'customer', as: 'customerId' } },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
     { ...amountField('金额', 'money', currencies(party)), isMarked: true },
     { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },

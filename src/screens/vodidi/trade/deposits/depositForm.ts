@@ -65,7 +65,7 @@ async function partyOf(
 export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
   const { documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
   const customer = await partyOf(side, deposit, rel);
-  const offered: Choice[] = await offeredFirst(currencies(customer), rel, { currentPage: 1, pageSize: 100 });
+  const offered: Choice[] = await offeredFirst(currencies(customer), rel, {}, 100);
   const same = offered.find(({ label }) => label === currencyUnit);
   const currency = same ?? offered[0];
   const exchangeRate = same ? String(rate ?? '') : await getRateByName(currency?.label ?? '');

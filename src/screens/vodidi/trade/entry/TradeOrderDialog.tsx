@@ -59,7 +59,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         name: 'moneyType',
         required: true,
         disabled: isSettled,
-        attr: { ...afterParty('moneyType', head), list: currencies(head.customer), showSearchBar: false, params: { pageSize: 20 } },
+        attr: { ...afterParty('moneyType', head), list: currencies(head.customer), showSearchBar: false },
       },
       {
         type: 'input',

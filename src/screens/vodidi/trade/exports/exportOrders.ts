@@ -119,21 +119,17 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     ...more,
   });
 
-const paging = { pageNames: ['pageIndex', 'pageSize'] } as Kind['paging'];
-
 /** What is sold abroad: orders, what has left the warehouse of them, and how that is packed. */
 export const exportOrders: Kind<ExportDocument> = {
   title: '出口订单',
   add: enterExport,
   tabCount: 5,
-  paging,
   tabs: [inState('全部'), ...(Object.entries(exportStates) as [ExportState, string][]).map(([state, title]) => inState(title, state))],
 };
 
 /** The packings of export orders, with the invoices that go with them. */
 export const packingApprovals: Kind<ExportDocument> = {
   title: '装箱/商业发票审批',
-  paging,
   tabs: [
     inState('待审批', 'PACKING_FOR_APPROVAL', { value: 'WAIT', detail: noDetail, operations: [approvePapers] }),
     inState('已审批', 'ENCASEMENT', { value: 'PASS', detail: noDetail, operations: [] }),

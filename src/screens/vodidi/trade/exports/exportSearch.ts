@@ -6,17 +6,16 @@ import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
+import { pagedAs } from '@/api/endpoint';
 import { productLabel } from '../entry/entrySides';
-import { orderPaging } from '../kit/tradeLookups';
 import { isPacking, isTransport } from './exportStates';
 
 /** Choices that read the same are offered once. */
-const withoutRepeats =
-  (load: ChoiceLoader): ChoiceLoader =>
-  async (params) => {
+const withoutRepeats = (load: ChoiceLoader): ChoiceLoader =>
+  pagedAs(load, async (params) => {
     const { rows, page, pages, total } = readPage<Choice>(await load(params));
     return { itemList: unit.objectArrayReduce(rows, 'label'), currentPage: page, totalPage: pages, totalNum: total };
-  };
+  });
 
 /** How a state is asked for. Transports have one of their own. */
 export const stateQuery = (state?: ExportState): Pick<ExportQuery, 'exportOrderStatus' | 'transportStatus'> =>
@@ -26,8 +25,8 @@ export const searchFields =
   (state?: ExportState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const fields = (customers: ChoiceLoader, products: ChoiceLoader): FormField[] => [
-      choiceField('客户名称', 'customer', 'customerName', customers, orderPaging),
-      choiceField('商品信息', 'product', 'productName', products, orderPaging),
+      choiceField('客户名称', 'customer', 'customerName', customers),
+      choiceField('商品信息', 'product', 'productName', products),
     ];
     if (isPacking(state)) {
       const more = (queryType: PackingChoiceQuery['queryType']) => () =>

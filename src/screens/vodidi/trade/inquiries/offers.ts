@@ -2,7 +2,8 @@ import type { CounterOffer, CounterOfferEntry, Inquiry, InquiryEntry, InquiryIte
 import type { PayCondition, PayWay, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
+import { offeredFirst } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isAmount } from '@/orders/goods/quantityChecks';
 import { inquirySide } from '../entry/entrySides';
@@ -31,13 +32,13 @@ export function offeredLines(inquiry: Inquiry): OfferedLine[] {
 }
 
 /** What both sides have proposed last, as the form holds it. */
-export async function latestTerms(inquiry: Inquiry): Promise<TradeHead> {
+export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
   const countered = latestCounterOffer(inquiry);
   const last = countered ?? inquiry;
   const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string | null): Promise<Chosen<Row> | undefined> => {
     if (!name || typeof list !== 'function') return undefined;
-    const { rows } = readPage<Chosen<Row>>(await list({ ...params, ...(searchName && { [searchName]: name }) }));
-    return rows.find(({ label }) => label === name);
+    const offered: Chosen<Row>[] = await offeredFirst(list, rel, { ...params, ...(searchName && { [searchName]: name }) });
+    return offered.find(({ label }) => label === name);
   };
   const [tradeWay, payWay, payCondition] = await Promise.all([
     find<TradeTerms>(termsPicker(), last.transactionTerms),

@@ -40,7 +40,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     const { list } = settingsOf(field);
     if (typeof list !== 'function') return;
     void waitFor('正在加载中...', async () => {
-      const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, { currentPage: 1, pageSize: 100 });
+      const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, {}, 100);
       showPicker({
         items,
         value: entry?.currency?.value,

@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { Page } from '@/api/endpoint';
+import { type Page, pagedAs, type Params } from '@/api/endpoint';
 import type { PartyType, TradeParty, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader, FieldSettings } from '@/components/form/formField';
@@ -9,13 +9,7 @@ import { choices } from '@/components/form/lookup';
 export const feeUnits = (kind: 'carriers' | 'insurers' = 'carriers'): ChoiceLoader =>
   choices(kind === 'carriers' ? account.getFeeUnitList : account.getFeeUnitLists, 'unitName', ({ unitId }) => unitId ?? '');
 
-const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
-
-/** How orders, and what is found in them, are asked for in pages. */
-export const orderPaging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
-
 export const partyPicker = (companyType: PartyType): FieldSettings => ({
-  ...paged,
   searchName: 'customerName',
   list: choices(vodidiInternational.internationalCustomerPullDown, 'customerName', ({ customerId }) => customerId ?? '', { companyType }),
 });
@@ -38,23 +32,20 @@ export function termsPicker(): FieldSettings {
   return {
     placeholder: '请选择交易条件',
     showSearchBar: false,
-    currentPageName: 'pageIndex',
-    params: { pageIndex: 1, pageSize: 20, status: 'USE' },
-    list: async (params) => {
+    params: { status: 'USE' },
+    list: pagedAs(load, async (params: Params) => {
       const page = (await load(params)) as Page<TradeTerms>;
       return { ...page, itemList: page.itemList?.filter(({ clinchName }) => clinchName && knownTerms.includes(clinchName)) };
-    },
+    }),
   };
 }
 
 export const payWayPicker = (): FieldSettings => ({
-  ...paged,
   searchName: 'paymentName',
   list: choices(vodidiInternational.internationalPayWayPullDown, 'paymentName', ({ paymentId }) => paymentId ?? ''),
 });
 
 export const payConditionPicker = (): FieldSettings => ({
-  ...paged,
   searchName: 'paymentTypeName',
   list: choices(vodidiInternational.internationalPayConditionPullDown, 'paymentTypeName', ({ paymentTypeId }) => paymentTypeId ?? ''),
 });

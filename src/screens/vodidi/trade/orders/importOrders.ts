@@ -13,7 +13,6 @@ import { productLabel } from '../entry/entrySides';
 import { partyOwner } from '../kit/partyOwner';
 import { paymentFacts } from '../kit/paymentFacts';
 import { foreignMoney } from '../kit/exchangeRates';
-import { orderPaging } from '../kit/tradeLookups';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
 import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
 
@@ -21,10 +20,7 @@ const searchFields = (status: ImportState | '') => (): FormField[] => {
   const more = () => ({ status });
   const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
   const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
-  return [
-    choiceField('供应商名称', 'supplier', 'supplierName', suppliers, orderPaging),
-    choiceField('商品信息', 'product', 'productName', products, orderPaging),
-  ];
+  return [choiceField('供应商名称', 'supplier', 'supplierName', suppliers), choiceField('商品信息', 'product', 'productName', products)];
 };
 
 /** The same method reads exports, where it is asked for them. */
@@ -87,7 +83,6 @@ export const importOrders: Kind<ImportOrder> = {
   title: '进口订单',
   add: enterImport,
   tabCount: 5,
-  paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     inState('全部', 'all'),
     ...(Object.entries(importStates) as [ImportState, string][]).map(([state, title]) => inState(title, state)),

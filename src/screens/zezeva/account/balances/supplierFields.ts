@@ -7,9 +7,7 @@ import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
 
 export const bySupplier = (): FormField[] => [
-  choiceField('供应商名称', 'supplierId', 'supplierName', choices(vodidiPurchase.selectSupplierList, 'supplierName', 'supplierId'), {
-    currentPageName: 'pageIndex',
-  }),
+  choiceField('供应商名称', 'supplierId', 'supplierName', choices(vodidiPurchase.selectSupplierList, 'supplierName', 'supplierId')),
   periodField,
 ];
 

@@ -79,7 +79,7 @@ const materials = (title: string, materialType: MaterialType) =>
     materialType,
     call(account.saleMaterialListForBusinessMan, { approveStatus: 'ALREADY_APPLY', materialType }),
     materialRow,
-    { paging: { pageNames: ['pageIndex', 'pageSize'] }, search: byName('资料名称', 'materialName') },
+    { search: byName('资料名称', 'materialName') },
   );
 
 /** What suppliers share with those who buy from them. */
@@ -89,10 +89,7 @@ export const materialsOfSuppliers: Kind = {
     filesOf('质量文件', 'MASS', call(vodidiInspection.getSaleMaterialCustomerPage, {}), paperRow, {
       search: byName('商品名称', 'goodsName'),
     }),
-    filesOf('合同', 'AGREEMENT', call(vodidiOrder.getContractSale, {}), contractRow, {
-      paging: { pageNames: ['currentPage', 'pageSize'] },
-      search: byName('合同名称', 'contractName'),
-    }),
+    filesOf('合同', 'AGREEMENT', call(vodidiOrder.getContractSale, {}), contractRow, { search: byName('合同名称', 'contractName') }),
     materials('文档', 'DOCUMENT'),
     materials('视频', 'VIDEO'),
   ],
@@ -105,14 +102,13 @@ const ofCustomers = (title: string, fileType: MaterialType) =>
     call(vodidiOrder.zezevaQueryPage, { fileType }),
     (file: CustomerFile) => materialRow({ ...file, companyName: file.enterpriseName }),
     {
-      paging: { pageNames: ['currentPage', 'pageSize'] },
       search: () => [
         choiceField(
           '客户名称',
           'customerName',
           'customerName',
           choices(vodidiOrder.zezevaQueryPageDown, 'enterpriseName', 'enterpriseId', { fileType }),
-          { placeholder: '请选择客户名称', currentPageName: 'pageIndex', params: { currentPage: 1, pageSize: 20 } },
+          { placeholder: '请选择客户名称' },
         ),
         periodField,
       ],

@@ -1,7 +1,9 @@
 import type { Order } from '@/api/records/ordering/orders';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import { onlyRow, readPage } from '@/components/list/readPage';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { offeredFirst } from '@/components/form/lookup';
+import { onlyRow } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
+import { ungranted } from '@/components/page/ungranted';
 import type { LineValues } from '@/orders/entry/draftRecords';
 import { partnerFields, type StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
@@ -11,8 +13,6 @@ import type { ProductOffer } from '@/orders/entry/productOffer';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { AgentDraft } from './AgentDraft';
 import { agentSide, principals } from './agentSide';
-
-const firstPage = { pageIndex: 1, pageSize: 20 };
 
 /** The dialog in which an agent orders for a customer, or changes such an order while it waits. */
 export class AgentOrderForm extends OrderEntryForm {
@@ -54,8 +54,6 @@ export class AgentOrderForm extends OrderEntryForm {
           showSearchBar: true,
           disabled: isSettled,
           searchName: 'resourceName',
-          currentPageName: 'pageIndex',
-          params: firstPage,
         },
       },
       {
@@ -72,21 +70,24 @@ export class AgentOrderForm extends OrderEntryForm {
   }
 
   protected override async onlyPartner(): Promise<Partner | undefined> {
-    const principal = onlyRow(await this.principals(firstPage));
+    const principal = onlyRow<Choice & { value?: unknown }>(await offeredFirst(this.principals, ungranted));
     return principal && { ...onlyRow(await this.customersOf(principal.value)), principal };
   }
 
-  private customersOf(customerId: unknown, shortname?: string) {
-    return this.draft.side.partners({ customerId, shortname, currentPage: 1, pageSize: 20 });
+  private customersOf(customerId: unknown, shortname?: string): Promise<Partner[]> {
+    return offeredFirst(this.draft.side.partners, ungranted, { customerId, shortname });
   }
 
   /** As the look-ups know them, or else as the order names them. */
   protected override async partnerOf(order: Order): Promise<Partner> {
     const { supplierEnterpriseId: id, purchaseEnterpriseId, customerName } = order;
     const resourceName = order.supplierEnterpriseShortName || order.supplierName;
-    const [found, customers] = await Promise.all([this.principals({ ...firstPage, resourceName }), this.customersOf(id, customerName)]);
-    const customer = readPage(customers).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
-    const principal = readPage(found).rows.find(({ resourceId }) => String(resourceId) === String(id));
+    const [found, customers] = await Promise.all([
+      offeredFirst(this.principals, ungranted, { resourceName }),
+      this.customersOf(id, customerName),
+    ]);
+    const customer = customers.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
+    const principal = found.find(({ resourceId }) => String(resourceId) === String(id));
     return {
       ...(customer ?? partnerOfOrder(order, 'Sale')),
       principal: principal ?? { label: resourceName, value: id, resourceId: id, enterpriseId: id },

@@ -71,10 +71,7 @@ export const agentOrders = tradedKind({
       search: (page) => {
         const searching = <Body extends object>(body: Body): Body => withRel(body, page.permissions.perSearchRel);
         const partners = [
-          choiceField('授权客户', 'zezeva', 'resourceName', principals(searching), {
-            placeholder: '请选择授权客户',
-            currentPageName: 'pageIndex',
-          }),
+          choiceField('授权客户', 'zezeva', 'resourceName', principals(searching), { placeholder: '请选择授权客户' }),
           choiceField('客户', 'customer', 'shortname', agentSide(searching).partners, { placeholder: '请选择客户' }),
         ];
         return general(page).flatMap((field) => (field.name === 'customer' ? partners : field));

@@ -5,6 +5,7 @@ import { choices } from '@/components/form/lookup';
 import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
+import { pagedAs } from '@/api/endpoint';
 
 /** The companies whose goods the own one may sell. */
 export const principals = (withRel: WithRel): ChoiceLoader =>
@@ -26,11 +27,13 @@ export function agentSide(withRel: WithRel): OrderSide {
     load: async (order) =>
       (await vodidiOrder.pusrchaseUpdateSearch(withRel({ ...order, orderCategory: 'ORDER_CATEGORY_AGENT_ORDER' }))) ?? {},
     submit: (body, isChange) => (isChange ? vodidiOrder.agentUpdateOrder(body) : vodidiOrder.agentCreateOrder(body)),
-    partners: ({ currentPage: pageIndex, shortname: companyName, ...params }) => customers({ ...params, pageIndex, companyName }),
+    partners: pagedAs(customers, ({ shortname: companyName, ...params }) => customers({ ...params, companyName })),
     warehouses: ({ companyId, principal }) =>
       downLimit(withRel({ supplierEnterpriseId: principal?.enterpriseId, purchaseEnterpriseId: companyId, orderType: 'PURCHASE' })),
-    products: ({ companyId, principal }, warehouse, params) =>
-      productPage(withRel({ ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId })),
+    products: ({ companyId, principal }, warehouse) =>
+      pagedAs(productPage, (params) =>
+        productPage(withRel({ ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId })),
+      ),
     packings: ({ principal }, { productId, classId }) =>
       authorizedUnits(withRel({ ...shared, productId, classId, supplierId: principal?.resourceId, zezevaFlag: principal?.zezevaFlag })),
     policies: async (partner, product) => {

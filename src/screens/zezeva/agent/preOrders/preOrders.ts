@@ -52,6 +52,5 @@ export const preOrders: Kind<AgentPreOrder> = {
   detailTitle: '预订单详情',
   tabs: [ordersIn('待提交', 'SUBMIT'), ordersIn('已提交', 'EFFECTIVE')],
   stateOf: ({ orderStatus }, { tabValue }) => orderStatus ?? tabValue,
-  paging: { pageNames: ['currentPage', 'pageSize'] },
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
 };

@@ -1,7 +1,6 @@
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { productQualities } from '@/vocabulary/manufacturing';
-import { byIndex } from '@/screens/mom/kit/search';
 import { measured } from '../measured';
 import type { ProcedureReport } from '../ProcedureReport';
 
@@ -11,7 +10,7 @@ export const batchField = (report: ProcedureReport): FormField & { name: 'batchN
   type: 'select',
   title: '批号',
   name: 'batchNo',
-  attr: { searchName: 'batchNo', ...byIndex, list: report.batches },
+  attr: { searchName: 'batchNo', list: report.batches },
 });
 
 export const qualityField: FormField & { name: 'quality' } = {

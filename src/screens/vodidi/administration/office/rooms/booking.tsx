@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { BookableDay, Booking, BookingEntry, MeetingRoom } from '@/api/records/administration/rooms';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -24,8 +24,9 @@ export const dateOf = (day: BookableDay): Date => new Date(Date.now() + (day ===
 /** Whoever hosts the meeting is not offered among those who attend. */
 const others = {
   ...call(vodidiHuman.selectStaffListByIdList, {}),
-  method: ({ staffIdList, ...asked }: { staffIdList?: string } = {}) =>
+  method: pagedAs(vodidiHuman.selectStaffListByIdList, ({ staffIdList, ...asked }: { staffIdList?: string } = {}) =>
     vodidiHuman.selectStaffListByIdList({ ...asked, ...(staffIdList && { staffIdList: [staffIdList] }) }),
+  ),
 };
 
 interface Settings {

@@ -105,12 +105,7 @@ const projectRows = (numbers: ProjectNumbers): FormField<{ projectNo?: Choice }>
     title: '项目单号',
     name: 'projectNo',
     required: true,
-    attr: {
-      placeholder: '请选择项目单号',
-      searchName: 'queryProjectNo',
-      params: { pageSize: 20 },
-      list: choices(numbers, 'projectNo', 'projectNo'),
-    },
+    attr: { placeholder: '请选择项目单号', searchName: 'queryProjectNo', list: choices(numbers, 'projectNo', 'projectNo') },
   },
 ];
 

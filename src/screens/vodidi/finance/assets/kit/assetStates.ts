@@ -1,5 +1,6 @@
 import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
+import { pagedAs } from '@/api/endpoint';
 
 const useStates: Record<string, string | undefined> = {
   WAITUSE: '待启用',
@@ -54,10 +55,9 @@ const categories: Record<string, string | undefined> = {
 export const assetCategoryOf = (category?: string | null): string => categories[category ?? ''] ?? '';
 
 /** The look-up answers with assets: several have the same name, and some have no supplier. */
-export const distinct =
-  (load: ChoiceLoader): ChoiceLoader =>
-  async (params) => {
+export const distinct = (load: ChoiceLoader): ChoiceLoader =>
+  pagedAs(load, async (params) => {
     const answer = readPage(await load(params));
     const named = answer.rows.filter(({ label }: Choice) => label);
     return { itemList: [...new Map(named.map((entry: Choice) => [entry.label, entry])).values()], totalPage: answer.pages };
-  };
+  });
