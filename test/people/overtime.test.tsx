@@ -8,7 +8,7 @@ import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 beforeEach(() => {
   connectStandIn([overtime, organization]);
-  open(VodidiOvertimeManage, { pointList: pointsOf(['新增', '查看']) });
+  open(VodidiOvertimeManage, { pointList: pointsOf(['查看']) });
 });
 
 afterEach(() => {

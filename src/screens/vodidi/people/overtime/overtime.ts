@@ -43,6 +43,7 @@ const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
 });
 
 const add = adding({
+  needed: 'never',
   ask: () => form<OvertimeForm>('请新增员工加班信息', rows),
   send: (entered, { pageId }) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId }),
 });
