@@ -335,6 +335,56 @@ test('what stands above the lines, chosen again, leaves the line that was begun'
   expect(standing('乙公司')).toEqual(['', '']);
 });
 
+test('what stands above the lines of a record is handed over as it was entered, with rows that depend on others', () => {
+  const onSubmit = jest.fn();
+  const daily = { label: '每天', value: 'DAY' };
+  draw(
+    <LinesDialog<{ period?: Choice; start?: Choice }, string, object>
+      title="修改"
+      head={({ head }) => [
+        { type: 'picker', title: '会议日期', name: 'period', attr: { items: [daily] } },
+        ...(head.period?.value ? [{ type: 'time', title: '开始时间', name: 'start' } as const] : []),
+      ]}
+      fields={() => []}
+      add={(lines) => lines}
+      given={{ head: { period: 'DAY', start: '09:30' }, lines: ['王芳'] }}
+      onSubmit={({ head }) => onSubmit(head)}
+      close={() => {}}
+    />,
+  );
+  press('确定');
+  expect(onSubmit).toHaveBeenCalledWith({ period: daily, start: expect.objectContaining({ value: '09:30' }) });
+});
+
+test('of several who are chosen at once, one who is there already does not keep the others away', async () => {
+  const onSubmit = jest.fn();
+  const list = ['周建国', '吴晓梅'].map((label) => ({ label, value: label }));
+  const add = (lines: string[], { staff }: { staff?: Choice }): string[] => {
+    const names: string[] = staff?.value.map(({ value }: Choice) => value);
+    const known = names.filter((name) => lines.includes(name));
+    if (known.length) throw `${known.join(',')}已添加`;
+    return [...lines, ...names];
+  };
+  draw(
+    <LinesDialog<object, string, { staff?: Choice }>
+      title="新增"
+      head={() => []}
+      fields={() => [{ type: 'select', title: '员工姓名', name: 'staff', attr: { list, multiple: true } }]}
+      add={add}
+      given={{ head: {}, lines: ['周建国'] }}
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={() => {}}
+    />,
+  );
+  press('员工姓名');
+  await screen.findByText('吴晓梅');
+  for (const text of ['周建国', '吴晓梅', '确定(2)', '确定']) press(text);
+  expect(toast).toHaveBeenCalledWith('周建国已添加');
+  expect(onSubmit).not.toHaveBeenCalled();
+  press('确定');
+  expect(onSubmit).toHaveBeenCalledWith(['周建国', '吴晓梅']);
+});
+
 describe('an address', () => {
   const address = {
     contactName: '李建国',

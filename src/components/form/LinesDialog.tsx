@@ -50,12 +50,23 @@ interface Props<Head extends object, Line, Values extends object>
   close: () => void;
 }
 
+/** The head as its form will hold it. Which rows it has may depend on what stands there, so a plain value counts as chosen until its row is known. */
+function startOf<Head extends object, Line>({ head, given }: Pick<Props<Head, Line, never>, 'head' | 'given'>): Entered<Head, Line> {
+  const lines = given?.lines ?? [];
+  const values = Object.entries(given?.head ?? {});
+  const chosen = values.map(([name, value]) => [name, fromValue({ type: 'text', name }, value)]);
+  const rows = head({ head: Object.fromEntries(chosen) as Head, lines });
+  const rowOf = (name: string): FormField<Head> | undefined => rows.find((row) => row.name === name);
+  const entries = values.map(([name, value]) => [name, fromValue(rowOf(name), value)]);
+  return { head: Object.fromEntries(entries) as Head, lines };
+}
+
 /** Lines that are entered one after the other, below what is said about all of them. */
 export class LinesDialog<Head extends object, Line, Values extends object> extends React.Component<
   Props<Head, Line, Values>,
   Entered<Head, Line>
 > {
-  override state: Entered<Head, Line> = { head: (this.props.given?.head ?? {}) as Head, lines: this.props.given?.lines ?? [] };
+  override state: Entered<Head, Line> = startOf(this.props);
   private form: KtDialogPageList<Head> | null = null;
   private footForm: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;

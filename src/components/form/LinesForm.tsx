@@ -1,8 +1,8 @@
 import React from 'react';
 import { unit } from '@/core/unit';
 import { EnteredLine, type LineFact } from './EnteredLine';
-import { isFilled, isTypedInto } from './entries';
-import type { Choice, FormEntry, FormField, FormValues } from './formField';
+import { isFilled, isTypedInto, toEntry } from './entries';
+import { type Choice, type FormEntry, type FormField, type FormValues, settingsOf } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 
@@ -144,10 +144,29 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       } catch (fault) {
         // With nothing typed there is nothing to correct, and it would keep the others from being submitted.
         const isChosen = this.fields.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
-        if (isChosen && !isTaken) this.fill(this.props.valuesFor?.(lines));
+        if (isChosen && !isTaken) this.leaveAddable(entered, lines);
         throw fault;
       }
     });
+  }
+
+  /** Of several that were chosen at once, those stay that can be added without the others. Otherwise the form begins anew. */
+  private leaveAddable(entered: Values, lines: Line[]): void {
+    const row = this.fields.find((field) => settingsOf(field).multiple);
+    const chosen: unknown[] = [(row && (entered[row.name] as Choice | undefined)?.value) ?? []].flat();
+    const holding = (choices: unknown[]): Values => ({ ...entered, ...(row && { [row.name]: toEntry(row, choices) }) });
+    const isAddable = (choice: unknown): boolean => {
+      let isTaken = false;
+      try {
+        this.props.add(holding([choice]), lines, () => void (isTaken = true));
+      } catch {
+        return false;
+      }
+      return isTaken;
+    };
+    const left = chosen.length > 1 ? chosen.filter(isAddable) : [];
+    this.fill(this.props.valuesFor?.(lines));
+    if (left.length && left.length < chosen.length) this.form?.setValues(holding(left));
   }
 
   override render(): React.ReactNode {
