@@ -1,5 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
+import type { ClaimedCosts } from '../people/trips';
 
 type Text = string | null;
 
@@ -144,7 +145,7 @@ export interface PrepaymentEntry {
 // Travel costs
 
 /** What one of the staff claims for a business trip. */
-export interface TravelClaim extends Expense, Linked, Settled {
+export interface TravelClaim extends Expense, Linked, Settled, ClaimedCosts {
   businessTripNo?: Text;
   /** When the trip was. */
   dispatchDate?: string | number | null;

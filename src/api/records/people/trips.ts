@@ -66,8 +66,14 @@ export interface ClaimFile {
   attUrl?: string;
 }
 
+/** What a claim consists of. */
+export interface ClaimedCosts {
+  businessTripWipeList?: ClaimLine[] | null;
+  businessTripAttrList?: ClaimFile[] | null;
+}
+
 /** A request for a trip, then the trip itself, then what is claimed for it: the first letters of its number tell. */
-export interface Trip {
+export interface Trip extends ClaimedCosts {
   businessTripId?: Id;
   billNo?: Text;
   /** Of the claim, once that is paid. */
@@ -83,8 +89,6 @@ export interface Trip {
   attName?: Text;
   attUrl?: Text;
   businessTripDeteilList?: TripLeg[] | null;
-  businessTripWipeList?: ClaimLine[] | null;
-  businessTripAttrList?: ClaimFile[] | null;
 }
 
 export interface TripBody extends ClaimFile {

@@ -10,6 +10,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
+import { tripBody } from '../../people/trips/TripBody';
 import { adminRules } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
 import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
@@ -39,6 +40,17 @@ export const claimFacts =
     return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
   };
 
+/** What is decided on. The list of claims knows their sums alone; if the rest can't be read, the user is told, and sees these. */
+async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim[]> {
+  const [claim] = await withMakers(claims);
+  if (!claim) return [];
+  const found = await page
+    .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo ?? undefined }))
+    .catch((message: unknown) => unit.Toast.show(message));
+  const { businessTripWipeList, businessTripAttrList } = found ?? {};
+  return [{ ...claim, businessTripWipeList, businessTripAttrList }];
+}
+
 const inState = (title: string, value: ExpenseState) =>
   tab<TravelClaim>({
     title,
@@ -46,6 +58,8 @@ const inState = (title: string, value: ExpenseState) =>
     facts: claimFacts(value),
     owner: makerOf,
     complete: withMakers,
+    onDetail: { complete: withCosts, sum: ({ sumMoney }) => `合计：${unit.currency(sumMoney, { format: true })}` },
+    Body: tripBody({ costs: true, files: true }),
     search: () => [
       { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,

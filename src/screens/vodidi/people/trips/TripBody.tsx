@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ClaimFile, ClaimLine, Trip, TripLeg } from '@/api/records/people/trips';
+import type { ClaimedCosts, ClaimFile, ClaimLine, Trip, TripLeg } from '@/api/records/people/trips';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
@@ -13,6 +13,7 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { BodyProps } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
+import { SumLine } from '@/documents/SumLine';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { costName, invoiceName } from './claims';
 import { datesOf, placesOf, realityOf } from './legs';
@@ -77,10 +78,14 @@ interface Shown {
   canChoose?: (leg: TripLeg) => boolean;
 }
 
+type ShownTrip = Parameters<typeof makerOf>[0] & Pick<Trip, 'businessTripDeteilList'> & ClaimedCosts;
+
 export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
-  function TripBody({ doc, tab, page, steps, ticks, onTick }: BodyProps<Trip>): React.ReactNode {
+  function TripBody<Doc extends ShownTrip>({ doc, tab, page, steps, ticks, onTick }: BodyProps<Doc>): React.ReactNode {
     const owner = makerOf(doc);
-    const facts = (tab.onDetail?.facts ?? tab.facts)?.(doc, page) ?? [];
+    const drawing = { ...tab, ...tab.onDetail };
+    const facts = drawing.facts?.(doc, page) ?? [];
+    const sum = drawing.sum?.(doc, page);
     const shown = (legs && doc.businessTripDeteilList) || [];
     const isOpen = (leg: TripLeg): boolean => Boolean(canChoose?.(leg)) && !isApprover(page);
     const press = (index: number): void => onTick(shown.map((_leg, place) => Boolean(ticks[place]) !== (place === index)));
@@ -100,8 +105,9 @@ export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
           </KtTextList>
         )}
         {costs && <LinesTable title="报销明细" columns={costColumns} lines={doc.businessTripWipeList ?? []} />}
+        {sum !== undefined && <SumLine text={sum} />}
         {files && <LinesTable title="附件" columns={fileColumns} lines={doc.businessTripAttrList ?? []} />}
-        <KtApprovalLine list={steps} row={{ createDate: doc.createDate }} />
+        <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
       </>
     );
   };
