@@ -118,7 +118,8 @@ const approve = operation({
   point: switchPoints,
   title: '审批',
   allows: (document: OfficialDocument) => !getBtnBusAuth(document as BusinessFlags).approvalDisabled,
-  ask: () => approval({ canReject: true }),
+  // None of the three desks has a place for one that was sent back.
+  ask: () => approval(),
   send: ({ publishId }, { result, remark }) =>
     call(groupOfficial.approvalOfficialDocumentPublish, { ids: [publishId], status: verdicts[result], approvalRemark: remark }),
 });

@@ -118,5 +118,9 @@ export const land = approvedKind({
   cancel: (entered) => call(vodidiControl.landCancel, idOf(entered)),
   approve: ({ landId }, { next, remark }) => call(vodidiControl.landAuditBatch, { flag: next, ids: [landId], approvalRemark: remark }),
   remove: (entered) => call(vodidiControl.landDel, idOf(entered)),
-  operations: ({ cancel }) => ({ Already_Audit: [cancel, pay, certify] }),
+  operations: ({ cancel }) => ({
+    Already_Audit: [cancel, pay, certify],
+    // It may be certified before its fees were applied for.
+    Certificate: [{ ...pay, isFor: (certified) => openFees(certified).length > 0 }],
+  }),
 });
