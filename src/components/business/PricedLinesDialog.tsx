@@ -75,7 +75,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     this.pricing = this.pricing.then(async () => {
       try {
         const changed = change(this.state.lines);
-        ToastLoading.show('正在计算价格...');
+        ToastLoading.show('正在计算价格...', { onPress: () => unit.Toast.show('数据处理中，请稍后再试') });
         const answered = await this.props.price(changed, this.values);
         await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
         return true;

@@ -11,6 +11,8 @@ interface WaitOptions {
   textProps?: React.ComponentProps<typeof LoadingView>;
   loadingStyle?: StyleProp<ViewStyle>;
   LoadingComponent?: () => React.ReactNode;
+  /** Hears of presses that it keeps from the screen. */
+  onPress?: () => void;
 }
 
 let shown: OverlayHandle | undefined;
@@ -24,8 +26,14 @@ function change(next?: OverlayHandle): void {
 /** Whether the wait toast is up: what sends turns its spinner for as long. */
 export const useIsWaiting = (): boolean => React.useSyncExternalStore(listeners.add, () => shown !== undefined);
 
-export const WaitView = ({ text, textProps, loadingStyle, LoadingComponent }: WaitOptions & { text?: string }): React.ReactNode => (
-  <View style={styles.screen} accessibilityViewIsModal>
+export const WaitView = ({
+  text,
+  textProps,
+  loadingStyle,
+  LoadingComponent,
+  onPress,
+}: WaitOptions & { text?: string }): React.ReactNode => (
+  <View style={styles.screen} accessibilityViewIsModal onTouchStart={onPress}>
     <View style={[styles.box, loadingStyle]} accessibilityRole="progressbar">
       {LoadingComponent?.() ?? <LoadingView {...(textProps ?? { text: text || 'loading...', color: '#fff' })} />}
     </View>

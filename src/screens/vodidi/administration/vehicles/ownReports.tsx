@@ -82,6 +82,11 @@ export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', tab
 
 /** One tab holds nothing but the way to a new report. */
 export class OwnReportsPage extends DocumentPage<VehicleMaintenance> {
+  /** Whoever comes back from the other tab looks for what they have just reported: a search might hide it. */
+  override componentDidUpdate({ isActive }: this['props']): void {
+    if (this.props.isActive && !isActive && Object.keys(this.list.searchParams).length) this.onRefresh();
+  }
+
   override renderContent(): React.ReactNode {
     if (valueOf(this.tab) !== 'Launch') return super.renderContent();
     return (
