@@ -80,7 +80,14 @@ const states = {
 const inState = (title: string, value: keyof typeof states, operations: Operation<AssetOrder>[] = []) =>
   assetOrdersIn(
     purchase,
-    { title, value, states: states[value], numberLabel: value === '0' || value === '3' ? '申请单号' : '采购单号', operations },
+    {
+      title,
+      value,
+      states: states[value],
+      numberLabel: value === '0' || value === '3' ? '申请单号' : '采购单号',
+      // Here the server alone says who may do what.
+      operations: operations.map((each) => ({ ...each, needed: 'never' })),
+    },
     {
       search: search(states[value]),
       detail: ({ orderNo, dispatchNo }) => firstOf(call(vodidiOrder.getOrderInfoByParam, { ...ordered, orderNo: orderNo ?? dispatchNo })),

@@ -1,9 +1,11 @@
 import { call } from '@/api/endpoint';
 import type { HandlingItem, ImplementWay, ProjectState, ProjectTask, ProjectType } from '@/api/records/finance/constructionProjects';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { confirmation, form, type Question } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
@@ -11,7 +13,18 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { hasParts, periodOf, projectTypes, ways } from './projectFacts';
 import { projectField, projectNames } from './projectSearch';
-import { endOf, type Handlers, handlerOf, isDone, isPartwise, rowOf, taskKey, type TaskSubject } from './taskWork';
+import {
+  endOf,
+  type Handler,
+  type Handlers,
+  handlerOf,
+  isDone,
+  isNameless,
+  isPartwise,
+  rowOf,
+  taskKey,
+  type TaskSubject,
+} from './taskWork';
 import { taskBodyOf } from './TaskBody';
 
 const { project: projectApi, task: api } = vodidiFixedAssets;
@@ -69,15 +82,24 @@ interface Ended {
   handlers: Handlers;
 }
 
+const everybody = { currentPage: 1, pageSize: 5e3 };
+
+/** Whoever is only known by an id. It is a proposal, so a failure says nothing. */
+async function namelessOf(items: HandlingItem[], page: Page): Promise<readonly Handler[]> {
+  if (!items.some(isNameless)) return [];
+  const staff = await page.read(call(vodidiHuman.getAllStaffByDepartmentId, everybody)).catch(() => undefined);
+  return readPage(staff).rows;
+}
+
 /** Asks who has done each item. Without any, nobody has to be named. */
-function askForHandlers(items: HandlingItem[]): Question<Ended> {
+function askForHandlers(items: HandlingItem[], staff: readonly Handler[]): Question<Ended> {
   if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
   const rows = items.map(({ content }, index): FormField<Handlers> => ({
     ...staffField(content || `第${index + 1}项`, rowOf(index), { placeholder: '请选择负责人', pageSize: 5e3 }),
     required: false,
     isMarked: true,
   }));
-  const known = Object.fromEntries(items.map((item, index) => [rowOf(index), handlerOf(item)]));
+  const known = Object.fromEntries(items.map((item, index) => [rowOf(index), handlerOf(item, staff)]));
   const question = form<Handlers>('结束', rows, known);
   return ({ onSubmit, close }) => question({ onSubmit: (handlers) => onSubmit({ items, handlers }), close });
 }
@@ -90,7 +112,7 @@ const endInside = (subject: TaskSubject) =>
     ask: async (task: Task, page) => {
       refuseUnticked(task, page, '结束');
       const items = page.isDetail ? page.chosen(task.items ?? []) : ((await page.read(itemsOf(subject, task))) ?? []);
-      return askForHandlers(items);
+      return askForHandlers(items, await namelessOf(items, page));
     },
     send: (task, { items, handlers }: Ended, page) => {
       const [only, ...others] = items;

@@ -8,7 +8,9 @@ import type {
   TaskKey,
 } from '@/api/records/finance/constructionProjects';
 import type { StaffRecord } from '@/api/records/people/staff';
+import { staffChoice } from '@/components/business/staffFields';
 import type { Chosen } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
 import { hasParts } from './projectFacts';
 
 /** Whose projects are carried out: their type, and by whom. */
@@ -64,10 +66,20 @@ export type Handlers = Record<string, Chosen<Handler> | undefined>;
 
 export const rowOf = (index: number): string => `item${index}`;
 
-/** Who was to do an item counts until somebody else is chosen. */
-export const handlerOf = ({ employeeId, staffId, employeeName, ...item }: HandlingItem): Chosen<Handler> | undefined => {
+/** Nothing but the id says who is to do it. */
+export const isNameless = ({ employeeId, staffId, employeeName }: HandlingItem): boolean => Boolean(employeeId ?? staffId) && !employeeName;
+
+/** Who was to do an item counts until somebody else is chosen. Those without a name are found among the staff. */
+export const handlerOf = (
+  { employeeId, staffId, employeeName, ...item }: HandlingItem,
+  staff: readonly Handler[] = [],
+): Chosen<Handler> | undefined => {
   const id = employeeId ?? staffId;
-  if (!id || !employeeName) return undefined;
+  if (!id) return undefined;
+  if (!employeeName) {
+    const person = staff.find((each) => isSame(each.staffId, id));
+    return person && staffChoice({ ...person, staffId: String(id) });
+  }
   const { employeeNo, departmentId, departmentName, departmentType } = item;
   return {
     label: employeeName,

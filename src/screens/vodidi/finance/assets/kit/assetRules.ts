@@ -1,7 +1,4 @@
-import type { ApprovalRules } from '@/documents/approvedKind';
-import { financeRules } from '../../kit/financeRules';
+import { type ApprovalRules, bySwitch } from '@/documents/approvedKind';
 
-/** Documents about fixed assets are moved on as all of finance are. They can be deleted unless the server forbids it. */
-export const assetRules: ApprovalRules = {
-  steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定提交吗?' }, remove: {} },
-};
+/** Whoever may start and stop documents about fixed assets moves them on. They can be deleted unless the server forbids it. */
+export const assetRules: ApprovalRules = { steps: bySwitch };
