@@ -7,6 +7,7 @@ import {
   VodidiControlApprovalCostDetail,
   VodidiControlApprovalPrePay,
   VodidiControlApprovalPrePayDetail,
+  VodidiControlApprovalTravelCostDetail,
   VodidiControlCostTransport,
 } from '@/screens/vodidi/administration/expenses/expenseScreens';
 import { freightEntry, freightFields, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
@@ -16,6 +17,7 @@ import { picturesOf } from '@/screens/vodidi/administration/otherMatters/otherMa
 import { VodidiControlApprovalOther } from '@/screens/vodidi/administration/otherMatters/otherMatterScreens';
 import { VodidiEmployeeBusinessTrip } from '@/screens/vodidi/people/trips/tripScreens';
 import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import type { Page } from '@/documents/operation';
@@ -261,4 +263,12 @@ test('a claim that was sent back is with its author again, and waits for another
     businessTripAttrList: [],
   });
   expect(claimState(claim)).toBe('Wait_Audit');
+});
+
+test('whoever decides on a claim sees for what it is, and the sum', async () => {
+  connectStandIn([travelClaims, businessTrips, organization]);
+  const claim = claims.find(({ status, businessTripWipeList }) => status === 'NOTREIMBURSED' && businessTripWipeList?.length)!;
+  open(VodidiControlApprovalTravelCostDetail, { ...everything, dispatchNo: claim.billNo, _sourceType: 'approval' });
+  await screen.findByText(claim.businessTripWipeList![0]!.consumptionLocationName!, { exact: false });
+  expect(screen.getByText(/^合计：/)).toHaveTextContent(`合计：${unit.currency(claim.reimbursementMoney, { format: true })}`);
 });

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import type { ImplementWay, ProjectState, ProjectType } from '@/api/records/finance/constructionProjects';
+import type { HandlingItem, ImplementWay, ProjectState, ProjectType } from '@/api/records/finance/constructionProjects';
 import { numberMessage } from '@/components/form/entries';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -11,7 +11,7 @@ import {
   VodidiAssetsProjectTaskDetail,
 } from '@/screens/vodidi/finance/projects/projectScreens';
 import { addMaterial, toBody } from '@/screens/vodidi/finance/projects/requisitionLines';
-import { endOf } from '@/screens/vodidi/finance/projects/taskWork';
+import { endOf, handlerOf } from '@/screens/vodidi/finance/projects/taskWork';
 import { constructionProjects as handlers } from '../../server/handlers/finance/projects';
 import { fixedAssets } from '../../server/handlers/finance/assets';
 import { organization } from '../../server/handlers/organization';
@@ -192,6 +192,17 @@ test('only the parts that others have built are paid for', () => {
     projectSettlement({ salvageRate: { value: '5' }, useYear: { value: '36' } }, [own!, withAmount(others!, text)]).implementSettlements;
   expect(settle('1a2.5')).toMatchObject([{ settlementMoney: '0.00' }, { settlementMoney: '12.50' }]);
   expect(() => settle('1.2.5')).toThrow('结算金额为1-11位的数字(最多两位小数)');
+});
+
+test('whoever is linked to an item is proposed, also when only the id says who', () => {
+  const staff = [{ staffId: '7', staffName: '任志远', staffNo: 'ZH0007' }];
+  const proposed = (item: HandlingItem) => handlerOf(item, staff)?.staffName;
+  expect([{ staffId: 7 }, { staffId: 7, employeeId: 8, employeeName: '崔永胜' }, { staffId: 9 }, {}].map(proposed)).toEqual([
+    '任志远',
+    '崔永胜',
+    undefined,
+    undefined,
+  ]);
 });
 
 test('who has done an item is named with the number of their kind of department', () => {
