@@ -242,6 +242,29 @@ test('of starting values only texts are shown: the others are codes', () => {
   expect(screen.getByLabelText('备注').props.value).toBe('易碎');
 });
 
+test('a row that waits for a choice elsewhere is locked, and says what is missing', () => {
+  const rows = (waitsFor: string | false): FormField[] => [
+    {
+      type: 'picker',
+      title: '仓库',
+      name: 'warehouse',
+      waitsFor,
+      attr: { placeholder: '请选择仓库', items: [{ label: '成品仓', value: 1 }] },
+    },
+  ];
+  draw(<KtDialogPageList list={rows('客户名称')} />);
+  expect(screen.getByText('请先选择客户名称')).toBeTruthy();
+  expect(screen.getByRole('button', { disabled: true })).toBeTruthy();
+  screen.rerender(
+    <>
+      <KtDialogPageList list={rows(false)} />
+      <OverlayHost />
+    </>,
+  );
+  press('请选择仓库');
+  expect(screen.getByText('成品仓')).toBeTruthy();
+});
+
 test('a date opens on itself, whatever its row shows of it', () => {
   const form = React.createRef<KtDialogPageList>();
   draw(<KtDialogPageList ref={form} list={[{ type: 'date', title: '日期', name: 'date', attr: { format: 'MM月DD日' } }]} />);

@@ -64,7 +64,7 @@ describe('entering a lead', () => {
     ['a person from a fair', { customerType: person, source: { value: 'EXHIBITION' } }, ['creditCode', 'recommendPerson']],
   ])('%s: what else can be entered', (_what, held, locked) => {
     const rows = leadFields(held);
-    expect(rows.filter(({ disabled }) => disabled).map(({ name }) => name)).toEqual(locked);
+    expect(rows.filter(({ disabled, waitsFor }) => disabled || waitsFor).map(({ name }) => name)).toEqual(locked);
   });
 });
 

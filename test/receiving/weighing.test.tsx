@@ -100,8 +100,8 @@ it('another vehicle takes over nothing of the one before, even when its customer
   await press(/^车牌号/);
   await tap('沪A·D8356', -1);
   await screen.findByText('网络不给力');
-  await screen.findByText('请选择客户名称');
-  await screen.findByText('请选择货品名称');
+  await screen.findByText('请先选择车牌号');
+  await screen.findByText('请先选择托运单号');
   await tap('返回');
   screen.unmount();
 });

@@ -166,13 +166,18 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   /** The row as the choices on which it depends leave it. */
   private withinChoice(field: FormField): FormField {
+    const locked = (left: FormField, title = ''): FormField => ({
+      ...left,
+      disabled: true,
+      attr: { ...left.attr, placeholder: `请先选择${title}` },
+    });
+    const own = field.waitsFor ? locked(field, field.waitsFor) : field;
     return aboveOf(field).reduceRight((left: FormField, { row, as, isNeeded }) => {
       const above = this.props.list.find(({ name }) => name === row);
       const value = sentValue(above, (this.values as FormValues)[row]) ?? '';
       const attr = { ...left.attr, params: { ...left.attr?.params, [as]: value } };
-      if (!isNeeded || value !== '') return { ...left, attr };
-      return { ...left, disabled: true, attr: { ...attr, placeholder: `请先选择${above?.title ?? ''}` } };
-    }, field);
+      return isNeeded && value === '' ? locked({ ...left, attr }, above?.title) : { ...left, attr };
+    }, own);
   }
 
   /** What is taken back with a choice, and with what depends on it. */

@@ -156,6 +156,8 @@ export interface FormField<Values = any> {
   /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */
   onScan?: () => void;
   within?: Within | readonly Within[];
+  /** The title of what has to be chosen first, where `within` does not say it: the row is locked until then, and names it. */
+  waitsFor?: string | false;
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
   onChange?: (entry: any) => void;

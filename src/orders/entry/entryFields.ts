@@ -19,7 +19,7 @@ export interface StartValues {
 
 /** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
 export function partnerFields(
-  { side, warehouses, rows, editing }: OrderDraft,
+  { side, partner, warehouses, rows, editing }: OrderDraft,
   warehouseTitle = '仓库',
 ): [FormField<StartValues>, FormField<StartValues>] {
   const isSettled = rows.length > 0;
@@ -42,6 +42,7 @@ export function partnerFields(
       title: warehouseTitle,
       name: 'warehouse',
       required: true,
+      waitsFor: !partner.companyId && side.partnerTitle,
       attr: { placeholder: '请选择仓库', items: warehouses, disabled: isSettled || !warehouses.length },
     },
   ];
@@ -55,21 +56,22 @@ export function productField({ side, partner, warehouse }: OrderDraft): FormFiel
     title: '商品信息',
     name: 'product',
     required: true,
+    waitsFor: partner.companyId ? !warehouse && '仓库' : side.partnerTitle,
     attr: {
       placeholder: '请选择商品信息',
       list: side.products(partner, query),
       showSearchBar: true,
       searchName: 'condition',
-      disabled: !partner.companyId || !warehouse,
     },
   };
 }
 
-export const packingField = ({ packings }: ProductOffer, title = '包装规格'): FormField<LineValues> => ({
+export const packingField = ({ product, packings }: ProductOffer, title = '包装规格'): FormField<LineValues> => ({
   type: 'cascader',
   title,
   name: 'packageName',
   required: packings.length > 0,
+  waitsFor: !product && '商品信息',
   attr: { placeholder: `请选择${title}`, ...anyPacking(packings), disabled: !packings.length },
 });
 

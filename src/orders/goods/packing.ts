@@ -19,7 +19,7 @@ export const packingChoices = (packings?: PackingUnit[] | null): PackingChoice[]
   });
 
 /** What a picker of packings offers: goods can be ordered in any of them, and not only in the largest. */
-export const anyPacking = (data: PackingChoice[]) => ({ data, changeOnSelect: true });
+export const anyPacking = (data: PackingChoice[]) => ({ data, changeOnSelect: true, ...(!data.length && { placeholder: '无' }) });
 
 /** The chain that leaves no choice: a single packing, alone or with the single one that is made of it. */
 export function onlyPacking(choices: PackingChoice[]): PackingChoice[] {

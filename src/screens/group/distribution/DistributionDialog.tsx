@@ -112,7 +112,8 @@ export function DistributionDialog(props: Props): React.ReactNode {
       type: 'cascader',
       title: '包装单位',
       name: 'packing',
-      disabled: !begun.supplier || !offer.packings.length,
+      disabled: !offer.packings.length,
+      waitsFor: !begun.supplier && '供应商',
       attr: anyPacking(offer.packings),
     },
     {

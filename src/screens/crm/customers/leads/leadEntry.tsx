@@ -48,9 +48,14 @@ export function leadFields({ customerType, source }: Partial<LeadForm>): FormFie
     (name) => name,
     { crmCustomerType: customerType?.label },
   );
+  const recommender = recommenderField();
   return [
     { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: customerCategories } },
-    { ...select('客户类型', 'clientType', 'customerIdentityType', identities), required: true, disabled: !customerType?.value },
+    {
+      ...select('客户类型', 'clientType', 'customerIdentityType', identities),
+      required: true,
+      waitsFor: !customerType?.value && '客户类别',
+    },
     { type: 'input', title: '客户名称', name: 'companyName', required: true, attr: { maxLen: 50 } },
     {
       type: 'input',
@@ -63,7 +68,7 @@ export function leadFields({ customerType, source }: Partial<LeadForm>): FormFie
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
     { ...phoneField('联系电话', 'phone'), required: true },
     sourceField(),
-    { ...recommenderField(), disabled: source?.value !== introduced },
+    source?.value === introduced ? recommender : { ...recommender, disabled: true, attr: { placeholder: '来源为客户介绍时选择' } },
     industryField(),
     marketField(),
     { ...sellerField(), required: false },

@@ -81,6 +81,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         title: '包装单位',
         name: 'packageName',
         disabled: !offered.length,
+        waitsFor: !product?.value && '商品名称',
         required: isPacked,
         attr: anyPacking(offered),
       },

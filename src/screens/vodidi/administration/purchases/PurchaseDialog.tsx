@@ -108,7 +108,16 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
       },
       ...(isOffice
         ? []
-        : [{ type: 'cascader', title: '包装单位', name: 'unit', disabled: !packings.length, attr: anyPacking(packings) } as const]),
+        : [
+            {
+              type: 'cascader',
+              title: '包装单位',
+              name: 'unit',
+              disabled: !packings.length,
+              waitsFor: !product?.value && '商品信息',
+              attr: anyPacking(packings),
+            } as const,
+          ]),
       {
         type: 'input',
         title: '单价',

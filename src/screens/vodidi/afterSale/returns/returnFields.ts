@@ -34,16 +34,23 @@ export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noI
   const isSettled = lines.length > 0;
   // With one number there is nothing to choose as long as part of the order has no invoice.
   const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
+  const waitsFor = head.returnMethod?.value ? isInvoiced(head) && !head.order?.value && side.orderTitle : '退货方式';
   const fields: FormField<ReturnHead>[] = [
     { ...partnerField(side, 'customer'), required: true, disabled: isSettled },
     { type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled, attr: { items: [...side.methods] } },
-    { ...orderField(side, 'order', 'customer'), required: side.orderType === 'Sale', disabled: isSettled || !head.customer?.value },
+    {
+      ...orderField(side, 'order', 'customer'),
+      required: side.orderType === 'Sale',
+      disabled: isSettled,
+      waitsFor: !head.customer?.value && side.partnerTitle,
+    },
     {
       type: 'picker',
       title: '发票状态',
       name: 'invoiceStatus',
       disabled: isSettled || !isInvoiced(head) || !statuses.length,
-      attr: { items: statuses },
+      waitsFor,
+      attr: { items: statuses, placeholder: isInvoiced(head) && statuses.length ? undefined : '无' },
     },
   ];
   const number: FormField<ReturnHead> = {
@@ -52,7 +59,8 @@ export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noI
     name: 'taxNo',
     required: isCertified(head.invoiceStatus),
     disabled: isSettled || !hasNumbers,
-    attr: { items: numbers },
+    waitsFor,
+    attr: { items: numbers, placeholder: hasNumbers ? undefined : '无' },
   };
   return isInvoiced(head) ? [...fields, number] : fields;
 }
@@ -72,6 +80,7 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
   const { side, prices } = given;
   const { orderType, partner } = side;
   const wait = reasonToWait(head, given);
+  const waitsFor = !begun.product && '商品信息';
   const isPriced = Boolean(begun.product && prices.length);
   const products = deliveredProducts(() => ({
     [partner]: head.customer?.value,
@@ -86,13 +95,14 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       required: true,
       disabled: Boolean(wait),
     },
-    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, attr: { items: prices } },
+    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, waitsFor, attr: { items: prices } },
     {
       type: 'input',
       title: '数量',
       name: 'orderNum',
       required: true,
       disabled: !isPriced,
+      waitsFor,
       attr: { placeholder: '请填写', keyboardType: 'numeric' },
     },
   ];

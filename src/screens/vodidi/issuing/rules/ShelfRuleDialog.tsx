@@ -51,18 +51,21 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
 
   private categories = choices(product.pageQueryClassSubject, 'className', 'classId', () => this.withRel({}));
 
+  private get noWarehouse(): string | false {
+    return !this.state.place.warehouse?.value && '仓库';
+  }
+
   private get placeFields(): FormField<ShelfPlace>[] {
-    const { place, isFixed } = this.state;
+    const { isFixed } = this.state;
     return [
       { ...select('仓库', 'warehouse', 'warehouseName', this.warehouses), required: true, disabled: isFixed },
-      { ...select('库区', 'storageArea', 'warehouseName', this.areas), required: true, disabled: isFixed || !place.warehouse?.value },
+      { ...select('库区', 'storageArea', 'warehouseName', this.areas), required: true, disabled: isFixed, waitsFor: this.noWarehouse },
       { type: 'input', title: '货架名称', name: 'shelfName', required: true, disabled: isFixed, attr: { placeholder: '请填写' } },
     ];
   }
 
   private get goodsFields(): FormField<Goods>[] {
-    const isOpen = Boolean(this.state.place.warehouse?.value);
-    return [{ ...select('上架品类', 'goodsName', 'className', this.categories), required: true, disabled: !isOpen }];
+    return [{ ...select('上架品类', 'goodsName', 'className', this.categories), required: true, waitsFor: this.noWarehouse }];
   }
 
   private changePlace = ({ item, itemValues }: FormChange<ShelfPlace>): void => {

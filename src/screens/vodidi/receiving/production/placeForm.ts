@@ -22,6 +22,7 @@ export function placeForm(areas: Choice[]) {
   const enter = (chosen?: Choice): Pick<PlacingValues, 'location'> => {
     const locations = (chosen?.children ?? []).map((place) => ({ label: place.label, value: [chosen, place] }));
     offer(location, locations);
+    location.waitsFor = areas.length > 0 && !chosen && area.title;
     // An area without locations holds the goods itself.
     if (chosen && !locations.length) return { location: { label: '', value: [chosen] } };
     return { location: locations.length === 1 ? locations[0] : undefined };

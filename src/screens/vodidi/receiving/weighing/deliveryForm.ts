@@ -51,7 +51,8 @@ const steps: Step[] = [
 
 /** The choices of the entry form. A change of one clears those after it, and takes the next by itself when there is only one. */
 export class DeliveryForm {
-  private choices: Choice[][] = steps.map(() => []);
+  /** Those of a step are known once the one before it was chosen. */
+  private choices: (Choice[] | undefined)[] = [];
 
   constructor(
     private type: WeighType,
@@ -59,13 +60,17 @@ export class DeliveryForm {
   ) {}
 
   get fields(): FormField<DeliveryValues>[] {
-    return steps.map(({ name, title }, index) => ({
-      type: 'picker',
-      title,
-      name,
-      required: true,
-      attr: { placeholder: `请选择${title}`, items: this.choices[index], disabled: !this.choices[index]?.length },
-    }));
+    return steps.map(({ name, title }, index) => {
+      const items = this.choices[index];
+      return {
+        type: 'picker',
+        title,
+        name,
+        required: true,
+        waitsFor: !items && steps[index - 1]?.title,
+        attr: { placeholder: items?.length === 0 ? '无' : `请选择${title}`, items, disabled: !items?.length },
+      };
+    });
   }
 
   private async load(place: number, { carNo, customerName, consignmentNo }: DeliveryValues): Promise<void> {
@@ -97,7 +102,7 @@ export class DeliveryForm {
   /** What a row leaves of the form when it is changed. */
   clearAfter(name: keyof DeliveryValues, values: DeliveryValues): DeliveryValues {
     const count = steps.findIndex((step) => step.name === name) + 1;
-    this.choices = steps.map((_step, index) => (index < count ? this.choices[index]! : []));
+    this.choices = this.choices.slice(0, count);
     return Object.fromEntries(steps.slice(0, count).map((step) => [step.name, values[step.name]]));
   }
 

@@ -97,11 +97,12 @@ export class ProductLineForm extends React.Component<Props> {
       name: 'groupName',
       required: true,
       onChange: this.chooseGroup,
+      waitsFor: !product && '商品信息',
       attr: {
         placeholder: '请选择等级组',
         list: product && this.groups(product),
         searchName: 'groupName',
-        disabled: !product || this.settledGrade(product) !== undefined,
+        disabled: product && this.settledGrade(product) !== undefined,
       },
     };
     const ranges = measures.map((measure): FormField<ProductLineValues> => {
@@ -144,7 +145,7 @@ export class ProductLineForm extends React.Component<Props> {
       { type: 'input', title: '下单量', name: 'orderNum', required: true, attr: { type: 'number', suffix: renderUnit } },
       ...more,
     ];
-    return isClosed ? rows.map((row) => ({ ...row, disabled: true, required: false, isMarked: false })) : rows;
+    return isClosed ? rows.map((row) => ({ ...row, disabled: true, waitsFor: false, required: false, isMarked: false })) : rows;
   };
 
   override render(): React.ReactNode {

@@ -114,7 +114,14 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
         disabled: !hasPlans,
         attr: { placeholder: hasPlans ? '请选择入库计划' : noPlans, showSearchBar: false, list: this.plansOf(source.supplier) },
       },
-      { type: 'select', title: '来源单号', name: 'order', disabled: !orders.length, attr: { placeholder: '请选择来源单号', list: orders } },
+      {
+        type: 'select',
+        title: '来源单号',
+        name: 'order',
+        disabled: !orders.length,
+        waitsFor: !source.plan && '入库计划',
+        attr: { placeholder: '请选择来源单号', list: orders },
+      },
     ];
   }
 

@@ -46,6 +46,15 @@ interface State {
 const codeTypes = ['产品码', '包装码', '周转箱码'].map((name) => ({ label: name, value: name }));
 const noUnit = '单位';
 
+const titles: Record<Row, string> = {
+  customerName: '客户',
+  orderNo: '订单号',
+  orderNumber: '制令单号',
+  productInformation: '产品信息',
+  quantity: '数量',
+  codeType: '码类型',
+};
+
 const columns: TableColumn<DefinedProduct>[] = [
   { name: '产品名称', key: 'productName', align: 'left' },
   { name: '数量', width: 80, render: ({ row }) => `${row.quantity ?? ''}${row.unitName ?? ''}` },
@@ -67,10 +76,25 @@ export class DefinitionDialog extends React.Component<Props, State> {
   private sourceForm: KtDialogPageList<Source> | null = null;
   private entryForm: KtDialogPageList<Entry> | null = null;
 
-  private select<Values>(title: string, name: keyof Values & Row, attr: FormField['attr']): FormField<Values> {
+  /** The row that opens this one. */
+  private waitsFor(name: Row): string | false {
+    const before = ([...sourceRows, ...entryRows] as const).find((row) => effects[row]?.opens.includes(name));
+    return !this.state.open.includes(name) && before !== undefined && titles[before];
+  }
+
+  private select<Values>(name: keyof Values & Row, attr: FormField['attr']): FormField<Values> {
+    const title = titles[name];
     const isFixed = this.state.products.length > 0 && (sourceRows as readonly Row[]).includes(name);
     const disabled = isFixed || !this.state.open.includes(name);
-    return { type: 'select', title, name, required: true, disabled, attr: { placeholder: `请选择${title}`, ...attr } };
+    return {
+      type: 'select',
+      title,
+      name,
+      required: true,
+      disabled,
+      waitsFor: this.waitsFor(name),
+      attr: { placeholder: `请选择${title}`, ...attr },
+    };
   }
 
   private get sourceFields(): FormField<Source>[] {
@@ -78,29 +102,27 @@ export class DefinitionDialog extends React.Component<Props, State> {
     const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', { resourceType: 'NOT_AGENT' });
     const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
     return [
-      this.select('客户', 'customerName', { searchName: 'shortname', list: customers }),
-      this.select('订单号', 'orderNo', { list: distinct(jobs.map(({ orderNo }) => orderNo)) }),
-      this.select('制令单号', 'orderNumber', {
-        list: ofOrder.map((job) => ({ ...job, label: job.manufactureNo ?? '', value: job.manufactureNo })),
-      }),
+      this.select('customerName', { searchName: 'shortname', list: customers }),
+      this.select('orderNo', { list: distinct(jobs.map(({ orderNo }) => orderNo)) }),
+      this.select('orderNumber', { list: ofOrder.map((job) => ({ ...job, label: job.manufactureNo ?? '', value: job.manufactureNo })) }),
     ];
   }
 
   private get entryFields(): FormField<Entry>[] {
-    const { source, jobs, open, unitName } = this.state;
+    const { source, jobs, unitName } = this.state;
     const job = jobs.find(({ barcodeJobId }) => String(barcodeJobId) === String(source.orderNumber?.barcodeJobId));
     const products = (job?.products ?? []).map((product) => ({ ...product, label: product.productName ?? '', value: product.productId }));
     return [
-      this.select('产品信息', 'productInformation', { list: products }),
+      this.select('productInformation', { list: products }),
       {
         type: 'input',
-        title: '数量',
+        title: titles.quantity,
         name: 'quantity',
         required: true,
-        disabled: !open.includes('quantity'),
+        waitsFor: this.waitsFor('quantity'),
         attr: { type: 'number', suffix: unitName },
       },
-      this.select('码类型', 'codeType', { list: codeTypes }),
+      this.select('codeType', { list: codeTypes }),
     ];
   }
 

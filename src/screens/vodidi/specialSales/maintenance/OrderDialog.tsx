@@ -34,7 +34,8 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
       {
         ...choiceField('设备名称', 'equit', 'strValue', equipment),
         required: true,
-        disabled: isLocked || !product?.value || !companyName?.value,
+        disabled: isLocked,
+        waitsFor: product?.value ? !companyName?.value && '客户名称' : '服务商品',
       },
     ];
   };

@@ -32,9 +32,10 @@ const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, att
 });
 
 /** What not every type restricts: it is chosen where there is a choice. */
-const restricted = (title: string, name: keyof CustomValues, entries?: Choice[]): Field => ({
-  ...select(title, name, among(entries ?? []), { disabled: !entries }),
+const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft['type'], entries?: Choice[]): Field => ({
+  ...select(title, name, among(entries ?? []), entries ? {} : { disabled: true, placeholder: '无' }),
   required: Boolean(entries),
+  waitsFor: !type && '自定义类型',
 });
 
 const text = (title: string, name: keyof CustomValues): Field => ({ type: 'input', title, name, attr: { placeholder: `请填写${title}` } });
@@ -56,6 +57,7 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
       title: '仓库选择',
       name: 'warehouse',
       required: true,
+      within: { row: 'customer', as: 'customer', isNeeded: true },
       attr: { placeholder: '请选择仓库', items: warehouses, disabled: !warehouses.length },
     },
     select('品名', 'className', classes, { params: made }),
@@ -66,8 +68,8 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
     }),
     text('规格', 'stardName'),
     text('型号', 'modelName'),
-    restricted('材质', 'customMateriaName', materials),
-    restricted('颜色', 'colorName', colors),
+    restricted('材质', 'customMateriaName', type, materials),
+    restricted('颜色', 'colorName', type, colors),
     ...sizesOf(type).map((size) => sizeField(size, sizeUnit)),
   ];
 }

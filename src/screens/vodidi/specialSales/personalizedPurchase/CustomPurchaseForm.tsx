@@ -110,6 +110,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
         name: 'material',
         required: true,
         onChange: () => void this.findPrice(),
+        waitsFor: !product && '商品信息',
         attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
       },
       {
@@ -117,9 +118,10 @@ export class CustomPurchaseForm extends OrderEntryForm {
         title: '可选尺寸：',
         name: 'size',
         required: !product || hasSizes,
+        waitsFor: !product && '商品信息',
         onChange: () => void this.findPrice(),
         attr: {
-          placeholder: !product || hasSizes ? '请选择' : '无',
+          placeholder: hasSizes ? '请选择' : '无',
           disabled: !hasSizes,
           refusal: () => (this.lineForm?.values.material ? undefined : '请先选择材质'),
           dialog: (asked) => sizeDialog(product as CustomProduct, sizeUnit, this.lineForm?.values.size)(asked),

@@ -57,6 +57,7 @@ export class TransferModal extends React.Component<Props> {
         title: '仓库选择',
         name: 'warehouse',
         required: true,
+        within: { row: 'customer', as: 'customer', isNeeded: true },
         attr: { placeholder: '请选择仓库', items: this.warehouses, disabled: !this.warehouses.length },
       },
     ];

@@ -104,7 +104,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
             type: 'cascader',
             title: '包装单位',
             name: 'packagingUnit',
-            disabled: !goodsMess || !packings.length,
+            disabled: !packings.length,
+            waitsFor: !goodsMess && '商品信息',
             attr: anyPacking(packings),
           } as const,
         ]

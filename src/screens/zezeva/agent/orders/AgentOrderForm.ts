@@ -59,7 +59,8 @@ export class AgentOrderForm extends OrderEntryForm {
       {
         ...customer,
         within: { row: 'authCustomer', as: 'customerId' },
-        attr: { ...customer.attr, disabled: isSettled || !this.draft.partner.principal },
+        waitsFor: !this.draft.partner.principal && '授权客户',
+        attr: { ...customer.attr, disabled: isSettled },
       },
       warehouse,
     ];
