@@ -192,7 +192,7 @@ describe('dates', () => {
 });
 
 test('a bubble never leaves the screen nor covers its text, if there is room', () => {
-  const phone = { width: 360, height: 740 };
+  const phone = { width: 360, top: 24, bottom: 706 };
   const placements: Placement[] = ['bottom-start', 'bottom-end', 'top-start', 'top-end'];
   for (const placement of placements) {
     for (const x of [0, 150, 330]) {
@@ -202,8 +202,8 @@ test('a bubble never leaves the screen nor covers its text, if there is room', (
         expect(left).toBeGreaterThanOrEqual(screenMargin);
         expect(left + bubble.width).toBeLessThanOrEqual(phone.width - screenMargin);
         expect(top >= y + 30 || top + bubble.height <= y).toBe(true);
-        expect(top).toBeGreaterThanOrEqual(0);
-        expect(top + bubble.height).toBeLessThanOrEqual(phone.height);
+        expect(top).toBeGreaterThanOrEqual(phone.top);
+        expect(top + bubble.height).toBeLessThanOrEqual(phone.bottom);
       }
     }
   }

@@ -1,5 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type LayoutRectangle, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Touch } from './Touch';
 import { type Box, placeBubble, type Placement, screenMargin, tallestBubble } from './placeBubble';
 
@@ -16,7 +17,9 @@ interface Props extends React.PropsWithChildren {
 
 /** A bubble beside what was pressed. It scrolls, and a press next to it closes it. */
 export function TipBubble({ anchor, placement, offset, width, color, onClose, children }: Props): React.ReactNode {
-  const screen = useWindowDimensions();
+  const { width: screenWidth, height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const screen = { width: screenWidth, top: insets.top, bottom: height - insets.bottom };
   const [size, setSize] = React.useState<LayoutRectangle>();
   const widest = screen.width - 2 * screenMargin;
   const look: ViewStyle = {

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { SafeBottom } from '../base/SafeBottom';
 import { KtDetailButton } from '../card/KtDetailButton';
 import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
@@ -41,12 +42,18 @@ export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Co
           {this.renderGestures()}
         </View>
         <Text style={styles.page}>- {this.state.page} -</Text>
-        <KtDetailButton list={list.map(({ name, ...button }) => ({ ...button, title: name }))} />
       </>
     );
-    if (!this.showHeader) return <View style={styles.bare}>{document}</View>;
+    const bar = list.length ? <KtDetailButton list={list.map(({ name, ...button }) => ({ ...button, title: name }))} /> : <SafeBottom />;
+    if (!this.showHeader)
+      return (
+        <View style={styles.bare}>
+          {document}
+          {bar}
+        </View>
+      );
     return (
-      <ViewerPage title={title} onClose={onClose}>
+      <ViewerPage title={title} onClose={onClose} bar={bar}>
         {document}
       </ViewerPage>
     );

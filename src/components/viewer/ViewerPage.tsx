@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Header } from '../base/Header';
+import { SafeBottom } from '../base/SafeBottom';
 import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
@@ -9,10 +10,12 @@ interface Props extends React.PropsWithChildren {
   right?: React.ReactNode;
   /** Films and pictures stand on black. */
   dark?: boolean;
+  /** Buttons under the file. */
+  bar?: React.ReactNode;
 }
 
 /** A full page for one file, with its name and a way back. */
-export const ViewerPage = ({ title, onClose, right, dark, children }: Props): React.ReactNode => (
+export const ViewerPage = ({ title, onClose, right, dark, bar, children }: Props): React.ReactNode => (
   <View style={[styles.page, dark && styles.dark]}>
     <Header
       title={title}
@@ -23,6 +26,7 @@ export const ViewerPage = ({ title, onClose, right, dark, children }: Props): Re
       titleStyle={dark ? undefined : styles.title}
     />
     {children}
+    {bar ?? <SafeBottom />}
   </View>
 );
 

@@ -13,9 +13,8 @@ interface Props extends React.PropsWithChildren {
 
 /** The document that belongs to a repair. */
 const Template = ({ url, close, children }: Props): React.ReactNode => (
-  <ViewerPage title="查看" onClose={close}>
+  <ViewerPage title="查看" onClose={close} bar={children}>
     <Official url={unit.getUploadUrl(url)} />
-    {children}
   </ViewerPage>
 );
 
