@@ -265,6 +265,15 @@ test('a row that waits for a choice elsewhere is locked, and says what is missin
   expect(screen.getByText('成品仓')).toBeTruthy();
 });
 
+test('a name is one line of text, however it was pasted', () => {
+  const changed = jest.fn();
+  draw(<KtDialogPageList list={[{ type: 'input', title: '客户名称', name: 'name', onChange: changed }]} />);
+  const field = screen.getByLabelText('客户名称');
+  fireEvent.changeText(field, '宁波万和五金\n  第二分厂');
+  fireEvent(field, 'blur');
+  expect(changed).toHaveBeenLastCalledWith(expect.objectContaining({ value: '宁波万和五金 第二分厂' }));
+});
+
 test('a date opens on itself, whatever its row shows of it', () => {
   const form = React.createRef<KtDialogPageList>();
   draw(<KtDialogPageList ref={form} list={[{ type: 'date', title: '日期', name: 'date', attr: { format: 'MM月DD日' } }]} />);

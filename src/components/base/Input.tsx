@@ -1,5 +1,5 @@
 import React from 'react';
-import { PixelRatio, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { PixelRatio, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { role } from '../theme';
 
 export interface InputProps extends TextInputProps {
@@ -15,13 +15,22 @@ function figureSize(text = ''): { fontSize: number; width: number } {
   return { fontSize, width: 10 + Math.ceil(text.length * fontSize * 0.7 * PixelRatio.getFontScale()) };
 }
 
+/** Phones make a field as high as its text, browsers only when told so. */
+const growing = Platform.OS === 'web' && ({ fieldSizing: 'content' } as object);
+
 export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props }: InputProps): React.ReactNode => (
   <TextInput
     placeholderTextColor={role.quiet}
     underlineColorAndroid="transparent"
     {...props}
     editable={editable}
-    style={[styles.input, isBoxed && [styles.boxed, figureSize(props.value)], !editable && styles.disabled, style]}
+    style={[
+      styles.input,
+      props.multiline && growing,
+      isBoxed && [styles.boxed, figureSize(props.value)],
+      !editable && styles.disabled,
+      style,
+    ]}
   />
 );
 

@@ -117,13 +117,9 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
         {Boolean(line.billNo) && <Text style={styles.text}>{line.billNo}</Text>}
         <View style={styles.columns}>
           <View style={styles.center}>
-            {showProductName && (
-              <Text numberOfLines={2} style={styles.name}>
-                {line.className || line.productName}
-              </Text>
-            )}
+            {showProductName && <Text style={styles.name}>{line.className || line.productName}</Text>}
             {facts.map((text, place) => (
-              <Text key={place} numberOfLines={2} style={styles.text}>
+              <Text key={place} style={styles.text}>
                 {text}
               </Text>
             ))}

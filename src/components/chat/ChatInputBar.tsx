@@ -129,7 +129,7 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
             value={text}
             onChangeText={this.change}
             onFocus={() => this.setState({ panel: undefined })}
-            style={[styles.input, growing]}
+            style={styles.input}
           />
           {showFace &&
             this.renderControl(panel === 'face' ? 'keyboard' : 'face', panel === 'face' ? '键盘' : '表情', () => this.toggle('face'))}
@@ -153,9 +153,6 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
     );
   }
 }
-
-/** Phones make a field as high as its text, browsers only when told so. */
-const growing = Platform.OS === 'web' && ({ fieldSizing: 'content' } as object);
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: yavelColor.white2, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },

@@ -40,11 +40,9 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   const disabled = isDisabled(field) || readOnly === true;
   const row = [styles.row, (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall, disabled && styles.locked];
   const name = field.LeftComponent?.() ?? (
-    <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }]}>
+    <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }, flexDirection !== 'column' && styles.half]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
-      <Text style={styles.title} numberOfLines={1}>
-        {field.title}
-      </Text>
+      <Text style={styles.title}>{field.title}</Text>
     </View>
   );
   const title = field.onScan ? (
@@ -99,7 +97,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
-    <Text style={[styles.value, styles.fill, (!shown || disabled) && styles.quiet]} numberOfLines={numberOfLines > 1 ? numberOfLines : 3}>
+    <Text style={[styles.value, styles.fill, (!shown || disabled) && styles.quiet]}>
       {shown || (opens ? placeholder || '请选择' : placeholder)}
     </Text>
   );
@@ -151,6 +149,9 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
   const { placeholder, numberOfLines = 1, maxLen, keyboardType, type, flexDirection } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
   const isNumeric = type === 'number' || keyboardType === 'numeric';
+  const isLong = numberOfLines > 1;
+  // A name breaks into lines where it is entered, as it does once it is chosen, but holds no break of its own.
+  const isName = !isLong && !isNumeric && !keyboardType;
   return (
     <View style={flexDirection !== 'column' && styles.fill}>
       <Input
@@ -159,14 +160,17 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
         value={text}
         placeholder={placeholder ?? `请填写${field.title ?? ''}`}
         keyboardType={isNumeric ? 'decimal-pad' : keyboardType}
-        multiline={numberOfLines > 1}
+        multiline={isLong || isName}
+        submitBehavior={isLong ? undefined : 'blurAndSubmit'}
+        // Browsers know only the older name of it.
+        blurOnSubmit={!isLong}
         numberOfLines={numberOfLines}
         disabled={disabled}
-        onChangeText={(changed) => onText(field, changed, false)}
+        onChangeText={(changed) => onText(field, isName ? changed.replace(/\s*[\r\n]+\s*/g, ' ') : changed, false)}
         onBlur={() => onText(field, text, true)}
-        style={[{ minHeight: LINE_HEIGHT * numberOfLines }, numberOfLines > 1 && styles.multiline]}
+        style={[{ minHeight: LINE_HEIGHT * numberOfLines }, (isLong || isName) && styles.multiline]}
       />
-      {numberOfLines > 1 && maxLen && (
+      {isLong && maxLen && (
         <Text style={[styles.counter, text.length > maxLen && styles.tooLong]}>
           {text.length}/{maxLen}
         </Text>
@@ -192,7 +196,9 @@ const styles = StyleSheet.create({
   // A filled row that cannot be changed would look like an empty one.
   locked: { backgroundColor: role.page },
   column: { marginRight: -REACH },
-  title: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
+  /** However long a title is, its field keeps half of the row. */
+  half: { maxWidth: '50%' },
+  title: { paddingVertical: 5, fontSize: 14, lineHeight: LINE_HEIGHT - 10, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
   /** The row is no higher for it. */
   scanned: { flexDirection: 'row', marginRight: -REACH, marginVertical: -8 },
