@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
-import { color, role } from '../theme';
+import { color, role, textOn } from '../theme';
 import { type Address, KtAddressList, type KtAddressListProps } from './KtAddressList';
 
 export type AddressKind = 'delivery' | 'ship';
@@ -77,7 +77,7 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
           onPress={() => this.setState({ open: kind })}
           accessibilityLabel={name ? `${text}货人${name}` : titles[kind]}
           left={
-            <Text allowFontScaling={false} style={[styles.mark, { backgroundColor: tint }]}>
+            <Text allowFontScaling={false} style={[styles.mark, { color: textOn(tint), backgroundColor: tint }]}>
               {text}
             </Text>
           }
@@ -121,16 +121,7 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
 
 const styles = StyleSheet.create({
   row: { minHeight: 64 },
-  mark: {
-    width: 26,
-    height: 26,
-    lineHeight: 26,
-    borderRadius: 13,
-    overflow: 'hidden',
-    textAlign: 'center',
-    fontSize: 14,
-    color: color.white,
-  },
+  mark: { width: 26, height: 26, lineHeight: 26, borderRadius: 13, overflow: 'hidden', textAlign: 'center', fontSize: 14 },
   texts: { marginLeft: 12, paddingVertical: 10 },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
   address: { fontSize: 12, lineHeight: 18, color: role.quiet },

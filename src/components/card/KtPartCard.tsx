@@ -5,7 +5,7 @@ import { TextTips } from '../base/TextTips';
 import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { KtDialog } from '../form/KtDialog';
-import { color, role } from '../theme';
+import { role } from '../theme';
 import type { ProductLine } from './KtProductItem';
 import { KtProductList } from './KtProductList';
 import { KtTextItems, type TextRow } from './KtTextItem';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   number: { flex: 1, fontSize: 14, fontWeight: '600', color: role.ink },
   link: { color: role.action },
   tip: { fontSize: 14, lineHeight: 24, color: role.ink },
-  budget: { color: color.main2 },
+  budget: { color: role.amount },
   /** The ground of a pressed list shines through. */
   // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.
   clear: { backgroundColor: 'transparent' },

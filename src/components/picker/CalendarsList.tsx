@@ -132,5 +132,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 16, color: role.ink },
   today: { fontWeight: '600', color: role.action },
   endText: { fontWeight: '600', color: color.white },
-  disabled: { color: role.edge },
+  disabled: { color: role.quiet },
 });

@@ -165,7 +165,7 @@ const styles = StyleSheet.create({
   },
   text: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
-  disabled: { color: role.edge },
+  disabled: { color: role.quiet },
   icon: { fontSize: 18, color: role.action },
   forward: { fontSize: 14, color: role.edge, transform: [{ rotate: '180deg' }] },
   empty: { padding: 40, textAlign: 'center', color: role.quiet },

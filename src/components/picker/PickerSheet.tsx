@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   },
   text: { flex: 1, fontSize: 16, lineHeight: 21, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
-  disabled: { color: role.edge },
+  disabled: { color: role.quiet },
   icon: { fontSize: 18, color: role.action },
   empty: { padding: 32, textAlign: 'center', color: role.quiet },
 });

@@ -222,7 +222,7 @@ const styles = StyleSheet.create({
   row: { ...listRow, minHeight: 50, paddingVertical: 10 },
   text: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
-  disabled: { color: role.edge },
+  disabled: { color: role.quiet },
   typed: { fontSize: 14, color: role.quiet },
   edit: { fontSize: 14 },
   add: { marginHorizontal: 15, marginVertical: 12 },

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     textAlign: 'center',
     color: color.white,
-    backgroundColor: role.edge,
+    backgroundColor: role.quiet,
   },
   noteText: { flex: 1, fontSize: 12, lineHeight: 17, color: role.quiet },
 });

@@ -27,8 +27,8 @@ export function ProjectCloseDialog({ project, onSubmit, close }: Props): React.R
     expandList: [counts.issued, counts.returned, used].map((countOf) => countOf(item)),
   }));
   const buttons = [
-    { title: '结案', onPress: confirm },
     { title: '取消', type: 'white' as const, onPress: close },
+    { title: '结案', onPress: confirm },
   ];
   return (
     <KtDialog title="结案" close={close} BottomComponent={<KtDetailButton list={buttons} />}>
