@@ -45,15 +45,17 @@ const kindOf = (
   kinds.find((kind) => approvalType && [kind.subject?.approvalType].flat().includes(approvalType)) ??
   kinds[0]!;
 
-/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header. */
+/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab. */
 export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage): React.ComponentType<PageProps> {
   const all = [kinds].flat() as Kind[];
   const screens = all.map((kind) => listOfOne(kind, Page));
   if (screens.length === 1) return screens[0]!;
   return function ListOfSeveral(props: PageProps): React.ReactNode {
     const [index, choose] = React.useState(() => all.indexOf(kindOf(all, props.route.params)));
+    const [seen] = React.useState<{ tab?: unknown }>({});
     const List = screens[index]!;
-    return <List {...props} center={<KtHeaderMenu list={all} index={index} onPress={(_kind, place) => choose(place)} />} />;
+    const menu = <KtHeaderMenu list={all} index={index} onPress={(_kind, place) => choose(place)} />;
+    return <List {...props} firstTab={seen.tab} onChangeTab={({ value }) => void (seen.tab = value)} center={menu} />;
   };
 }
 

@@ -1,7 +1,8 @@
 import { textChoice } from '@/components/form/entries';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { appRoutes } from '@/app/routes/appRoutes';
 import { pendingRoutes } from '@/app/routes/pendingRoutes';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
@@ -105,6 +106,15 @@ test('a task that ends today is accepted, one that ended yesterday refused', () 
   expect(newTask(entered, '2026-12-24')).toMatchObject({ headId: '604', classificationId: '4101', taskEndDate: '2026-12-24 23:59:59' });
   expect(result(() => newTask(entered, '2026-12-25'))).toBe('结束时间不可在本日之前');
   expect(result(() => newTask({ ...entered, classify: undefined }, '2026-12-24'))).toBe('请选择分类');
+});
+
+test('whoever turns from their own tasks to those of the department stays among the arranged ones', async () => {
+  connectStandIn([tasks, organization], 'wangfang');
+  open(VodidiCommonWorkTasks);
+  await tap('安排任务');
+  // Its entries stand where the header was measured, which only browsers and phones can do.
+  act(() => screen.UNSAFE_getAllByType(KtHeaderMenu)[0]!.props.onPress({}, 1));
+  await screen.findByText('新增');
 });
 
 test('classes that could not be read are asked for again, without losing the task that was entered', async () => {

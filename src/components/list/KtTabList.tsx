@@ -19,6 +19,8 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
   ListComponent: (props: any) => React.ReactElement;
   tabCount?: number;
   tabIndex?: number | string;
+  /** Where it begins all the same: the tab in which the user has just been. */
+  firstTab?: unknown;
   onChangeTab?: (tab: AnyTab) => void;
   locked?: boolean;
   [passedOn: string]: unknown;
@@ -26,7 +28,7 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
 
 /** A header, a row of tabs, and under each tab its list, built when first shown. */
 export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabListProps<AnyTab>, { index: number }> {
-  override state = { index: this.indexOf(this.props.tabIndex) };
+  override state = { index: this.indexOf(this.props.firstTab ?? this.props.tabIndex) };
   /** What each tab drew last. Hidden ones are not drawn anew: their refs would take the shown one's place. */
   private pages = new Map<number, React.ReactElement<{ isActive?: boolean }>>();
 
@@ -54,7 +56,15 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
   };
 
   private drawPages(): React.ReactNode[] {
-    const { tabs, HeaderComponent: _header, ListComponent, tabIndex: _index, onChangeTab: _onChange, ...passedOn } = this.props;
+    const {
+      tabs,
+      HeaderComponent: _header,
+      ListComponent,
+      tabIndex: _index,
+      firstTab: _first,
+      onChangeTab: _onChange,
+      ...passedOn
+    } = this.props;
     const { index } = this.state;
     for (const [place, page] of this.pages) {
       if (place !== index && page.props.isActive) this.pages.set(place, React.cloneElement(page, { isActive: false }));

@@ -1,7 +1,7 @@
 import React from 'react';
 import { Header, HeaderIcon } from '../base/Header';
 import type { PageProps } from '../page/pageProps';
-import { KtTabList, type Tab } from './KtTabList';
+import { KtTabList, type KtTabListProps, type Tab } from './KtTabList';
 
 interface TabListHandle {
   showSearch?: () => void;
@@ -24,7 +24,7 @@ interface TabScreen<AnyTab extends Tab> {
   right?: (list: () => any, props: PageProps) => React.ReactNode;
 }
 
-interface Props extends PageProps {
+interface Props extends PageProps, Pick<KtTabListProps, 'firstTab' | 'onChangeTab'> {
   /** Takes the title's place in the header. */
   center?: React.ReactNode;
 }

@@ -32,6 +32,12 @@ export class LetterList extends React.Component<Props, { current: string }> {
   override state = { current: '' };
   private list = React.createRef<SectionList<Person, Section>>();
 
+  private box = React.createRef<View>();
+  /** The first person under each letter, as far as they are drawn. */
+  private firsts = new Map<string, View | null>();
+  private headHeight = 0;
+  private offset = 0;
+
   private target = '';
   private nextStep?: ReturnType<typeof setTimeout>;
 
@@ -52,12 +58,29 @@ export class LetterList extends React.Component<Props, { current: string }> {
     if (sectionIndex < 0) return;
     this.target = letter;
     this.setState({ current: letter });
+    this.settle(letter);
     // To the first person, below the header: browsers do not tell where a header stands that sticks to the top.
     this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 1, viewPosition: 0, animated: false });
   };
 
+  /** The list guesses the height of those whom it has never drawn. Once the letter is there, it is put right, unless the list ends before. */
+  private settle(letter: string, before?: number): void {
+    this.nextStep = setTimeout(() => {
+      if (this.offset === before) return;
+      this.firsts.get(letter)?.measureInWindow((_x, place) =>
+        this.box.current?.measureInWindow((_left, top) => {
+          const distance = place - top - this.headHeight;
+          if (Math.abs(distance) < 2) return;
+          this.settle(letter, this.offset);
+          this.list.current?.getScrollResponder()?.scrollTo({ y: this.offset + distance, animated: false });
+        }),
+      );
+    }, 100);
+  }
+
   /** What has not been drawn yet has no place: goes to the end of what has, where more is drawn, until the letter is. */
   private approach = (): void => {
+    this.stay();
     this.list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
     this.nextStep = setTimeout(() => this.jump(this.target), 50);
   };
@@ -92,13 +115,21 @@ export class LetterList extends React.Component<Props, { current: string }> {
     const { sections, renderItem, phase, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
     const hasLetters = sections.some(({ sortKey }) => sortKey);
     return (
-      <View style={styles.box}>
+      <View ref={this.box} style={styles.box}>
         <PeopleList
           ref={this.list}
           sections={sections}
           keyExtractor={personId}
-          renderItem={({ item }) => renderItem(item)}
-          renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
+          renderItem={({ item, index, section: { sortKey } }) =>
+            index ? renderItem(item) : <View ref={(first) => void this.firsts.set(sortKey.toUpperCase(), first)}>{renderItem(item)}</View>
+          }
+          renderSectionHeader={({ section: { sortKey } }) =>
+            sortKey ? (
+              <Text onLayout={({ nativeEvent }) => void (this.headHeight = nativeEvent.layout.height)} style={styles.section}>
+                {sortKey}
+              </Text>
+            ) : null
+          }
           ListHeaderComponent={header}
           ListFooterComponent={
             <>
@@ -119,6 +150,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
           onViewableItemsChanged={this.onViewed}
           onScrollToIndexFailed={this.approach}
           onScrollBeginDrag={this.stay}
+          onScroll={({ nativeEvent }) => void (this.offset = nativeEvent.contentOffset.y)}
         />
         {hasLetters && this.renderIndex()}
       </View>
