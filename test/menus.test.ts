@@ -97,6 +97,6 @@ test.each([
   signIn(1, authoritiesOf(menuTables, granted));
   const entries = quickMenu(extraMenus.menuCard, purchaseRequestMenu, getSameLevelAuthMenuList);
   const { pointList = [], ...entry } = entries.find(({ name }) => name === '采购申请')!;
-  expect(entry).toMatchObject({ path, icon: 'cart', level: 2, parent: 'apply' });
+  expect(entry).toMatchObject({ path, icon: 'cart', level: 2, parent: 'approval' });
   expect(pointList.length > 0).toBe(path !== '');
 });

@@ -28,7 +28,7 @@ export const office: MenuTable = {
       ['工作计划', 'VodidiDailyPlanList', 'plan', '停启用'],
       ['日报', 'VodidiDailyLogDaily', 'log'],
       ['周报', 'VodidiDailyLogWeekly', 'report'],
-      ['汇报审阅', 'VodidiDailyLogReview', 'review-reading'],
+      ['日报审阅', 'VodidiDailyLogReview', 'review-reading'],
       ['部门计划', 'VodidiControlWorkPlan', 'calendar2', '停启用'],
       ['部门计划审批', 'VodidiControlWorkPlanApproval', 'approval', '停启用'],
       ['汇报延误规则', 'VodidiControlReportDelayAttr', 'alarm', '停启用'],
