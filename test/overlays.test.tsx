@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { DeviceEventEmitter, StyleSheet, Text } from 'react-native';
+import { PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import { alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
@@ -10,6 +11,7 @@ import { noteTouch, OverlayHost } from '@/core/overlay/OverlayHost';
 import { session } from '@/app/session';
 import { switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
+import { press } from './standIn';
 
 const reset = jest.fn();
 beforeEach(() => void (App.navigator = { reset } as never));
@@ -94,4 +96,21 @@ test('the back key leaves a dialog, but not while what was typed is on its way',
   act(() => ToastLoading.hide());
   pressBack();
   expect(screen.queryByText('新增')).toBeNull();
+});
+
+test('the wait for prices goes with its dialog, and takes no later one along', async () => {
+  let answer = (_lines: object[]): void => {};
+  const price = () => new Promise<object[]>((resolve) => void (answer = resolve));
+  const lines = [{ productName: '滚筒刷' }, { productName: '卷尺' }];
+  const order = { fields: () => [], shared: [], given: { lines, values: {} }, add: () => lines, price, show: (line: object) => line };
+  render(<OverlayHost />);
+  const dialog = Layer.show(() => <PricedLinesDialog title="修改" {...order} isPricedAsAWhole onSubmit={jest.fn()} close={jest.fn()} />);
+  await press('删除滚筒刷');
+  await screen.findByText('正在计算价格...');
+  await act(async () => dialog.close());
+  expect(screen.queryByText('正在计算价格...')).toBeNull();
+  act(() => ToastLoading.show('正在提交中...'));
+  await act(async () => answer(lines));
+  screen.getByText('正在提交中...');
+  act(() => ToastLoading.hide());
 });

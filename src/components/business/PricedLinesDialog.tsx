@@ -10,7 +10,7 @@ import type { FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
-import { ToastLoading } from '../overlay/ToastLoading';
+import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
 /** What an order's author has entered: its lines as they were priced last, and what the form holds. */
@@ -66,26 +66,20 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private typed?: { place: Place; text: string };
   /** Changes are priced one after the other: each begins with the lines that the last one left. */
   private pricing: Promise<boolean> = Promise.resolve(true);
+  private wait = new DialogWait();
 
   override componentWillUnmount(): void {
     this.typed = undefined;
+    this.wait.leave();
   }
 
   private price(change: (lines: Line[]) => Line[]): Promise<boolean> {
-    this.pricing = this.pricing.then(async () => {
-      try {
-        const changed = change(this.state.lines);
-        ToastLoading.show('正在计算价格...', { onPress: () => unit.Toast.show('数据处理中，请稍后再试') });
-        const answered = await this.props.price(changed, this.values);
-        await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
-        return true;
-      } catch (fault) {
-        unit.Toast.show(fault);
-        return false;
-      } finally {
-        ToastLoading.hide();
-      }
-    });
+    const refuse = (): void => unit.Toast.show('数据处理中，请稍后再试');
+    const step = async (): Promise<void> => {
+      const answered = await this.props.price(change(this.state.lines), this.values);
+      await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
+    };
+    this.pricing = this.pricing.then(() => this.wait.for('正在计算价格...', step, refuse));
     return this.pricing;
   }
 

@@ -2,10 +2,10 @@ import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { ToastLoading } from './ToastLoading';
 
-/** Runs a step behind the wait toast, and hands on what becomes of it. */
-export async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
+/** Runs a step behind the wait toast, and hands on what becomes of it. `onPress` hears of presses that the toast keeps from the screen. */
+export async function behindWait<Result>(text: string, step: () => Promise<Result>, onPress?: () => void): Promise<Result> {
   const pressed = Date.now();
-  ToastLoading.show(text);
+  ToastLoading.show(text, { onPress });
   try {
     return await step();
   } finally {
@@ -15,12 +15,31 @@ export async function behindWait<Result>(text: string, step: () => Promise<Resul
 }
 
 /** The same for a step that answers nothing. False when it failed, which the user has been told. */
-export async function waitFor(text: string, step: () => Promise<unknown>): Promise<boolean> {
+export async function waitFor(text: string, step: () => Promise<unknown>, onPress?: () => void): Promise<boolean> {
   try {
-    await behindWait(text, step);
+    await behindWait(text, step, onPress);
     return true;
   } catch (message) {
     unit.Toast.show(message);
     return false;
+  }
+}
+
+/** The same for a dialog: the toast goes with it, and what is answered later is nobody's any more. */
+export class DialogWait {
+  private isOver = false;
+  private end = (): void => {};
+  private ended = new Promise<void>((resolve) => void (this.end = resolve));
+
+  for = async (text: string, step: () => Promise<unknown>, onPress?: () => void): Promise<boolean> => {
+    if (this.isOver) return false;
+    const isDone = await waitFor(text, () => Promise.race([step(), this.ended]), onPress);
+    return isDone && !this.isOver;
+  };
+
+  /** The dialog is gone. */
+  leave(): void {
+    this.isOver = true;
+    this.end();
   }
 }

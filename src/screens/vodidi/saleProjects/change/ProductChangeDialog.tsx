@@ -7,7 +7,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { alert } from '@/components/overlay/alert';
-import { waitFor } from '@/components/overlay/waitFor';
+import { DialogWait } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -26,6 +26,11 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
   private orderForm: KtDialogPageList<OrderValues> | null = null;
   private lineForm: ProductLineForm | null = null;
+  private wait = new DialogWait();
+
+  override componentWillUnmount(): void {
+    this.wait.leave();
+  }
 
   override componentDidMount(): void {
     const { remarks } = this.state;
@@ -82,7 +87,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
       unit.Toast.show(fault);
       return false;
     }
-    return waitFor('正在计算价格...', async () => {
+    return this.wait.for('正在计算价格...', async () => {
       const answer = await vodidiOrder.additionByProductChange(this.withRel(additionBody(this.state, entry)));
       const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...line, operateStatus: 'ADD' }));
       const withAdded = ({ lines }: EnteredProducts) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] });
@@ -121,7 +126,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           isGraded={this.isGraded}
           lines={lines}
           rel={rel}
-          wait={waitFor}
+          wait={this.wait.for}
           onAdd={this.add}
         />
         <ProductLines lines={lines} onChange={this.changeLine} />
