@@ -477,6 +477,34 @@ test('what is changed above the lines of a record counts, and so does what is em
   expect([head.price.value, head.note?.value ?? '']).toEqual(['7', '']);
 });
 
+test.each([
+  ['nothing was entered', () => {}, true],
+  ['a price was typed', () => fireEvent.changeText(screen.getByLabelText('价格'), '7'), false],
+  ['a line was begun', () => fireEvent.changeText(screen.getByLabelText('数量'), '2'), false],
+  ['a line was removed', () => fireEvent.press(screen.getByLabelText(/删除/)), false],
+])('a dialog of lines is left at once only when nothing is lost: %s', async (_case, enter, isAtOnce) => {
+  const close = jest.fn();
+  draw(
+    <LinesDialog<{ price?: Choice }, string, { count?: Choice }>
+      title="修改"
+      head={() => [{ type: 'input', title: '价格', name: 'price' }]}
+      fields={() => [{ type: 'input', title: '数量', name: 'count' }]}
+      add={(lines) => lines}
+      given={{ head: { price: '5' }, lines: ['砖'] }}
+      onSubmit={() => {}}
+      close={close}
+    />,
+  );
+  enter();
+  press('返回');
+  if (!isAtOnce) {
+    await screen.findByText(/确认放弃吗/);
+    expect(close).not.toHaveBeenCalled();
+    press('确认');
+  }
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
 test('what a form fills in by itself is drawn like what was entered', async () => {
   const row = (title: string, name: 'phone' | 'street'): FormField<{ phone?: Choice; street?: Choice }> => ({ type: 'input', title, name });
   draw(

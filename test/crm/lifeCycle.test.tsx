@@ -104,6 +104,7 @@ describe('a member’s welfare', () => {
     await tap('确定');
     expect(await screen.findByText('请先添加数据')).toBeTruthy();
     await tap('返回');
+    await tap('确认', -1);
   });
 });
 

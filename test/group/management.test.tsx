@@ -200,6 +200,7 @@ test('a purchase whose goods were all taken out can be for another company', asy
   await pick('杭州筑和贸易有限公司');
   await screen.findByText('请选择供应商名称');
   await tap('返回');
+  await tap('确认');
 });
 
 test('a purchase is changed in packs, and keeps the supplier', async () => {

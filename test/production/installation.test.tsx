@@ -86,6 +86,7 @@ test('whoever looks at the other way of installing finds the staff as they left 
   await tap('自主安装', -1);
   expect(screen.getAllByText(/^(姚金龙|卢广明) ZH/)).toHaveLength(1);
   await tap('返回');
+  await tap('确认');
 });
 
 test('a receipt that is changed still offers what the list of materials of its project names', async () => {

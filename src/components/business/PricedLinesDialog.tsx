@@ -10,6 +10,7 @@ import type { FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { leaveLines } from '../form/LinesForm';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
@@ -186,11 +187,13 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     );
   };
 
+  private back = (): void => leaveLines(this.state.lines, this.props.given?.lines, [this.form], this.props.close);
+
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
+      <KtDialog title={title} back={this.back} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
           list={fields(this.state)}

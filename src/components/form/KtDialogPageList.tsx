@@ -15,6 +15,7 @@ import {
   missingMessage,
   numberMessage,
   sentValue,
+  textOf,
   toEntry,
   unnamedPath,
 } from './entries';
@@ -231,6 +232,15 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   protected isFilled(field: FormField): boolean {
     return isFilled(field, this.entryOf(field));
+  }
+
+  /** Whether the user has typed something that was not there at first. */
+  holdsTyped(): boolean {
+    const first = (field: FormField): Choice => fromValue(field, this.props.itemValue?.[field.name as keyof Values]) as Choice;
+    return this.props.list.some((field: FormField) => {
+      const entry = this.entryOf(field) as Choice;
+      return this.typed.has(entry) && textOf(entry) !== textOf(first(field));
+    });
   }
 
   /**

@@ -4,7 +4,7 @@ import { fromValue, isKept } from './entries';
 import type { FormEntry, FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
-import { LinesForm, type LinesFormProps, telling } from './LinesForm';
+import { leaveLines, LinesForm, type LinesFormProps, telling } from './LinesForm';
 
 /** What a dialog of lines has been told so far. */
 export interface Entered<Head, Line> {
@@ -131,10 +131,15 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
   }
 
+  private back = (): void => {
+    const { given, close } = this.props;
+    leaveLines(this.state.lines, given?.lines, [this.form, this.lines?.form, this.footForm], close);
+  };
+
   override render(): React.ReactNode {
     const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
           ref={(form) => void (this.form = form)}
           list={head(this.state)}

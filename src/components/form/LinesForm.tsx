@@ -1,5 +1,6 @@
 import React from 'react';
 import { unit } from '@/core/unit';
+import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { EnteredLine, type LineFact } from './EnteredLine';
 import { isFilled, isTypedInto, toEntry } from './entries';
 import { type Choice, type FormEntry, type FormField, type FormValues, settingsOf } from './formField';
@@ -54,6 +55,17 @@ export function telling(rule: () => void): void {
   } catch (fault) {
     unit.Toast.show(fault);
   }
+}
+
+/** Leaves a dialog of lines. It asks first if lines were added or changed since it was opened, or something typed into its forms. */
+export function leaveLines(
+  lines: readonly unknown[],
+  given: readonly unknown[] | undefined,
+  forms: (Pick<KtDialogPageList, 'holdsTyped'> | null | undefined)[],
+  close: () => void,
+): void {
+  if (!unit.isEqual(lines, given ?? []) || forms.some((form) => form?.holdsTyped())) ktOperateBtn.giveUp(close);
+  else close();
 }
 
 /** A form that is filled in again and again. Every entry becomes a line below it. */

@@ -11,7 +11,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { LinesForm, telling } from '@/components/form/LinesForm';
+import { leaveLines, LinesForm, telling } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
 import { filePaths } from '@/components/form/uploads';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
@@ -171,8 +171,13 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     );
   }
 
+  private back = (): void => {
+    const { quantities, close } = this.props;
+    leaveLines(this.quantities?.state.lines ?? quantities, quantities, [this.quantities?.form, this.remark], close);
+  };
+
   private renderBar = (): React.ReactNode => {
-    const { review, close } = this.props;
+    const { review } = this.props;
     return (
       <View style={styles.bar}>
         {!isByQuantity(review) && (
@@ -181,7 +186,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
         <KtDetailButton
           style={styles.buttons}
           list={[
-            { title: '返回', type: 'white', onPress: close },
+            { title: '返回', type: 'white', onPress: this.back },
             { title: '提交', onPress: this.submit },
           ]}
         />
@@ -192,7 +197,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   override render(): React.ReactNode {
     const { review, sheet, isReadOnly, close } = this.props;
     return (
-      <KtDialog title="审批" close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
+      <KtDialog title="审批" back={this.back} close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
         <KtTextList
           list={[
             toRow(['检验单号', sheet.billNo]),
