@@ -2,6 +2,7 @@ import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
@@ -10,6 +11,7 @@ import { homeName, switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
 import { appStore } from '@/core/store/appStore';
 import type { Authority, UserInfo } from '@/core/store/records';
+import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
 
 jest.mock('@/core/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
 
@@ -198,6 +200,21 @@ describe('going to another company', () => {
     await expect(session.loginSwitch(company)).resolves.toEqual({ pathname: '' });
     expect(state()).toMatchObject({ token: '', authorities: [] });
   });
+});
+
+test('a company finds neither the shop nor the prices’ decimals and the size unit of the one before', async () => {
+  answer(common.getByCompanyId, () => (state().userInfo.cid === '7' ? 2 : 3));
+  answer(common.queryCompanySizeUnit, () => ({ unitName: state().userInfo.cid === '7' ? 'mm' : 'm' }));
+  const permission = { check: false, rel: '' };
+  const settings = async () => [await unitPriceDecimal(permission), knownPriceDecimals(), await companySizeUnit(permission)];
+  await session.signIn(staff);
+  expect(await settings()).toEqual([2, 2, 'mm']);
+  await mallRecord.saveStore({ com: { companyName: '云岭涂料' } });
+  user.logout();
+  await session.signIn({ ...staff, cid: '8' });
+  expect(await mallRecord.getStore()).toEqual({});
+  expect(knownPriceDecimals()).toBe(4);
+  expect(await settings()).toEqual([3, 3, 'm']);
 });
 
 describe('starting again', () => {

@@ -6,6 +6,7 @@ import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
+import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { getJumpUrl, type KeptLogin, keepLogin, type Landing } from '@/core/user/session';
 
 const signedIn = () => appStore.getState().account;
@@ -45,6 +46,8 @@ async function enter(result: UserInfo, onChosen?: () => void): Promise<Landing> 
 /** What follows every login that the server accepted. */
 export function signIn(result: UserInfo, onChosen?: () => void): Promise<Landing> {
   void keepLogin(result);
+  // The mall was left open when the application ended: its supplier and its prices are those of the company before.
+  void mallRecord.clearStore();
   return enter(result, onChosen);
 }
 

@@ -2,13 +2,20 @@ import { common } from '@/api/common';
 import { appStore } from '@/core/store/appStore';
 import { type PermissionRecord, withRel } from './permissions';
 
+/** Whose settings the store holds. They are still there when somebody of another company signs in. */
+const owners: { decimals?: string; sizeUnit?: string } = {};
+
+const company = (): string | undefined => appStore.getState().account.userInfo.cid;
+
 /** The company's price decimals, asked for once. A failure gives 4 and leaves the question open. */
 export async function unitPriceDecimal(permission: PermissionRecord): Promise<number> {
   const { decimal, account } = appStore.getState();
-  if (decimal.decimal !== '') return Number(decimal.decimal);
+  const asking = company();
+  if (decimal.decimal !== '' && owners.decimals === asking) return Number(decimal.decimal);
   try {
     const decimals =
       Number(await common.getByCompanyId(withRel({ companyId: account.staffInfo.companyId ?? account.userInfo.cid }, permission))) || 4;
+    owners.decimals = asking;
     appStore.dispatch({ type: 'SET_DECIMAL', state: decimals });
     return decimals;
   } catch {
@@ -19,16 +26,18 @@ export async function unitPriceDecimal(permission: PermissionRecord): Promise<nu
 /** The price decimals as far as they have been asked for: what draws cannot wait. */
 export function knownPriceDecimals(): number {
   const { decimal } = appStore.getState().decimal;
-  return decimal === '' ? 4 : Number(decimal);
+  return decimal === '' || owners.decimals !== company() ? 4 : Number(decimal);
 }
 
 /** The company's size unit, the same way; "cm" where it has none. */
 export async function companySizeUnit(permission: PermissionRecord): Promise<string> {
   const { unitName } = appStore.getState().sizeUnit;
-  if (unitName) return unitName;
+  const asking = company();
+  if (unitName && owners.sizeUnit === asking) return unitName;
   try {
     const answer = (await common.queryCompanySizeUnit(withRel({}, permission))) as { unitName?: string } | undefined;
     const name = answer?.unitName || 'cm';
+    owners.sizeUnit = asking;
     appStore.dispatch({ type: 'SET_SIZEUNIT', state: name });
     return name;
   } catch {

@@ -66,6 +66,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     this.classes.stop();
     this.products.stop();
     // The visit ends here, and its cart with it.
+    this.visits += 1;
     void mallRecord.clearStore();
   }
 
