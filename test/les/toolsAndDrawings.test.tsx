@@ -88,6 +88,8 @@ test('what is handed over can be received', async () => {
   open(LesCirculationConsign, page);
   await screen.findAllByRole('checkbox');
   expect(screen.getByRole('button', { name: '交付' })).toBeDisabled();
+  // The cards say all there is.
+  expect(screen.queryByLabelText(/^查看/)).toBeNull();
   for (const place of [2, 0]) await press(/^选择/, place);
   await tap('交付', -1);
   await tap('是');

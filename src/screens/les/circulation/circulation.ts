@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { confirmation } from '@/documents/ask';
-import { asListed, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { headed } from '../kit/linesBody';
@@ -59,7 +59,7 @@ const handedOver = (title: string, value: string, consignStatus: ConsignState) =
     ...taskDrawing,
     ...taskSearch,
     list: call(lesWarehouse.findCirculationPartsDeliveryConsign, { consignStatus }),
-    detail: asListed,
+    detail: noDetail,
     batch: consignStatus === 'PENDING_CONSIGN' ? { title: '交付', operation: { ...handOver, title: '交付' }, isOpen: true } : undefined,
   });
 

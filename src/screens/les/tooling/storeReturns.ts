@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import { lesWarehouse } from '@/api/lesWarehouse';
 import type { StoreReturnState, ToolingPlan, ToolingWork, ToolingWorkState } from '@/api/records/les/tooling';
-import { asListed, type Kind, tab } from '@/documents/kind';
+import { type Kind, noDetail, tab } from '@/documents/kind';
 import { returnLines } from './toolCalls';
 import { planDrawing } from './toolingPlans';
 import { toolAmount, toolingSearch, workDrawing } from './toolingFacts';
@@ -12,7 +12,7 @@ const plansIn = (title: string, status: StoreReturnState) =>
     value: status,
     ...planDrawing,
     list: call(lesWarehouse.findProdFrockReturnPlan, { status }),
-    detail: asListed,
+    detail: noDetail,
     search: () => toolingSearch,
     facts: (plan) => [
       [
@@ -41,7 +41,7 @@ const workIn = (title: string, status: ToolingWorkState) =>
     value: status,
     ...workDrawing,
     list: call(lesWarehouse.findProdFrockReturnTask, { status }),
-    detail: asListed,
+    detail: noDetail,
     search: () => toolingSearch,
   });
 

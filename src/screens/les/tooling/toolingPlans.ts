@@ -3,7 +3,7 @@ import { lesWarehouse } from '@/api/lesWarehouse';
 import type { ToolingLine, ToolingPlan, ToolingPlanState, ToolingWork, ToolingWorkState } from '@/api/records/les/tooling';
 import { isSame } from '@/core/trees';
 import { dialog, type Question } from '@/documents/ask';
-import { asListed, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
@@ -146,7 +146,7 @@ const workIn = (title: string, status: ToolingWorkState) =>
     value: status,
     ...workDrawing,
     list: call(lesWarehouse.findProdFrockDeliveryTask, { status }),
-    detail: asListed,
+    detail: noDetail,
     search: () => toolingSearch,
   });
 

@@ -5,7 +5,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
-import { asListed, type Kind, type Tab, tab } from '@/documents/kind';
+import { asListed, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { goodsOf, productLine } from '@/orders/orderGoods';
 
 interface Fees {
@@ -57,4 +57,4 @@ export const customerFees = {
   partner: 'purchaseEnterprise',
 } as const;
 
-export const processingFees = feesFor({ title: '加工费', ...customerFees });
+export const processingFees = feesFor({ title: '加工费', ...customerFees, own: { detail: noDetail } });
