@@ -20,6 +20,10 @@ const DrawnLine = React.memo(function DrawnLine<Line>({ line, place, draw }: Lin
 
 /** As many as a screen holds, and some more. */
 const portion = 20;
+/** Every portion has all that stands laid out again, so they grow: up to what a press can wait for. */
+const largestPortion = 200;
+/** What stands at once in a card: one that grows while its list is scrolled pushes away what is being read. */
+const inCard = 100;
 
 let lastKey = 0;
 
@@ -42,7 +46,7 @@ function follow<Line>(before: Standing<Line>, lines: readonly Line[]): Standing<
 interface Props<Line> {
   lines: readonly Line[];
   draw: Draw<Line>;
-  /** No line waits: a card that grows while its list is scrolled would push away what is being read. */
+  /** They stand in a card, and only those of a very long one wait. */
   atOnce?: boolean;
 }
 
@@ -51,7 +55,7 @@ interface Props<Line> {
  * pressed meanwhile is answered. As long as `draw` is the same function, only changed lines are drawn again.
  */
 export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React.ReactNode {
-  const [count, setCount] = React.useState(atOnce ? Infinity : portion);
+  const [count, setCount] = React.useState(atOnce ? inCard : portion);
   const [known, setKnown] = React.useState<Standing<Line>>(() => follow({ lines: [], places: [] }, lines));
   const standing = known.lines === lines ? known : follow(known, lines);
   if (standing !== known) setKnown(standing);
@@ -59,7 +63,7 @@ export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React
   React.useLayoutEffect(() => places.forEach((place, index) => void (place.index = index)), [places]);
   const isShort = count < lines.length;
   React.useEffect(() => {
-    if (isShort) React.startTransition(() => setCount(count + portion));
+    if (isShort) React.startTransition(() => setCount(count + Math.min(count, largestPortion)));
   }, [isShort, count]);
   return lines.slice(0, count).map((line, index) => <DrawnLine key={places[index]!.key} line={line} place={places[index]!} draw={draw} />);
 }

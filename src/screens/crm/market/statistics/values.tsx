@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { call, type Endpoint, type Id, type Page as Answer, type PageQuery } from '@/api/endpoint';
 import type { CustomerCost, Period, Retention, RfmType, RfmValue, StatisticsView } from '@/api/records/crm/statistics';
+import { Lines } from '@/components/base/Lines';
 import { KtComCard } from '@/components/card/KtComCard';
 import type { FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
@@ -74,8 +75,21 @@ type OneCustomer = PageQuery<'current' | 'size'> & Query;
 const dayOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 /** Whose rows they are, and the rows: each is a block of labelled lines. Two short ones share a line. */
-const customerBody = <Row extends Named>(linesOf: (row: Row) => Labelled[][]) =>
-  function CustomerBody({ doc: { rows = [] }, page }: BodyProps<Listed<Row>>): React.ReactNode {
+function customerBody<Row extends Named>(linesOf: (row: Row) => Labelled[][]) {
+  const draw = (row: Row): React.ReactNode => (
+    <View style={styles.row}>
+      {linesOf(row).map((facts, line) => (
+        <View key={line} style={styles.line}>
+          {facts.map(([label, value]) => (
+            <Text key={label} style={styles.label}>
+              {label}：<Text style={styles.value}>{value}</Text>
+            </Text>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+  return function CustomerBody({ doc: { rows = [] }, page }: BodyProps<Listed<Row>>): React.ReactNode {
     const { customerName, statisticalStart, statisticalEnd, tabValue, ranking } = page.routeParams as Opened;
     const [first] = rows;
     const period = statisticalStart && statisticalEnd && `期间：${dayOf(statisticalStart)}~${dayOf(statisticalEnd)}`;
@@ -85,22 +99,11 @@ const customerBody = <Row extends Named>(linesOf: (row: Row) => Labelled[][]) =>
           com={{ name: first?.customerName || customerName || '-', avatar: first?.logoUrl, date: period }}
           right={tabValue === '0' && <PlaceMark place={Number(ranking) || undefined} />}
         />
-        {rows.map((row, index) => (
-          <View key={index} style={styles.row}>
-            {linesOf(row).map((facts, line) => (
-              <View key={line} style={styles.line}>
-                {facts.map(([label, value]) => (
-                  <Text key={label} style={styles.label}>
-                    {label}：<Text style={styles.value}>{value}</Text>
-                  </Text>
-                ))}
-              </View>
-            ))}
-          </View>
-        ))}
+        <Lines lines={rows} draw={draw} />
       </View>
     );
   };
+}
 
 interface OfCustomers<Row> {
   title: string;
