@@ -83,7 +83,7 @@ describe('a form that is filled in again and again', () => {
     ['what was typed and cannot be added is not dropped', { place: 'B', number: '6' }, ['1 in A'], '入库量太大'],
     ['nor is what is not complete', { number: '4' }, ['1 in A'], '“库位”不能为空！'],
     ['a choice with the proposed figure is the first line', { place: 'B', proposed: '5' }, [], ['5 in B']],
-    ['and later a touch too many', { place: 'B', proposed: '5' }, ['1 in A'], ['1 in A']],
+    ['and later one that is asked about', { place: 'B', proposed: '5' }, ['1 in A'], '还有一条内容没有添加，要一起提交吗？'],
     ['as is a choice alone', { place: 'B' }, [], []],
     ['and one whose figure was emptied again', { place: 'B', number: '', proposed: '5' }, [], []],
   ])('%s', async (_rule, { place, number, proposed }, selected, expected) => {
@@ -98,6 +98,19 @@ describe('a form that is filled in again and again', () => {
     act(() => form.current?.submit(submitted));
     if (typeof expected === 'string') await screen.findByText(expected);
     expect(submitted.mock.calls).toEqual(typeof expected === 'string' ? [] : [[expected]]);
+    screen.unmount();
+  });
+
+  it.each([
+    ['counts as the first line', [], false, ['5 in B']],
+    ['but not where an empty list is refused', [], true, []],
+    ['nor beside others', ['1 in A'], false, ['1 in A']],
+  ])('what is proposed whole, and nobody has touched, %s', (_rule, selected, refusesNone, expected) => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    show(<LinesForm ref={form} fields={fields} valuesFor={() => ({ place: 'B', number: '5' })} selected={selected} add={add} />);
+    act(() => form.current?.submit(submitted, refusesNone));
+    expect(submitted).toHaveBeenCalledWith(expected);
     screen.unmount();
   });
 

@@ -254,7 +254,10 @@ describe('from a schedule to the warehouse', () => {
     expect(check).toHaveBeenCalledTimes(2);
   });
 
-  test('another shift alone does not send the last quantities once more', async () => {
+  test.each([
+    ['不添加', ['早班']],
+    ['添加', ['早班', '中班']],
+  ])('whether another shift alone gets the last quantities, too, is asked: %s', async (answer, shifts) => {
     open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
     await tap('派工', 1);
     await press('部门 请选择');
@@ -267,10 +270,12 @@ describe('from a schedule to the warehouse', () => {
     await press(/^班次 /);
     await tap('16:00~23:30', -1);
     await tap('确定');
+    await tap(answer, -1);
     await screen.findByText('操作成功');
-    expect(sent.mock.calls[0]![1].itemList).toEqual([
-      expect.objectContaining({ schedulingName: '早班', productionPlanDtoList: [expect.objectContaining({ scheduleQuantity: 10 })] }),
-    ]);
+    const productionPlanDtoList = [expect.objectContaining({ scheduleQuantity: 10 })];
+    expect(sent.mock.calls[0]![1].itemList).toEqual(
+      shifts.map((schedulingName) => expect.objectContaining({ schedulingName, productionPlanDtoList })),
+    );
   });
 
   test('an order of a plan is started as one', async () => {

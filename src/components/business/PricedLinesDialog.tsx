@@ -11,6 +11,7 @@ import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { leaveLines } from '../form/LinesForm';
+import { settleLine } from '../form/settleLine';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
@@ -147,9 +148,8 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private submit = async (): Promise<void> => {
     if (!(await this.leaveQuantity())) return;
     const { form } = this;
-    if (form?.holdsLine(!this.state.lines.length, this.ownFields))
-      form.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
-    else this.hand();
+    const add = (): void => form?.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
+    settleLine(form, !this.state.lines.length, add, () => this.hand(), this.ownFields);
   };
 
   private hand(): void {

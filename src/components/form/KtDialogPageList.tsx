@@ -22,6 +22,7 @@ import {
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
+import type { HeldLine } from './settleLine';
 
 export interface FormChange<Values = FormValues> {
   /** The row's name, and the changed entry under that name. */
@@ -79,6 +80,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   private typing?: FormField;
   /** Entries that the user typed. What takes their place was chosen or proposed. */
   private typed = new WeakSet<object>();
+  private chosen = new WeakSet<object>();
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<Choice>();
 
@@ -195,6 +197,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
+    if (entry && typeof entry === 'object') this.chosen.add(entry);
     const changed = isKept(field, this.entryOf(field), entry) ? [] : this.dependentsOf(field.name);
     const dependent = changed.map(({ name }) => [name, undefined]);
     this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
@@ -245,14 +248,17 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   /**
    * Whether a submission makes a line of what stands in these rows, although it was not added. What was typed must not be lost.
-   * A choice may have been a touch too many: where something can be typed, it counts only as the first line, with the figures
-   * that the form has filled in.
+   * A choice may have been a touch too many: where something can be typed, only the first line counts by itself, with the figures
+   * that the form has filled in. Beside others the user is asked.
    */
-  holdsLine(isFirst: boolean, rows: FormField[] = this.props.list): boolean {
+  holdsLine(isFirst: boolean, rows: FormField[] = this.props.list): HeldLine {
     const filled = rows.filter((row) => this.isFilled(row));
-    if (filled.some((row) => this.typed.has(this.entryOf(row) as Choice))) return true;
+    const isAnyOf = (entries: WeakSet<object>): boolean => filled.some((row) => entries.has(this.entryOf(row) as Choice));
+    if (isAnyOf(this.typed)) return 'surely';
     const isComplete = filled.length > 0 && rows.every((row) => filled.includes(row) || !(row.required || row.isMarked));
-    return isComplete && (isFirst || !rows.some(isTypedInto));
+    if (!isComplete) return 'no';
+    if (isFirst || !rows.some(isTypedInto)) return 'surely';
+    return isAnyOf(this.chosen) ? 'perhaps' : 'no';
   }
 
   /** Checks the rows and shows the first fault; true when the form may not be submitted. */

@@ -122,7 +122,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
       this.lines.submit((lines) => {
         if (refusal && !lines.length) throw refusal;
         onSubmit({ head: this.withFoot(head), lines });
-      });
+      }, Boolean(refusal));
     });
 
   /** Both forms were given all that was there before: what the lower one holds counts for its own rows alone. */

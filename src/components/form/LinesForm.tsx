@@ -6,6 +6,7 @@ import { isFilled, isTypedInto, toEntry } from './entries';
 import { type Choice, type FormEntry, type FormField, type FormValues, settingsOf } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
+import { settleLine } from './settleLine';
 
 export interface LinesFormProps<Line, Values> {
   /** They may depend on the lines, and on what the form holds. */
@@ -14,8 +15,6 @@ export interface LinesFormProps<Line, Values> {
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** What the form begins with, where that is not what it proposes for any line. */
   begun?: GivenValues<Values>;
-  /** Whoever confirms at once means what the form begins with. */
-  isMeant?: boolean;
   /** Lines that are there from before. */
   selected?: Line[];
   /** Hands on the lines with what the form holds. What it throws tells the user why that cannot be. */
@@ -77,7 +76,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   private proposed?: Values;
 
   override componentDidMount(): void {
-    if (!this.props.isMeant) this.proposed = this.form?.getValues();
+    this.proposed = this.form?.getValues();
   }
 
   override componentDidUpdate(_props: LinesFormProps<Line, Values>, { lines }: { lines: Line[] }): void {
@@ -137,10 +136,16 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     });
   }
 
-  /** Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. */
-  submit = (callback: (lines: Line[]) => void): void => {
-    if (this.isEntered && this.form?.holdsLine(!this.state.lines.length)) this.form.onSubmit((entered) => this.addLast(entered, callback));
-    else telling(() => callback(this.state.lines));
+  /**
+   * Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. Without any line, what
+   * the form proposes is meant, unless `refusesNone`: then the user has to enter one.
+   */
+  submit = (callback: (lines: Line[]) => void, refusesNone = false): void => {
+    const isFirst = !this.state.lines.length;
+    const add = (): void => this.form?.onSubmit((entered) => this.addLast(entered, callback));
+    const leave = (): void => telling(() => callback(this.state.lines));
+    if (this.isEntered || (isFirst && !refusesNone)) settleLine(this.form, isFirst, add, leave);
+    else leave();
   };
 
   private addLast(entered: Values, callback: (lines: Line[]) => void): void {

@@ -4,6 +4,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { settleLine } from '@/components/form/settleLine';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productPicker } from '@/orders/tradeFields';
@@ -72,9 +73,8 @@ export class ReformDialog extends React.Component<Props, Reform> {
 
   private submit = (): void => {
     const hand = (): void => this.props.onSubmit(this.state);
-    const withReformed = (): void => (this.reformed?.holdsLine(!this.state.reformed.length) ? this.addReformed(hand) : hand());
-    if (this.product?.holdsLine(!this.state.products.length)) this.addProduct(withReformed);
-    else withReformed();
+    const withReformed = (): void => settleLine(this.reformed, !this.state.reformed.length, () => this.addReformed(hand), hand);
+    settleLine(this.product, !this.state.products.length, () => this.addProduct(withReformed), withReformed);
   };
 
   override render(): React.ReactNode {

@@ -11,6 +11,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, offeredFirst, select } from '@/components/form/lookup';
+import { settleLine } from '@/components/form/settleLine';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { ungranted } from '@/components/page/ungranted';
@@ -101,8 +102,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
   private submit = (): void => {
     const hand = (): void =>
       this.project?.onSubmit(({ project, projectNo }) => this.props.onSubmit({ project, projectNo, lines: this.state.lines }));
-    if (this.goods?.holdsLine(!this.state.lines.length)) this.add(hand);
-    else hand();
+    settleLine(this.goods, !this.state.lines.length, () => this.add(hand), hand);
   };
 
   private renderLine = (line: ProjectLine, place: Place): React.ReactNode => {

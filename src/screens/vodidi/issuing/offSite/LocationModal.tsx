@@ -184,8 +184,6 @@ export class LocationModal extends React.Component<Props, State> {
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
           begun={begun}
-          // What is proposed is meant, but only where nothing has been entered yet.
-          isMeant={!entries.length}
           valuesFor={() => ({ batchNo: batch ?? '' })}
           selected={entries}
           add={(values, before, take) => void this.add(values, before, take)}

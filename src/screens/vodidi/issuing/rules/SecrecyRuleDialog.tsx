@@ -11,6 +11,7 @@ import { readPage } from '@/components/list/readPage';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { pagedAs } from '@/api/endpoint';
+import { settleLine } from '@/components/form/settleLine';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
@@ -112,10 +113,10 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   private submit = (): void => {
     const { onSubmit, staffCount } = this.props;
     const hand = (): void => onSubmit({ entered: this.state, staffCount });
+    const add = (): void => this.people?.onSubmit((people) => this.add(people, hand));
     this.kind?.onSubmit(() => {
       if (isForNobody(this.state)) this.people?.onSubmit(hand);
-      else if (this.people?.holdsLine(!this.state.exempt.length)) this.people.onSubmit((people) => this.add(people, hand));
-      else hand();
+      else settleLine(this.people, !this.state.exempt.length, add, hand);
     });
   };
 

@@ -13,6 +13,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
+import { settleLine } from '@/components/form/settleLine';
 import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
 
 interface Props extends Asked<ShelfEntry> {
@@ -115,8 +116,8 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
   private submit = (): void =>
     this.place?.onSubmit((place) => {
       const hand = (): void => this.props.onSubmit({ place, goods: this.state.goods });
-      if (this.goods?.holdsLine(!this.state.goods.length)) this.goods.onSubmit((entered) => this.add(entered, hand));
-      else hand();
+      const add = (): void => this.goods?.onSubmit((entered) => this.add(entered, hand));
+      settleLine(this.goods, !this.state.goods.length, add, hand);
     });
 
   override render(): React.ReactNode {

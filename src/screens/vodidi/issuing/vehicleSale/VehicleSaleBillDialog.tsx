@@ -7,6 +7,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
+import { settleLine } from '@/components/form/settleLine';
 import type { PermissionRecords } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -127,9 +128,9 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
 
   private submit = (): void =>
     this.parties?.onSubmit(() => {
-      if (this.goods?.holdsLine(!this.state.lines.length) && !this.isSoldOut)
-        this.goods.onSubmit((entered) => this.add(entered, this.hand));
-      else this.hand();
+      const add = (): void => this.goods?.onSubmit((entered) => this.add(entered, this.hand));
+      if (this.isSoldOut) this.hand();
+      else settleLine(this.goods, !this.state.lines.length, add, this.hand);
     });
 
   private changeLines = (lines: BillLine[]): void => this.setState({ lines });

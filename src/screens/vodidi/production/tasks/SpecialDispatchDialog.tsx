@@ -7,6 +7,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { askToAdd, settleLine } from '@/components/form/settleLine';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
@@ -97,9 +98,14 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     const { onSubmit } = this.props;
     const { entries, lines } = this.state;
     const isTyped = lines.some(({ text }, index) => text.trim() && text !== this.added[index]);
-    // What was typed counts. Another team or shift alone doesn't send the last quantities once more.
-    if (isTyped || (this.isBegun && !entries.length && this.form?.holdsLine(true))) this.add(onSubmit);
-    else onSubmit(entries);
+    const add = (): void => this.add(onSubmit);
+    const leave = (): void => onSubmit(entries);
+    // Another team or shift may be meant to get the last quantities once more: they still stand there.
+    const isAgain = entries.length > 0 && lines.some(({ text }) => text.trim()) && this.form?.holdsLine(true) === 'surely';
+    if (isTyped) add();
+    else if (!this.isBegun) leave();
+    else if (isAgain) askToAdd(add, leave);
+    else settleLine(entries.length ? undefined : this.form, true, add, leave);
   };
 
   override render(): React.ReactNode {

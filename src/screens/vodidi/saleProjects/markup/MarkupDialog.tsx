@@ -5,6 +5,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
+import { settleLine } from '@/components/form/settleLine';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -114,10 +115,7 @@ export class MarkupDialog extends React.Component<Props, State> {
 
   private hand = (): void => this.scope?.onSubmit((scope) => this.props.onSubmit({ ...scope, lines: this.state.lines }));
 
-  private submit = (): void => {
-    if (this.goods?.holdsLine(!this.state.lines.length)) this.add(this.hand);
-    else this.hand();
-  };
+  private submit = (): void => settleLine(this.goods, !this.state.lines.length, () => this.add(this.hand), this.hand);
 
   override render(): React.ReactNode {
     const { given, close } = this.props;
