@@ -32,20 +32,20 @@ export const crmCustomer = group('crmCustomer', {
   /** What can be preferred among the products of a category. */
   getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, Page<{ preferences?: string | null }>>(),
   getComprehensiveValueCustomerPage: byPage<CustomerSearch & { analyseSource?: 'PROFIT_VALUE' }, Page<MeasuredCustomer>>(),
-  getCrmCustomerListDown: json<PageQuery & { companyName?: string }, Page<NamedCustomer>>(),
+  getCrmCustomerListDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
   getCustomer: byPage<
     { condition?: string; analyseSource?: 'BRAND_VALUE' },
     Page<{ customerId?: Id; customerShortName?: string | null }>
   >(),
   getCustomerList: json<PageQuery<'current' | 'size'> & { companyName?: string }, Page<NamedCustomer>>(),
-  getCustomerPageDown: json<PageQuery & { companyName?: string }, Page<NamedCustomer>>(),
+  getCustomerPageDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
   getSearchCustomer: byPage<CustomerSearch & { analyseSource?: 'BRAND_VALUE' }, Page<MeasuredCustomer>>(),
   /** Channels ("0") or categories ("1"). */
   getCustomerChannel: byPage<{ queryType: '0' | '1'; className?: string }, Page<ChannelFigure>>(),
   getSearchCustomerComposite: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
   getCustomerStaffPortrait: byPage<{ customerId: Id; customerName: string }, StaffPortrait | null | undefined>(),
   getPageListDown: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
-  getIdentityByCustomerType: json<PageQuery & { crmCustomerType?: string }, Page<string>>(),
+  getIdentityByCustomerType: json<{ crmCustomerType?: string }, Page<string>>(),
   getPortrait: json<{ customerId: Id; customerName: string; dateQueryType: PortraitPeriod }, Portrait | null | undefined>(),
   getListPurchaseByMonth: byPage<FigureQuery, Page<PurchaseFrequency>>(),
   getListPurchaseByOther: byPage<FigureQuery, Page<FrequencyShare>>(),

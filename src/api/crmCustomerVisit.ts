@@ -184,7 +184,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getTripStatisticsPage: byPage<Period & { staffId?: Id }, Page<TripCount>>(),
   getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
   /** All customers, or those of one category. */
-  getCrmCompanyPage: json<PageQuery & { customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
+  getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
   updateCrmCompanyByCrmid: json<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }, void>(),
   getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
@@ -195,13 +195,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Page<{ approveNo?: string; supplierName?: string | null }>
   >(),
   getCustomerInfo: json<
-    PageQuery & {
-      customerQueryType: CustomerQueryType;
-      province?: string;
-      city?: string | null;
-      area?: string | null;
-      customerName?: string;
-    },
+    { customerQueryType: CustomerQueryType; province?: string; city?: string | null; area?: string | null; customerName?: string },
     Page<CommonCustomer>
   >(),
   getCustomerName: byPage<{ isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
@@ -211,7 +205,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
-  getCustomerIdentityTypeAll: json<PageQuery & { crmCustomerType?: string }, Page<string>>(),
+  getCustomerIdentityTypeAll: json<{ crmCustomerType?: string }, Page<string>>(),
   /** Those within so many kilometres of a place. */
   getCustomerInfoMap: json<
     { latitude: number; longitude: number; distance: string; customerName?: string },
@@ -233,7 +227,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     { status: string; saleSupervisor?: string },
     Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
   >(),
-  getCustomerType: json<PageQuery, Page<{ crmCustomerType?: string }>>(),
+  getCustomerType: json<object, Page<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
   addCustomerVisitSign: json<VisitSign, void>(),
   getCustomerVisitSign: json<{ id?: Id }, SignRecord | null | undefined>(),
@@ -263,14 +257,14 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   savaExpenseReimbursement: json<ActivityExpenseEntry, void>(),
   /** The customers or colleagues of whose visits there are records. */
   getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
-  getrecommendPersonPageList: json<PageQuery & { recommendPerson?: string }, Page<string>>(),
+  getrecommendPersonPageList: json<{ recommendPerson?: string }, Page<string>>(),
   handling: json<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }, void>(),
-  getIndustryForPage: json<PageQuery & { industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
+  getIndustryForPage: json<{ industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
   getInfoNews: byPage<MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: byPage<{ projectId?: string }, Page<MarketingAim>>(),
   getMarketingArea: byPage<{ projectId?: string }, Page<MarketingArea>>(),
   getMarketingAreaCount: json<{ projectId?: string }, { count?: number | null } | undefined>(),
-  getMarketNameForPage: json<PageQuery & { marketName?: string }, Page<{ marketName?: string }>>(),
+  getMarketNameForPage: json<{ marketName?: string }, Page<{ marketName?: string }>>(),
   getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
   getMarketTaskBuyDetailByNoForApp: json<
     { activityNo?: string; activityType?: TaskType; detailType: 'USER_DISTRIBUTION'; marketActivityId?: string; approveNo?: string },

@@ -9,8 +9,10 @@ type EquipmentId = Pick<LedgerAsset, 'fixedId'>;
 
 export const equipmentAssetsApi = group('equipmentAssetsApi', {
   getDeviceManagementList: byIndex<LedgerQuery, Page<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
-  getDeviceManagementDetail: get<EquipmentId & { pageIndex: number; pageSize: number }, LedgerAsset | undefined>(
-    equipment + 'findAssetsEquipmentByFixedId',
+  getDeviceManagementDetail: paged(
+    get<EquipmentId, LedgerAsset | undefined>(equipment + 'findAssetsEquipmentByFixedId'),
+    'pageIndex',
+    'pageSize',
   ),
   getDeviceManagementSearch: paged(
     form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),

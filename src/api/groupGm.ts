@@ -22,7 +22,7 @@ type SaleId = Pick<ManagerSale, 'id'>;
 
 export const groupGm = group('groupGm', {
   selectCompanyName: json<
-    PageQuery & Counted & Pick<MemberCompany, 'childrenCompanyName'> & { approvalStatus: 'EFFECTIVE' },
+    Counted & Pick<MemberCompany, 'childrenCompanyName'> & { approvalStatus: 'EFFECTIVE' },
     Page<MemberCompany> | undefined
   >(),
   findDistribute: json<PlanQuery, Page<PurchasePlan>>(),

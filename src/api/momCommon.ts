@@ -26,7 +26,7 @@ type RowsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'N
 type Rows = Page<LineProcedureRow> | undefined;
 
 export const momCommon = group('momCommon', {
-  beforeProcessInspectList: json<
+  beforeProcessInspectList: byIndex<
     CheckedProcedure & { waitWorkQuantity?: number | null; productionQuantity?: number | null; id?: string; pageSize?: number },
     { beforeProcessInfos?: CheckItem[] | null } | undefined
   >(),

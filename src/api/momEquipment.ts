@@ -25,8 +25,8 @@ type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number
 
 export const momEquipment = group('momEquipment', {
   spotCheckPageList: byIndex<Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
-  appGetCheckEnd: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
-  appGetCheckMsg: json<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
+  appGetCheckEnd: byIndex<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
+  appGetCheckMsg: byIndex<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
   equiCheck: json<SpotCheckResult, void>(),
   equiOverHaulManageSearch: byIndex<Period & { status?: OverhaulState; lineMasterId?: string }, Page<Overhaul> | undefined>(),
   equiOverHaulManageToStart: json<{ idList: Overhaul['id'][] }, void>(),

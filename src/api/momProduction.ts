@@ -65,7 +65,7 @@ type OfLine = Pages & Pick<LineProcedureSearch, 'departmentId' | 'prodLineId'>;
 
 export const momProduction = group('momProduction', {
   add: json<Partial<SceneCall> & { attrSceneCallId?: string }, void>(),
-  getAlreadyPackageCirculation: json<CirculationAsked, Page<CirculatedPackage> | undefined>(),
+  getAlreadyPackageCirculation: byIndex<CirculationAsked, Page<CirculatedPackage> | undefined>(),
   selectAlreadyReportItem: json<ReportNamed, ReportedItem[] | undefined>(),
   alreadySwitchList: byIndex<OfLine, Page<Changeover> | undefined>(),
   getAlreadyTipRecord: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
@@ -205,7 +205,7 @@ export const momProduction = group('momProduction', {
   switchProduct: json<{ switchId?: string; initDate?: string | null }, void>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
-  getWaitPackageCirculation: json<CirculationAsked, Page<CirculatingPiece> | undefined>(),
+  getWaitPackageCirculation: byIndex<CirculationAsked, Page<CirculatingPiece> | undefined>(),
   selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string | null }, ReportedHours | undefined>(),
   getFeedingManagementPage: byIndex<
     { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },

@@ -25,7 +25,7 @@ import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, U
 import type { WarehouseProduct } from './records/production/forecasts';
 import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
-import { byPage, group, json, type Page, type PageQuery } from './endpoint';
+import { byPage, group, json, type Page } from './endpoint';
 import type { TradeProduct } from './records/trade/foreignTrade';
 import type { GradeGroup, GradeQuery } from './records/saleProjects/grades';
 import type { AttributeTitle, ClassAttributeValues } from './records/specialSales/madeGoods';
@@ -117,7 +117,7 @@ export const product = group('product', {
   cancelUnitConvertInfo: json<Pick<UnitConversion, 'applyNo'>, void>(),
   deleteUnitConvertInfo: json<ConversionIds, void>(),
   submitUnitConvertInfo: json<ConversionIds, void>(),
-  unitConvertPage: json<PageQuery & Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, Page<UnitConversion> | undefined>(),
+  unitConvertPage: json<Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, Page<UnitConversion> | undefined>(),
   /** Products whose own unit can be converted. */
   unitConvertProductPage: byPage<{ productName?: string }, Page<ConvertedProduct> | undefined>(),
 });

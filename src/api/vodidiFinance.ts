@@ -155,7 +155,7 @@ export const vodidiFinance = group('vodidiFinance', {
   enlargeCapitalUpdate: json<EnlargedCapitalEntry, void>(),
   getEnlargeCapitalList: json<ReserveQuery, Page<EnlargedCapital>>(),
   enlargeCapitalTurn: json<Pick<EnlargedCapital, 'enlargeCapitalId'>, void>(),
-  enlargeCapitalBillNoSelect: json<BillNumbersQuery<ReserveState>, Page<EnlargedCapital>>(),
+  enlargeCapitalBillNoSelect: byPage<BillNumbersQuery<ReserveState>, Page<EnlargedCapital>>(),
   fixedAssetsModify: json<
     Pick<AssetInvestment, 'investmentFixedAssetsId' | 'customerId' | 'customerName' | 'fairMoney' | 'stockAmount'>,
     void
@@ -208,7 +208,7 @@ export const vodidiFinance = group('vodidiFinance', {
   /** In which ways a counterparty can be paid in advance. */
   paymentTypeListSearchByUnit: json<{ unitId: string | number }, Page<{ label: string; value: string }>>(),
   selectPaymentVerification: byPage<PayableQuery, Page<Payable>>(),
-  paymentVerificationSum: json<PayableQuery, PayableSum | undefined>(),
+  paymentVerificationSum: byPage<PayableQuery, PayableSum | undefined>(),
   porBatchSubmitOne: json<Submission, void>(),
   prePayment: json<EarlyRepayment, void>(),
   profitBatchSubmitTwo: json<Submission, void>(),
@@ -220,7 +220,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getProvisionSurplusReservesList: json<ReserveQuery & Pick<ReserveProvision, 'surplusReservesType'>, Page<ReserveProvision>>(),
   getProvisionRatio: json<Pick<ReserveProvision, 'surplusReservesType'>, Pick<ReserveProvision, 'provisionRatio'> | undefined>(),
   provisionSurplusReservesCount: json<Pick<ReserveProvision, 'surplusReservesId'>, void>(),
-  getProvisionSurplusReservesBillNo: json<
+  getProvisionSurplusReservesBillNo: byPage<
     BillNumbersQuery<ReserveState> & Pick<ReserveProvision, 'surplusReservesType'>,
     Page<ReserveProvision>
   >(),

@@ -1,5 +1,5 @@
 import type { WarehouseStaff } from './records/receiving/dispatch';
-import { byPage, called, group, json, type Page, type PageQuery, type Params } from './endpoint';
+import { byPage, called, group, json, type Page, type Params } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
@@ -163,9 +163,9 @@ export const vodidiHuman = group('vodidiHuman', {
   modifyConferenceFinish: json<MeetingId & { result: string }, void>(),
   modifyConferenceSign: json<MeetingId, void>(),
   /** Requests and trips; `businessTripWipeList` has what is claimed for them. */
-  businessTripList: json<PageQuery & { status: TripState; staffId?: string }, Page<Trip>>(),
-  businessTripWipeList: json<PageQuery & { status: ClaimState; staffId?: string }, Page<Trip>>(),
-  conferenceList: json<PageQuery & MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, Page<Meeting>>(),
+  businessTripList: json<{ status: TripState; staffId?: string }, Page<Trip>>(),
+  businessTripWipeList: json<{ status: ClaimState; staffId?: string }, Page<Trip>>(),
+  conferenceList: json<MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, Page<Meeting>>(),
   selectDepartmentListByCompanyIdPage: byPage<object, Page<Department> | undefined>(),
   getDepartmentListByOrganizationStructure: byPage<object, Page<Department>>(),
   selectDepartmentListByOrganizationStructure: byPage<object, Department[] | undefined>(),
@@ -226,10 +226,7 @@ export const vodidiHuman = group('vodidiHuman', {
   finishLearning: json<CourseVisit, void>(),
   generalCancel: json<Pick<Trip, 'businessTripId'>, void>(),
   generalCancelOverTime: json<Pick<Overtime, 'overTimeId'>, void>(),
-  findLearningManagerPage: json<
-    PageQuery & { learningType: CourseKind; staffStatus?: StudyState; collectFlag?: 'COLLECT' },
-    Page<Course>
-  >(),
+  findLearningManagerPage: json<{ learningType: CourseKind; staffStatus?: StudyState; collectFlag?: 'COLLECT' }, Page<Course>>(),
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
   findLearningManagerEvaluateDetail: byPage<Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: byPage<{ type?: 'Contract_Add' }, Page<Department> | undefined>(),
@@ -241,10 +238,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserId: json<{ userAccountIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   selectMyUserByUserName: json<{ userAccountNames: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
-  overTimeList: json<
-    PageQuery & { status?: OvertimeState; staffId?: string; overTimeId?: string | number; sqBillNo?: string },
-    Page<Overtime>
-  >(),
+  overTimeList: json<{ status?: OvertimeState; staffId?: string; overTimeId?: string | number; sqBillNo?: string }, Page<Overtime>>(),
   overTimeAdd: json<OvertimeBody, void>(),
   /** Of what overtime pays, as everything about standards. */
   overTimeBatchApproval: json<RequestVerdict, void>(),
@@ -281,7 +275,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectPunchCardInfo: json<{ isUpdate: true }, ClockRecord | undefined>(),
   /** Moves a punch to the present time and place. */
   updatePunchCardDate: json<MovedPunch, void>(),
-  punchCardRecordList: json<PageQuery, Page<PunchRecord>>(),
+  punchCardRecordList: json<object, Page<PunchRecord>>(),
   getRankPositionNameBySysNames: json<{ positionNames: string }, Record<string, string | undefined> | undefined>(),
   researchTrainingList: json<TrainingQuery, Page<Training>>(),
   researchTrainingAdd: json<ResearchTrainingBody, void>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, group, json, type Page } from './endpoint';
 import type {
   ExportCustomer,
   ExportDetailQuery,
@@ -46,14 +46,14 @@ interface Approval {
 }
 
 export const vodidiInternational = group('vodidiInternational', {
-  costPage: json<PageQuery & { internationalType: TradeDirection; status: CostState }, Page<TradeCost> | undefined>(),
+  costPage: json<{ internationalType: TradeDirection; status: CostState }, Page<TradeCost> | undefined>(),
   getCostById: json<Pick<TradeCost, 'costId' | 'billNo'>, TradeCost | undefined>(),
   saveCost: json<CostEntry, void>(),
   costApprove: json<Approval & { ids: Id[] }, void>(),
   updateCostBatchSubmit: json<{ ids: Id[]; moduleId?: number }, void>(),
   findCustomerAuthorizationProduct: byPage<TradeProductQuery, Page<TradeProduct> | undefined>(),
   depositSaleAuditBatch: json<{ state: CostState | 'ALREADY_REJECT'; approvalRemark: string; depositIds: Id[] }, void>(),
-  depositSalePage: json<PageQuery & { internationalType: TradeDirection; status: DepositState }, Page<TradeDeposit> | undefined>(),
+  depositSalePage: json<{ internationalType: TradeDirection; status: DepositState }, Page<TradeDeposit> | undefined>(),
   getDepositSaleById: json<Pick<TradeDeposit, 'depositId' | 'billNo'>, TradeDeposit | undefined>(),
   depositSaleCancel: json<{ depositIds: Id[] }, void>(),
   depositSaleDelete: json<{ depositIds: Id[] }, void>(),
@@ -98,7 +98,7 @@ export const vodidiInternational = group('vodidiInternational', {
   listInquiryAndOfferCustomerNamePage: byPage<InquiryQuery, Page<Pick<Inquiry, 'customerId' | 'customerName'>> | undefined>(),
   updateInquiryAndOfferOrderChange: json<Pick<Inquiry, 'inquiryAndOfferId'>, void>(),
   listInquiryAndOfferProductNamePage: byPage<InquiryQuery, Page<TradeProduct> | undefined>(),
-  internationalCustomerPage: json<PageQuery & Pick<TradeParty, 'companyType' | 'status'>, Page<TradeParty> | undefined>(),
+  internationalCustomerPage: json<Pick<TradeParty, 'companyType' | 'status'>, Page<TradeParty> | undefined>(),
   internationalCustomerModify: json<TradeParty, void>(),
   internationalCustomerPullDown: byPage<{ companyType?: PartyType; customerName?: string }, Page<TradeParty> | undefined>(),
   internationalCustomerCreate: json<TradeParty, void>(),

@@ -263,7 +263,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryAutoStaffByUserId: byPage<IndependentQuery, Page<{ staffName?: string; userAccountId?: Id }> | undefined>(),
   batchCheckAvailableBalance: json<{ orderDTOList: PaidAtOnce[] }, void>(),
   getAvailableBalanceBySupplierId: json<{ supplierId?: Id }, number | undefined>(),
-  getAvailableOrderInfo: json<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
+  getAvailableOrderInfo: byPage<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
   getAvailableOrderInfoZezeva: byPage<AgentBalanceQuery, Page<{ availableBalance?: number }> | undefined>(),
   pageQueryBlocPurchaseInfo: byPage<BlocQuery, Page<BlocPurchase>>(),
   queryBlocPurchaseInfoByApplyNo: json<{ applyNo: string }, BlocPurchase | undefined>(),
@@ -323,10 +323,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryCorrespondStatusGoodsInfo: byPage<ReturnQuery, Page<DeliveredProduct>>(),
   addCraftEquipPurchase: json<CraftPurchaseEntry & { moduleId: number }, void>(),
   updateCraftEquipPurchase: json<CraftPurchaseEntry & Pick<CraftPurchase, 'businessNo'> & { moduleId: number }, void>(),
-  craftEquipPurchasePage: json<
-    PageQuery & Pick<CraftPurchase, 'businessNo'> & { status?: CraftPurchaseState },
-    Page<CraftPurchase> | undefined
-  >(),
+  craftEquipPurchasePage: json<Pick<CraftPurchase, 'businessNo'> & { status?: CraftPurchaseState }, Page<CraftPurchase> | undefined>(),
   craftEquipProductPage: byPage<{ productName?: string }, Page<CraftProduct> | undefined>(),
   approvalCraftEquipPurchase: json<
     { businessNoList: CraftPurchase['businessNo'][]; auditStateEnum: 'Already_Ratify' | 'Already_Fail'; approvalRemark: string },
@@ -585,7 +582,7 @@ export const vodidiOrder = group('vodidiOrder', {
   saleOrderDemandPricePage: json<QuotationQuery, Page<Quotation>>(),
   saleOrderDemandPriceQuote: json<QuotedPrice, void>(),
   saleOrderDemandPriceUpdate: json<QuotationEntry, void>(),
-  querySaleOrderInfoForCrm: json<RankingQuery, Page<RankedProduct> | undefined>(),
+  querySaleOrderInfoForCrm: byPage<RankingQuery, Page<RankedProduct> | undefined>(),
   querySaleOrderInfoLately: byPage<{ customerIds: Id[] }, LatestOrder | null | undefined>(),
   saleOrderPriceTrans: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   saleOrderProcessAddition: json<OrderEntry, Order>(),

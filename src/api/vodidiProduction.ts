@@ -193,9 +193,9 @@ export const vodidiProduction = {
       { status?: InstallProjectState; customerName?: string },
       Page<Pick<InstallProject, 'customerId' | 'customerName'>> | undefined
     >(),
-    defectivePage: json<PageQuery & { tabValue: ReworkProgress }, Page<DefectiveOrder> | undefined>(),
+    defectivePage: json<{ tabValue: ReworkProgress }, Page<DefectiveOrder> | undefined>(),
     defectiveDetail: json<Pick<DefectiveOrder, 'defectiveId'>, DefectiveOrder | undefined>(),
-    defectiveRepairPage: json<PageQuery & { tabValue: ReworkProgress }, Page<FloorTask> | undefined>(),
+    defectiveRepairPage: json<{ tabValue: ReworkProgress }, Page<FloorTask> | undefined>(),
     defectiveAdd: json<{ orderDTO: DefectiveProduct[] }, void>(),
     defectiveCancel: json<Pick<DefectiveOrder, 'defectiveId'>, void>(),
     defectiveDelete: json<Pick<DefectiveOrder, 'defectiveId'>, void>(),
@@ -208,7 +208,7 @@ export const vodidiProduction = {
     getDeprtmentMaintainOutSearch: byIndex<UpkeepQuery, Page<Device> | undefined>(),
     findDeviceInfo: json<{ code: string }, ScannedDevice | undefined>(),
     getDeviceRepairList: byIndex<RepairQuery, Page<Repair> | undefined>(),
-    dismantlingPage: json<PageQuery & { tabValue: ReworkProgress }, Page<DismantlingTask> | undefined>(),
+    dismantlingPage: json<{ tabValue: ReworkProgress }, Page<DismantlingTask> | undefined>(),
     dismantlingDetail: json<Pick<DismantlingTask, 'dismantlingId'>, DismantlingTask | undefined>(),
     dismantling: json<Dismantled, void>(),
     dismantlingAdd: json<{ orderDTO: WorkProduct[] }, void>(),
@@ -290,7 +290,7 @@ export const vodidiProduction = {
     /** What the user should know before it is closed. */
     closeReceive: json<OfOrder, string | undefined>(),
     manufactureDispatch: json<TaskDispatch, void>(),
-    productionTaskPage: json<PageQuery & TaskQuery, Page<ProductionTask> | undefined>(),
+    productionTaskPage: json<TaskQuery, Page<ProductionTask> | undefined>(),
     /** Refuses products that the line can't make. */
     checkSettingByLineId: json<{ prodLineId: ProductionLine['productionLineId']; productIdList: TaskLine['productId'][] }, void>(),
     getProductSerialNumberList: json<Pick<TaskLine, 'dischargeItemId'>, string[] | undefined>(),
@@ -331,7 +331,7 @@ export const vodidiProduction = {
     submitPartsManagerReceive: json<PartsIds & { moduleId: number }, void>(),
     updatePartsManagerReceive: json<PartsRequisitionEntry & Pick<PartsRequisition, 'id'> & { moduleId: number }, void>(),
     partsManagerReceivePage: json<
-      PageQuery & Pick<PartsRequisition, 'id' | 'billNo'> & { status?: PartsRequisitionState },
+      Pick<PartsRequisition, 'id' | 'billNo'> & { status?: PartsRequisitionState },
       Page<PartsRequisition> | undefined
     >(),
     /** Repairs and upkeep for which parts can be asked. `condition` is a part of their number, or of their device's name. */
@@ -352,7 +352,7 @@ export const vodidiProduction = {
     productionLineUpdate: json<ProductionLine & { moduleId: number }, void>(),
     productionLineByGroupId: byPage<{ classifyId: ReformPlan['classifyAttributeId'] }, ProductionLine[] | undefined>(),
     productionLineUpdateGroup: json<ProductionLine & { moduleId: number }, void>(),
-    productionLineList: json<PageQuery & { approvalStatus: ProductionLineState }, Page<ProductionLine> | undefined>(),
+    productionLineList: json<{ approvalStatus: ProductionLineState }, Page<ProductionLine> | undefined>(),
     productionLineDetail: json<Pick<ProductionLine, 'productionLineId' | 'billNo'>, ProductionLine | undefined>(),
     productionLineCancel: json<Pick<ProductionLine, 'productionLineId'>, void>(),
     productionLineDelete: json<Pick<ProductionLine, 'productionLineId'>, void>(),
@@ -377,7 +377,7 @@ export const vodidiProduction = {
       Page<{ orderName?: string | null }> | undefined
     >(),
     findReasonAndCodeByEquipmentNoAndProject: byPage<Pick<Device, 'equipmentNo'> & { id?: Repair['repairId'] }, FaultCause[] | undefined>(),
-    receivePage: json<PageQuery & { status: TeamReceiptState }, Page<TeamReceipt> | undefined>(),
+    receivePage: json<{ status: TeamReceiptState }, Page<TeamReceipt> | undefined>(),
     receiveDetail: json<Pick<TeamReceipt, 'processIngredientsReceiveId' | 'billNo'>, TeamReceipt | undefined>(),
     receiveLinePull: byPage<{ productionLineName?: string }, Page<OfferedLine> | undefined>(),
     receiveProductPull: byPage<{ productName?: string }, Page<WorkProduct> | undefined>(),
@@ -394,7 +394,7 @@ export const vodidiProduction = {
     receiveDelete: json<Pick<TeamReceipt, 'processIngredientsReceiveId'>, void>(),
     receiveEdit: json<TeamReceiptBody & Pick<TeamReceipt, 'processIngredientsReceiveId'> & { moduleId: number }, void>(),
     receiveSubmit: json<{ idList: TeamReceipt['processIngredientsReceiveId'][]; moduleId: number }, void>(),
-    rollCallPage: json<PageQuery & { rollCallState: RollCallState }, Page<RollCall> | undefined>(),
+    rollCallPage: json<{ rollCallState: RollCallState }, Page<RollCall> | undefined>(),
     rollCall: json<Pick<RollCall, 'rollCallId'> & { staffIds: (string | number | undefined)[] }, void>(),
     reformClosed: json<Pick<ReformPlan, 'orderProductReformId'>, void>(),
     reformplanAdd: json<ReformPlanEntry, void>(),
@@ -416,7 +416,7 @@ export const vodidiProduction = {
     getRepairAcceptance: json<Pick<Repair, 'repairId'> & { acceptanceResult: 'PASS' | 'FAIL'; acceptanceRemark: string }, void>(),
     getRepairMethodList: byPage<Pick<RepairProject, 'repairProjectId'>, Pick<RepairProject, 'repairMethod'>[] | undefined>(),
     repairDispatched: json<ReworkDispatch & { products: ReworkProduct['defectiveRepairProductId'][] }, void>(),
-    reworkRepairPage: json<PageQuery & { reworkState: ReworkState }, Page<ReworkRepair> | undefined>(),
+    reworkRepairPage: json<{ reworkState: ReworkState }, Page<ReworkRepair> | undefined>(),
     reworkRepairDetail: json<Pick<ReworkRepair, 'id'>, ReworkRepair | undefined>(),
     findRepairOrMaintainByApplyNo: json<
       { applyNo?: string; businessId?: string | number; approvalType?: string },
@@ -454,14 +454,11 @@ export const vodidiProduction = {
     toolScrapEdit: json<ToolScrapEntry & Pick<ToolScrap, 'toolScrapId'> & { moduleId: number }, void>(),
     toolStockToolPull: byIndex<Pick<ToolScrap, 'departmentId'> & { toolName?: string }, Page<HandTool> | undefined>(),
     toolPull: byPage<{ toolName?: string }, Page<HandTool> | undefined>(),
-    toolReceivePage: json<
-      PageQuery & Pick<ToolReceipt, 'toolReceiveId' | 'receiveNo'> & { status?: ToolBillState },
-      Page<ToolReceipt> | undefined
-    >(),
+    toolReceivePage: json<Pick<ToolReceipt, 'toolReceiveId' | 'receiveNo'> & { status?: ToolBillState }, Page<ToolReceipt> | undefined>(),
     toolReceiveSubmit: json<ToolReceiptIds & { moduleId: number }, void>(),
     toolReceiveCancel: json<ToolReceiptIds, void>(),
     toolReceiveDelete: json<ToolReceiptIds, void>(),
-    toolScrapPage: json<PageQuery & Pick<ToolScrap, 'toolScrapId' | 'scrapNo'> & { status?: ToolBillState }, Page<ToolScrap> | undefined>(),
+    toolScrapPage: json<Pick<ToolScrap, 'toolScrapId' | 'scrapNo'> & { status?: ToolBillState }, Page<ToolScrap> | undefined>(),
     toolScrapSubmit: json<ToolScrapIds & { moduleId: number }, void>(),
     toolScrapCancel: json<ToolScrapIds, void>(),
     toolScrapDelete: json<ToolScrapIds, void>(),

@@ -246,7 +246,7 @@ export const vodidiSale = group('vodidiSale', {
   fullSendDetail: json<Pick<Promotion, 'applyNo'>, Promotion | undefined>(),
   fullSubtractPage: json<PromotionQuery, Page<Promotion> | undefined>(),
   fullSubtractDetail: json<Pick<Promotion, 'applyNo'>, Promotion | undefined>(),
-  getStorePage: json<PageQuery & { storeName?: string }, Page<Store> | undefined>(),
+  getStorePage: json<{ storeName?: string }, Page<Store> | undefined>(),
   saveStore: json<StoreEntry, void>(),
   updateStore: json<StoreEntry, void>(),
   deleteStore: json<Pick<Store, 'storeId'>, void>(),

@@ -123,17 +123,11 @@ export const vodidiTechnology = group('vodidiTechnology', {
   getResearchNoListByConditionNew: byIndex<{ researchNo?: string }, Page<ResearchProject> | undefined>(),
   batchSubmit: json<{ ids: (Id | undefined)[] } & OfPage, void>(),
   waitSuperiorByProcessBom: json<{ processBomId: ProcessBom['processBomId'][] } & Verdict & OnPage, void>(),
-  processBomPage: json<
-    PageQuery & Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState },
-    Page<ProcessBom> | undefined
-  >(),
+  processBomPage: json<Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState }, Page<ProcessBom> | undefined>(),
   /** What a bill of materials holds, with who usually provides it. */
   listProcessBomMaterial: byPage<BomId, ProvidedMaterial[] | undefined>(),
 
-  drawingSyncPage: json<
-    PageQuery & Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState },
-    Page<DrawingSync> | undefined
-  >(),
+  drawingSyncPage: json<Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState }, Page<DrawingSync> | undefined>(),
   drawingSyncAdd: json<DrawingSyncEntry & OnPage, void>(),
   drawingSyncEdit: json<DrawingSyncEntry & Pick<DrawingSync, 'drawingSyncId'> & OnPage, void>(),
   drawingSyncSubmit: json<DrawingSyncIds & OnPage, void>(),

@@ -148,8 +148,12 @@ test('a position is offered once for each department that has it', () => {
 });
 
 test('全部 ticks what was loaded so far, page by page, and takes that back', async () => {
-  const { list, afterTick } = tickingAll(async ({ currentPage }) => ({ itemList: [{ value: String(currentPage) }], totalPage: 2 }));
-  const load = async (currentPage: number) => ((await (list as any)({ currentPage })) as { itemList: { value: string }[] }).itemList;
+  const { list, afterTick } = tickingAll(async ({ current }) => ({
+    itemList: [{ value: String(current) }],
+    currentPage: current,
+    totalPage: 2,
+  }));
+  const load = async (current: number) => ((await (list as any)({ current })) as { itemList: { value: string }[] }).itemList;
   const [all] = await load(1);
   expect(await load(2)).toEqual([{ value: '2' }]);
   const other = { value: '9' };

@@ -6,8 +6,6 @@ type Amount = string | number | null;
 
 /** What customers have bought in some time. */
 export interface RankingQuery {
-  currentPage?: number;
-  pageSize?: number;
   /** By amount, the largest first. */
   moneyRankingType: 0;
   /** By product. */

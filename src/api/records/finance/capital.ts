@@ -18,8 +18,6 @@ export interface Submission {
 
 export interface BillNumbersQuery<State> {
   state?: State;
-  currentPage?: number;
-  pageSize?: number;
   selectStr?: string;
 }
 

@@ -91,8 +91,6 @@ export interface SpotCheckItem {
 }
 
 export interface SpotCheckItemsAsked extends LineDevice {
-  pageIndex: number;
-  pageSize: number;
   classId?: string;
   lineMasterId?: string;
   schedulingId?: string;

@@ -141,8 +141,6 @@ export interface CirculatedPackage {
 }
 
 export interface CirculationAsked {
-  pageIndex: number;
-  pageSize: number;
   prodLineId: string;
   departmentId: string;
   prodLineName: string;

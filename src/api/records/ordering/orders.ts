@@ -315,8 +315,6 @@ export type CouponQuery = Pick<Order, 'supplierEnterpriseId' | 'purchaseEnterpri
 
 /** Whose means are asked for. */
 export interface AvailableQuery {
-  currentPage: number;
-  pageSize: number;
   departmentEnum: 'supplier' | 'sale_customer';
   customerId?: Id;
   purchaseEnterpriseId?: Id;

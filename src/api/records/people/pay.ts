@@ -73,9 +73,6 @@ export interface PayingUnit {
 export interface PayingUnitQuery {
   selectStr?: string;
   type: 'Paying_Unit' | 'Foreign_Investment' | 'Bank';
-  pageIndex?: number;
-  currentPage?: number;
-  pageSize?: number;
 }
 
 // Subsidies, welfare and assessments

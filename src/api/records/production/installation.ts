@@ -83,8 +83,6 @@ export interface InstallMaterial extends ProductNames, InstallProduct {
 
 /** Goods that the company buys. */
 export interface BoughtProductQuery {
-  currentPage?: number;
-  pageSize?: number;
   condition?: string;
   excludeFixedAssets?: boolean;
   status?: 'Enable';

@@ -72,8 +72,6 @@ export interface ProductionLineApproval {
 export interface LineQuery {
   productionClassifyId?: Id;
   groupId?: Id;
-  pageIndex?: number;
-  pageSize?: number;
 }
 
 export type LineJobState = 'WAIT_START' | 'UNDER_WAY' | 'FINISHED';

@@ -33,8 +33,6 @@ export type ExecutionStandardQuery = PageQuery<'current' | 'size'> & {
 
 /** Which products a standard can be given to. Those of the standard that is being changed are named. */
 export interface StandardProductQuery {
-  currentPage?: number;
-  pageSize?: number;
   type?: string;
   status?: string;
   commodityTypes?: string[];

@@ -18,8 +18,6 @@ export interface WaysOfMaking {
 export interface EntrustingQuery {
   processType: 'RECEIVE' | 'ENTRUST';
   customerName?: string;
-  pageIndex?: number;
-  pageSize?: number;
 }
 
 export type EntrustingCompany = Pick<TradePartner, 'companyId' | 'relationId' | 'shortname' | 'zezevaFlag' | 'connectionFlag'>;

@@ -1,4 +1,4 @@
-import { type Call, call, type Page as Rows } from '@/api/endpoint';
+import { type Call, call, type Page as Rows, type PageQuery } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { CirculatedPackage, CirculatingPiece, CirculationAsked } from '@/api/records/mom/loadings';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
@@ -10,7 +10,7 @@ import { ProcedureReport } from '../ProcedureReport';
 import type { Piece } from './circulation';
 import { CirculationDialog } from './CirculationDialog';
 
-const askedFor = (row: LineProcedureRow, circulateSn: string): CirculationAsked => ({
+const askedFor = (row: LineProcedureRow, circulateSn: string): CirculationAsked & PageQuery<'pageIndex' | 'pageSize'> => ({
   pageIndex: 1,
   pageSize: 999,
   prodLineId: row.prodLineId ?? '',
