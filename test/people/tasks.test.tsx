@@ -113,7 +113,7 @@ test('whoever turns from their own tasks to those of the department stays among 
   open(VodidiCommonWorkTasks);
   await tap('安排任务');
   // Its entries stand where the header was measured, which only browsers and phones can do.
-  act(() => screen.UNSAFE_getAllByType(KtHeaderMenu)[0]!.props.onPress({}, 1));
+  act(() => void screen.UNSAFE_getAllByType(KtHeaderMenu)[0]!.props.onPress({}, 1));
   await screen.findByText('新增');
 });
 

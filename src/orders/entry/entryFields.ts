@@ -57,12 +57,7 @@ export function productField({ side, partner, warehouse }: OrderDraft): FormFiel
     name: 'product',
     required: true,
     waitsFor: partner.companyId ? !warehouse && '仓库' : side.partnerTitle,
-    attr: {
-      placeholder: '请选择商品信息',
-      list: side.products(partner, query),
-      showSearchBar: true,
-      searchName: 'condition',
-    },
+    attr: { placeholder: '请选择商品信息', list: side.products(partner, query), showSearchBar: true, searchName: 'condition' },
   };
 }
 
