@@ -17,6 +17,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesForm } from '@/components/form/LinesForm';
 import { mapWebService } from '@/core/services/mapWebService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
@@ -502,6 +503,27 @@ test.each([
     expect(close).not.toHaveBeenCalled();
     press('确认');
   }
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('whichever dialog holds a form of lines, what was added is not lost without a question, and what was given may be left', async () => {
+  const close = jest.fn();
+  draw(
+    <KtDialog title="派工" close={close}>
+      <LinesForm<string, { name?: Choice }>
+        fields={[{ type: 'input', title: '姓名', name: 'name' }]}
+        selected={['吴晓梅']}
+        add={({ name }, lines, take) => take([...lines, textOf(name)])}
+      />
+    </KtDialog>,
+  );
+  press('返回');
+  expect(close).toHaveBeenCalledTimes(1);
+  fireEvent.changeText(screen.getByLabelText('姓名'), '周建国');
+  press('添加');
+  press('返回');
+  await screen.findByText(/确认放弃吗/);
+  press('取消');
   expect(close).toHaveBeenCalledTimes(1);
 });
 

@@ -10,8 +10,8 @@ import type { FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
-import { leaveLines } from '../form/LinesForm';
 import { settleLine } from '../form/settleLine';
+import { Unsaved } from '../form/Unsaved';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
@@ -187,13 +187,14 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     );
   };
 
-  private back = (): void => leaveLines(this.state.lines, this.props.given?.lines, [this.form], this.props.close);
+  private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || Boolean(this.form?.holdsTyped());
 
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} back={this.back} close={close} onSubmit={() => void this.submit()}>
+      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
+        <Unsaved holds={this.isUnsaved} />
         <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
           list={fields(this.state)}

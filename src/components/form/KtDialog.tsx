@@ -7,12 +7,14 @@ import { Header } from '../base/Header';
 import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
+import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
 import type { FormChange, GivenValues } from './KtDialogPageList';
+import { UnsavedWork } from './Unsaved';
 
 export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
   title?: string;
@@ -28,7 +30,7 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
   /** The user goes back, or the dialog cannot be drawn. */
   close: () => void;
-  /** Takes the place of closing when the user goes back, so that a screen can ask first. */
+  /** Takes the place of closing when the user goes back. Without it, the dialog asks first if something in it is `Unsaved`. */
   back?: () => void;
   /** Icons at the header's right. */
   right?: React.ReactNode;
@@ -42,6 +44,7 @@ export class KtDialog<
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
 > extends React.Component<Props> {
   protected form: DialogFormList<Values> | null = null;
+  private unsaved = new Set<() => boolean>();
 
   setValues = (values?: GivenValues<Values>): void => this.form?.setValues(values);
 
@@ -49,7 +52,12 @@ export class KtDialog<
 
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
-  protected goBack = (): void => (this.props.back ?? this.props.close)();
+  goBack = (): void => {
+    const { back, close } = this.props;
+    if (back) back();
+    else if ([...this.unsaved].some((holds) => holds())) ktOperateBtn.giveUp(close);
+    else close();
+  };
 
   protected submit = (): void => {
     if (this.form) this.form.onSubmit((values) => this.props.onSubmit?.(values));
@@ -82,12 +90,12 @@ export class KtDialog<
 
   override render(): React.ReactNode {
     const content = (
-      <>
+      <UnsavedWork value={this.unsaved}>
         <BackKey onBack={this.goBack} />
         {this.renderHeader()}
         {this.renderBody()}
         {this.renderBottom()}
-      </>
+      </UnsavedWork>
     );
     return (
       <OverlayPortal onFault={this.props.close}>

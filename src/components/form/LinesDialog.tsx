@@ -1,10 +1,12 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
+import { unit } from '@/core/unit';
 import { fromValue, isKept } from './entries';
 import type { FormEntry, FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
-import { leaveLines, LinesForm, type LinesFormProps, telling } from './LinesForm';
+import { LinesForm, type LinesFormProps, telling } from './LinesForm';
+import { Unsaved } from './Unsaved';
 
 /** What a dialog of lines has been told so far. */
 export interface Entered<Head, Line> {
@@ -131,15 +133,15 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
   }
 
-  private back = (): void => {
-    const { given, close } = this.props;
-    leaveLines(this.state.lines, given?.lines, [this.form, this.lines?.form, this.footForm], close);
-  };
+  /** The form of lines answers for itself, as long as there is one. */
+  private isUnsaved = (): boolean =>
+    !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || [this.form, this.footForm].some((form) => form?.holdsTyped());
 
   override render(): React.ReactNode {
     const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
-      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} close={close} onSubmit={this.submit}>
+        <Unsaved holds={this.isUnsaved} />
         <KtDialogPageList<Head>
           ref={(form) => void (this.form = form)}
           list={head(this.state)}

@@ -1,12 +1,12 @@
 import React from 'react';
 import { unit } from '@/core/unit';
-import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { EnteredLine, type LineFact } from './EnteredLine';
 import { isFilled, isTypedInto, toEntry } from './entries';
 import { type Choice, type FormEntry, type FormField, type FormValues, settingsOf } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 import { settleLine } from './settleLine';
+import { Unsaved } from './Unsaved';
 
 export interface LinesFormProps<Line, Values> {
   /** They may depend on the lines, and on what the form holds. */
@@ -56,17 +56,6 @@ export function telling(rule: () => void): void {
   }
 }
 
-/** Leaves a dialog of lines. It asks first if lines were added or changed since it was opened, or something typed into its forms. */
-export function leaveLines(
-  lines: readonly unknown[],
-  given: readonly unknown[] | undefined,
-  forms: (Pick<KtDialogPageList, 'holdsTyped'> | null | undefined)[],
-  close: () => void,
-): void {
-  if (!unit.isEqual(lines, given ?? []) || forms.some((form) => form?.holdsTyped())) ktOperateBtn.giveUp(close);
-  else close();
-}
-
 /** A form that is filled in again and again. Every entry becomes a line below it. */
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
@@ -74,6 +63,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   private startValues = this.props.begun ?? this.props.valuesFor?.(this.state.lines);
   /** What the form holds by itself. */
   private proposed?: Values;
+  private given = this.state.lines;
 
   override componentDidMount(): void {
     this.proposed = this.form?.getValues();
@@ -126,6 +116,9 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     const held = this.form?.getValues();
     this.proposed = { ...this.proposed, ...Object.fromEntries(proposals.map(([name]) => [name, held?.[name as keyof Values]])) } as Values;
   }
+
+  /** Lines were added or changed, or one was begun. */
+  private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.given) || Boolean(this.form?.holdsTyped());
 
   /** The user has entered something since the last line. */
   private get isEntered(): boolean {
@@ -196,6 +189,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           itemValue={this.startValues}
           onChange={this.change}
         />
+        <Unsaved holds={this.isUnsaved} />
         <KtAddBtn onPress={this.begin} />
         <EnteredLines
           lines={this.state.lines}

@@ -11,8 +11,9 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { leaveLines, LinesForm, telling } from '@/components/form/LinesForm';
+import { LinesForm, telling } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
+import { Unsaved } from '@/components/form/Unsaved';
 import { filePaths } from '@/components/form/uploads';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { showPicker } from '@/components/picker/showPicker';
@@ -48,8 +49,8 @@ const rules: InspectionRules = {
   earlier: {
     who: '自检',
     found: ({ inspectionValue, selfResult }) => {
-      if (!inspectionValue) return undefined;
-      const [answer = '', ...details] = inspectionValue.split('&&');
+      const [answer = '', ...details] = String(inspectionValue ?? '').split('&&');
+      if (!answer) return undefined;
       return { text: [judgments[answer] ?? answer, ...details].join('&&'), isBad: selfResult === 'UN_QUALIFIED' };
     },
   },
@@ -105,6 +106,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   private decided = new Map<CheckItem, string>();
   private quantities: LinesForm<QuantityDecision, DecisionForm> | null = null;
   private remark: KtDialogPageList<RemarkForm> | null = null;
+  private dialog: KtDialog | null = null;
   private readings = new InspectionSheet(rules, this.items, {
     given: ({ inspectResult, inspectFlag }) => ({ value: inspectResult ?? '', flag: inspectFlag ?? '' }),
   });
@@ -171,10 +173,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     );
   }
 
-  private back = (): void => {
-    const { quantities, close } = this.props;
-    leaveLines(this.quantities?.state.lines ?? quantities, quantities, [this.quantities?.form, this.remark], close);
-  };
+  private isUnsaved = (): boolean => Boolean(this.remark?.holdsTyped());
 
   private renderBar = (): React.ReactNode => {
     const { review } = this.props;
@@ -186,7 +185,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
         <KtDetailButton
           style={styles.buttons}
           list={[
-            { title: '返回', type: 'white', onPress: this.back },
+            { title: '返回', type: 'white', onPress: () => this.dialog?.goBack() },
             { title: '提交', onPress: this.submit },
           ]}
         />
@@ -197,7 +196,14 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   override render(): React.ReactNode {
     const { review, sheet, isReadOnly, close } = this.props;
     return (
-      <KtDialog title="审批" back={this.back} close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
+      <KtDialog
+        ref={(dialog: KtDialog | null) => void (this.dialog = dialog)}
+        title="审批"
+        close={close}
+        showButton={false}
+        BottomComponent={isReadOnly ? undefined : this.renderBar}
+      >
+        <Unsaved holds={this.isUnsaved} />
         <KtTextList
           list={[
             toRow(['检验单号', sheet.billNo]),
