@@ -217,6 +217,12 @@ test.each([
   expect(screen.queryAllByText(/提交申请/)).toHaveLength(starts);
 });
 
+test('an approval without one of its steps, or without a state, shows all others', () => {
+  render(<KtApprovalLine list={[null, { staffName: '赵经理', auditState: null }, { staffName: '钱总监', auditState: 'Wait_Audit' }]} />);
+  expect(screen.getByText(/赵经理/)).toBeTruthy();
+  expect(screen.getByText('待审批')).toBeTruthy();
+});
+
 test('a figure under earlier conditions, which comes last, does not stand above what is listed by then', async () => {
   const answers: ((sum: number) => void)[] = [];
   const listed = tab<object>({

@@ -185,7 +185,7 @@ export interface ApprovalStep {
   staffName?: string;
   departmentName?: string;
   auditTime?: string | number;
-  auditState?: string;
+  auditState?: string | null;
   approvalStatus?: string;
   operationStatus?: string;
   /** What was said to it. */

@@ -111,6 +111,7 @@ it('sends the ids of a customer that was chosen, and none of one that was typed'
 it.each([
   ['13800002101', '138 0000 2101'],
   ['0571-88886666', '0571-88886666'],
+  [13800002101, '138 0000 2101'],
   [null, ''],
 ])('shows the telephone %s whole', (phone, shown) => expect(phoneText(phone)).toBe(shown));
 

@@ -172,6 +172,13 @@ test('the n-th reading gets back the n-th one that was saved of its item', () =>
   ]);
 });
 
+test('what was measured may be stored as a number', () => {
+  const item = number('SMALL', '5', { selfInspectionJudgment: 6 as never });
+  expect(new InspectionSheet(inspectionRules.discrete, [item]).readings).toMatchObject([{ value: '6', flag: 'UN_QUALIFIED' }]);
+  const given = () => ({ value: 0 });
+  expect(new InspectionSheet(inspectionRules.record, [item], { given }).readings).toMatchObject([{ value: '0', flag: 'QUALIFIED' }]);
+});
+
 test('a record shows the readings of an item together, with its own standard', () => {
   const thickness = (standard: string) => number('FLOATING', standard, { inspectProject: '厚度', volatility: '0.1' });
   const drying = span({ indicators: '合格', inspectionRelation: 'SMALL_EQUALS', standardValues: '2', timeUnit: 'HOUR' });

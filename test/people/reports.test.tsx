@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { furtherIds } from '@/screens/vodidi/people/reports/Neighbours';
 import { VodidiDailyLogDaily, VodidiDailyLogReview, VodidiDailyLogReviewDetail } from '@/screens/vodidi/people/reports/reportScreens';
+import { dailyReports } from '@/screens/vodidi/people/reports/reports';
 import { daily } from '@/screens/vodidi/people/reports/reportTypes';
 import { dailySections, type Item, itemOf, storedLists, weeklySections, withItem } from '@/screens/vodidi/people/reports/sections';
 import { organization } from '../../server/handlers/organization';
@@ -75,6 +76,14 @@ test('a report is written, reviewed by the head of the department, and its write
   screen.unmount();
   open(VodidiDailyLogReviewDetail, own.mock.lastCall![1]);
   await screen.findByText('继续努力');
+});
+
+test('a report in a state that nobody knows shows all else', () => {
+  const { headFacts } = dailyReports.tabs[0]!.onDetail!;
+  expect(headFacts!({ dailyDate: '2026-12-23', reviewStatus: 'RETURNED' as 'REVIEWED' }, {} as Page)).toEqual([
+    ['汇报日期', '2026-12-23'],
+    ['审阅状态', undefined],
+  ]);
 });
 
 test('a day is needed, and when none could be read they are asked for again', async () => {

@@ -3,6 +3,7 @@ import type { DismantlingProduct } from '@/api/records/production/rework';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { dispatchBody } from '@/screens/vodidi/afterSale/repairs/dispatch';
+import { defectiveRepair } from '@/screens/vodidi/production/rework/defectiveRepair';
 import { type DismantledEntry, dismantledBody } from '@/screens/vodidi/production/rework/dismantled';
 import { VodidiProdReworkDefective } from '@/screens/vodidi/production/rework/reworkScreens';
 import { addGoods, type WorkLine } from '@/screens/vodidi/production/rework/workGoods';
@@ -39,6 +40,14 @@ test.each([
   if (fault) expect(add).toThrow(fault);
   else expect(add().at(-1)).toMatchObject({ productId: sourceProductId, quantity });
 });
+
+test.each([
+  [null, '次品返工'],
+  ['REPAIR', '返修'],
+  ['SCRAP', undefined],
+])('a task of the type %s is listed, and called: %s', (workType, name) =>
+  expect(defectiveRepair.tabs[0]!.caption!({ billNo: '1', workType: workType as 'REPAIR' })).toEqual({ left: '1', right: name }),
+);
 
 const people = (count: number) => ({ value: Array.from({ length: count }, (_none, staffId) => ({ staffId })) });
 

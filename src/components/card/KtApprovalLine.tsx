@@ -15,7 +15,8 @@ const states: Record<string, { text: string; tint: string }> = {
 };
 
 interface Props {
-  list?: ApprovalStep[];
+  /** The server may leave gaps in it. */
+  list?: (ApprovalStep | null)[];
   /** The record; its creation starts the line. */
   row?: { createDate?: string | number };
   style?: StyleProp<ViewStyle>;
@@ -24,14 +25,15 @@ interface Props {
 const time = (value?: string | number): string => unit.formatDate(value, 'YYYY-MM-DD HH:mm');
 
 /** The approval course of a record, from its creation on. */
-export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNode {
+export function KtApprovalLine({ list: given = [], row, style }: Props): React.ReactNode {
+  const list = given.flatMap((step) => step ?? []);
   if (!list.length) return null;
   const created = time(row?.createDate);
   // What was made out of an approved document, such as an issue of goods, is younger than its approval.
   const isStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
   const start = isStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
-  const steps = list.map(({ staffName, departmentName, auditTime, auditState = '', approvalRemark: remark }) => {
-    const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: role.quiet };
+  const steps = list.map(({ staffName, departmentName, auditTime, auditState, approvalRemark: remark }) => {
+    const state = states[String(auditState).toUpperCase()] ?? { text: auditState, tint: role.quiet };
     return { name: unit.getFormatShowName([staffName, departmentName]), time: time(auditTime), remark, ...state };
   });
   return (

@@ -12,7 +12,7 @@ export const getFormatShowName = (parts: Text[] | null | undefined, separator = 
   (parts ?? []).map(trim).filter(Boolean).join(separator);
 
 /** "138****5678" */
-export const encryptedPhone = (phone?: string | null): string => (phone ?? '').replace(/^(\d{3})\d{4}/, '$1****');
+export const encryptedPhone = (phone: Text): string => String(phone ?? '').replace(/^(\d{3})\d{4}/, '$1****');
 
 interface SerialNumber {
   bits?: number | string;

@@ -84,7 +84,7 @@ export interface Dismantled {
 export interface FloorTask extends ReworkDispatch, Entered {
   id?: Id;
   billNo?: Text;
-  workType?: 'DEFECTIVE' | 'REPAIR';
+  workType?: 'DEFECTIVE' | 'REPAIR' | null;
   customerName?: Text;
   products?: WorkProduct[] | null;
 }

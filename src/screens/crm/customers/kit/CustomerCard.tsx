@@ -10,8 +10,8 @@ import { CustomerHead } from './CustomerHead';
 import { supervisorFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
-export const phoneText = (phone?: string | null): string =>
-  (phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
+export const phoneText = (phone?: string | number | null): string =>
+  String(phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
 
 /** Whose card it is, and since which day. */
 export const customerOwner = (customer: Pick<CrmCustomer, 'companyName' | 'logoUrl' | 'phone' | 'createDate'>): Owner => ({

@@ -13,6 +13,7 @@ import {
   type Result,
   spanOf,
   spanText,
+  type Stored,
 } from './judging';
 
 /** What was read of an item. */
@@ -38,7 +39,7 @@ export type ItemKind = (typeof kinds)[number];
 
 /** What somebody else has found before. */
 export interface Earlier {
-  text?: string | null;
+  text?: Stored;
   isBad?: boolean;
 }
 
@@ -62,7 +63,7 @@ export interface InspectionRules {
   /** Who has found something before, and what: nothing of items that are not theirs. Nobody */
   earlier?: { who: string; found: (item: CheckItem) => Earlier | undefined };
   /** A number begins with what was found before. Empty */
-  startsWith?: (item: CheckItem) => string | null | undefined;
+  startsWith?: (item: CheckItem) => Stored | undefined;
 
   /** What can be chosen. What its standard lists. */
   answers?: (item: CheckItem) => string[];
@@ -107,7 +108,7 @@ export function getResultText(readings: Reading[]): Result {
 export const goodSoFar = (readings: Reading[]): Result => (readings.some(({ flag }) => flag === 'UN_QUALIFIED') ? '不合格' : '合格');
 
 /** What is known of a reading before it is entered. Without a verdict it is judged. */
-export type Given = Partial<Pick<Reading, 'value' | 'flag'>>;
+export type Given = Partial<Pick<Reading, 'flag'>> & { value?: Stored };
 
 interface Start {
   /** `nth` counts the readings of one line. */
@@ -158,7 +159,7 @@ export class InspectionSheet {
         const nth = counts.get(id) ?? 0;
         counts.set(id, nth + 1);
         const { value: known = this.startOf(item), flag } = given?.(item, nth) ?? {};
-        const value = isSpan(item) ? spanText(...spanOf(known)) : known;
+        const value = isSpan(item) ? spanText(...spanOf(known)) : String(known ?? '');
         line.readings.push({ item, place: place++, value, flag: flag ?? this.judge(item, value) });
       }
     }
@@ -169,7 +170,7 @@ export class InspectionSheet {
   }
 
   private startOf(item: CheckItem): string {
-    const text = (isMeasured(item) && this.rules.startsWith?.(item)) || '';
+    const text = isMeasured(item) ? String(this.rules.startsWith?.(item) ?? '') : '';
     return readingOf(text, this.decimals) === undefined ? '' : text;
   }
 

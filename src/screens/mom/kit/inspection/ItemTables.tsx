@@ -1,5 +1,6 @@
 import React from 'react';
 import { type KeyboardTypeOptions, Platform, StyleSheet, Text, View } from 'react-native';
+import type { CheckItem } from '@/api/records/mom/inspections';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
@@ -14,7 +15,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { InspectDescription } from './InspectDescription';
 import { type InspectionSheet, type ItemKind, type ItemLine, kinds, type Reading } from './InspectionSheet';
-import { answersOf, isSpan, shownAnswer, spanOf } from './judging';
+import { answersOf, isSpan, shownAnswer, spanOf, type Stored } from './judging';
 
 interface Props {
   sheet: InspectionSheet;
@@ -31,7 +32,7 @@ const signed: KeyboardTypeOptions = Platform.OS === 'ios' ? 'numbers-and-punctua
 
 const shownTime = (time: string | Date): string => unit.formatDate(time, 'YYYY.MM.DD HH:mm');
 
-const shownValue = ({ item, value }: Pick<Reading, 'item' | 'value'>): string =>
+const shownValue = ({ item, value }: { item: CheckItem; value: Stored }): string =>
   isSpan(item)
     ? spanOf(value)
         .map((time) => shownTime(time) || '-')
@@ -183,7 +184,7 @@ export class ItemTables extends React.Component<Props> {
     if (!earlier) return null;
     const all = readings.flatMap(({ item }) => {
       const before = earlier.found(item);
-      return before ? { item, ...before } : [];
+      return before ? { item, ...before, text: String(before.text ?? '') } : [];
     });
     const found = unit.objectArrayReduce(all, 'text');
     return found.map(({ item, text, isBad }, index) =>

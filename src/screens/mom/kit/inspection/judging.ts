@@ -7,6 +7,9 @@ import { breaksStandard } from '@/vocabulary/standards';
 
 export type Result = '合格' | '不合格' | '';
 
+/** What was read as the server has stored it: what was measured may be a number. */
+export type Stored = string | number | null;
+
 /** As the server takes a whole inspection. Nothing counts as bad. */
 export const verdictOf = (result: Result): Verdict => (result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED');
 
@@ -39,10 +42,13 @@ export function readingOf(text: string, decimals: number): number | undefined {
 }
 
 /** An answer and its detail, where one was chosen, are one text. */
-export const answerOf = (value?: string | null): string => (value ?? '').split('&&')[0]!;
-export const shownAnswer = (value?: string | null): string => (value ?? '').split('&&').join('/');
+export const answerOf = (value?: Stored): string => String(value ?? '').split('&&')[0]!;
+export const shownAnswer = (value?: Stored): string => String(value ?? '').replaceAll('&&', '/');
 
-export const listed = (text?: string | null): string[] => (text ?? '').split('、').filter(Boolean);
+export const listed = (text?: Stored): string[] =>
+  String(text ?? '')
+    .split('、')
+    .filter(Boolean);
 
 const detailLists = {
   合格: 'detailedIndicatorListQualified',
@@ -84,8 +90,8 @@ export function getInspectFlag(item: CheckItem, value?: string | null): Verdict 
 }
 
 /** A start and an end stand in one text, whichever way it separates them. Either may be missing. */
-export function spanOf(value?: string | null): [start: string, end: string] {
-  const text = value ?? '';
+export function spanOf(value?: Stored): [start: string, end: string] {
+  const text = String(value ?? '');
   const times = (text.match(/\d{4}[-/.]\d{1,2}[-/.]\d{1,2} \d{1,2}:\d{2}/g) ?? []).map((time) => unit.formatDate(time, 'YYYY/MM/DD HH:mm'));
   const [first = '', second = ''] = times;
   return /^\d/.test(text) ? [first, second] : ['', first];

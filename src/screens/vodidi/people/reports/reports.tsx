@@ -30,7 +30,7 @@ function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, 
     const { reviewStatus, reviewComments } = report;
     return [
       ['汇报日期', type.periodOf(report)?.label],
-      ['审阅状态', reviewStatus && reviewStates[reviewStatus].title],
+      ['审阅状态', reviewStatus && reviewStates[reviewStatus]?.title],
       ...(reviewStatus === 'REVIEWED' ? [['审阅意见', reviewComments] satisfies Fact] : []),
     ];
   };

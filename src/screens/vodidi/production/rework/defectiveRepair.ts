@@ -14,9 +14,14 @@ const works = {
   REPAIR: { name: '返修', route: 'VodidiProdReworkRepairDetail', id: 'id', tabValue: 'ALREADY_DISPATCH' },
 } as const;
 
-const opens: Opener<FloorTask> = ({ id: taskId, workType = 'DEFECTIVE' }, { routeParams: { authorityId, pointList } }) => {
-  const { route, id, tabValue } = works[workType];
-  return [route, { [id]: taskId, tabValue, authorityId, pointList, path: 'VodidiProdDefectiveRepair' }];
+/** Nothing of a type that isn't among them. */
+const workOf = ({ workType }: FloorTask): (typeof works)[keyof typeof works] | undefined => works[workType ?? 'DEFECTIVE'];
+
+const opens: Opener<FloorTask> = (task, { routeParams: { authorityId, pointList } }) => {
+  const work = workOf(task);
+  if (!work) throw '无法查看该类型的单据';
+  const { route, id, tabValue } = work;
+  return [route, { [id]: task.id, tabValue, authorityId, pointList, path: 'VodidiProdDefectiveRepair' }];
 };
 
 const search: FormField[] = [
@@ -38,7 +43,7 @@ const inState = (title: string, tabValue: ReworkProgress) =>
     detail: noDetail,
     opens,
     search: () => search,
-    caption: ({ billNo, workType = 'DEFECTIVE' }) => ({ left: billNo ?? '', right: works[workType].name }),
+    caption: (task) => ({ left: task.billNo ?? '', right: workOf(task)?.name }),
     lines: ({ products }) => (products ?? []).map((product) => shownGoods(product)),
     facts: (task) => dispatchFacts(task, []).slice(0, 4),
   });

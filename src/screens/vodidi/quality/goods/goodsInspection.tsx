@@ -125,10 +125,9 @@ export const inspectedQuantity = ({ testQuantity, items }: GoodsInspection): str
 
 function ReviewedBody(props: BodyProps<GoodsInspection>): React.ReactNode {
   const { items, approvalList } = props.doc;
-  const reviews = (approvalList ?? []).map(({ operation: opinion, quantity }) => ({
-    operation: opinion,
-    quantity: withUnit(quantity, items?.[0]),
-  }));
+  const reviews = (approvalList ?? [])
+    .flatMap((review) => review ?? [])
+    .map(({ operation: opinion, quantity }) => ({ operation: opinion, quantity: withUnit(quantity, items?.[0]) }));
   return (
     <>
       <InspectedBody {...props} />

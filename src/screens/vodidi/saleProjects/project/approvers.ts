@@ -70,10 +70,12 @@ export function approvalBody(
 
 /** The course of an application's approval, as details show it. */
 export const stepsOf = ({ projectApplyApprovalDTOS }: ProjectApplication): ApprovalStep[] =>
-  (projectApplyApprovalDTOS ?? []).map((approver) => ({
-    staffName: approver.staffName ?? '',
-    departmentName: approver.departmentName ?? '',
-    auditTime: approver.approvalDate ?? undefined,
-    auditState: approver.approvalResult ? { AGREE: 'Already_Ratify', NOT_AGREE: 'Already_Fail' }[approver.approvalResult] : undefined,
-    approvalRemark: unit.getFormatShowName([approver.approvalContent, approver.approvalConclusion]),
-  }));
+  (projectApplyApprovalDTOS ?? [])
+    .flatMap((approver) => approver ?? [])
+    .map((approver) => ({
+      staffName: approver.staffName ?? '',
+      departmentName: approver.departmentName ?? '',
+      auditTime: approver.approvalDate ?? undefined,
+      auditState: approver.approvalResult ? { AGREE: 'Already_Ratify', NOT_AGREE: 'Already_Fail' }[approver.approvalResult] : undefined,
+      approvalRemark: unit.getFormatShowName([approver.approvalContent, approver.approvalConclusion]),
+    }));
