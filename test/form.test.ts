@@ -1,5 +1,6 @@
 import { fromValue, isFilled, lengthMessage, missingMessage, numberMessage, toEntry } from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
 import { getBtnBusAuth, withRel } from '@/components/page/permissions';
@@ -95,6 +96,11 @@ test('search values go out under the names of the server, empty ones not at all'
   const date: DateRange = { startTime: 'a', endTime: 'b' };
   const values = { date, no: { value: '' }, state: { value: 0 } };
   expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual({ from: 'a', to: 'b', status: 0 });
+});
+
+test('choices are found by what they are called, also by a number, and one without a name is no obstacle', () => {
+  const choices = [{ label: 'Gx-3' }, { label: null }, { label: 8003 }] as Choice[];
+  expect(['gX', '80'].map((typed) => matching(choices, typed))).toEqual([[choices[0]], [choices[2]]]);
 });
 
 test('a search for several records names them by their ids', () => {

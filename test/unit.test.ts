@@ -218,6 +218,7 @@ test('names leave out what is missing', () => {
 it.each([
   ['长20×宽30', 'LENGTH_WIDTH', '20*30'],
   ['20*30', 'THICK', '20*30'],
+  ['长20', 'LENGTH', 20],
   ['', undefined, null],
 ])('names a custom size "%s"', (text, sizeType, size) => {
   expect(getSize(getSizeEnum(sizeType), size)).toBe(text);

@@ -79,8 +79,9 @@ const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WI
 export const getSizeEnum = (sizeType?: Name): string[] => (sizeType ? sizeType.split('_').map((code) => dimensions[code] ?? code) : []);
 
 /** A custom size with the names of its dimensions: "长20×宽30". A size that is not made of them stands as it is. */
-export function getSize(names: string[], size?: Name): string {
-  const parts = (size ?? '').split(/[*×]/);
-  const isNamed = size && parts.length === names.length;
-  return isNamed ? parts.map((part, index) => `${names[index]}${part.trim()}`).join('×') : (size ?? '');
+export function getSize(names: string[], size?: Name | number): string {
+  const text = String(size ?? '');
+  const parts = text.split(/[*×]/);
+  const isNamed = text && parts.length === names.length;
+  return isNamed ? parts.map((part, index) => `${names[index]}${part.trim()}`).join('×') : text;
 }

@@ -7,8 +7,8 @@ const timeUnits: Record<string, string | undefined> = { DAY: '天', HOUR: '小�
 export const timeUnitName = (code?: string | null): string => timeUnits[code ?? ''] ?? '';
 
 /** A serial number and its batch stand in one text. Either may be missing. */
-export function readSortNo(text?: string | null): { serialNo: string; batchNo: string } {
-  const [serialNo = '', batchNo = ''] = (text ?? '').split('&&');
+export function readSortNo(text?: string | number | null): { serialNo: string; batchNo: string } {
+  const [serialNo = '', batchNo = ''] = String(text ?? '').split('&&');
   return { serialNo, batchNo };
 }
 
