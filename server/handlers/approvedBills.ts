@@ -1,4 +1,4 @@
-import { applicationOf, approver, askFor, decide, isAsked, isAskedAlone, recall, withhold } from '../world/approvals';
+import { approver, askFor, decide, recall, tellAsked, withhold } from '../world/approvals';
 import { daysAgo } from '../world/dates';
 import { type Body, refuse } from './handler';
 
@@ -30,23 +30,8 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
       then(row);
     }
   };
-  /** Everybody reads on a bill whether they are asked about it, wherever it is listed. */
-  const tellAsked = (row: Row): void => {
-    let mayDecide: unknown = row['isAudit'];
-    Object.defineProperty(row, 'isAudit', {
-      enumerable: true,
-      configurable: true,
-      get: () => {
-        if (mayDecide === false) return isAskedAlone();
-        return isAsked(applicationOf(numberOf(row), row['createUser']).userName) ? mayDecide : false;
-      },
-      set: (given: unknown) => {
-        mayDecide = given;
-      },
-    });
-  };
   for (const row of rows) {
-    tellAsked(row);
+    tellAsked(row, numberOf(row));
     if (row[state] === entered) withhold(numberOf(row));
     if (row[state] === 'ALREADY_REJECT') decide(numberOf(row), approver, row[state], daysAgo(1), '请核对后重新提交');
   }
@@ -56,7 +41,7 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
     add: (row: Row): void => {
       rows.unshift(Object.assign(row, { [state]: entered }));
       withhold(numberOf(row));
-      tellAsked(row);
+      tellAsked(row, numberOf(row));
     },
     /** Clients may send all that they were shown: who is asked isn't theirs to say. */
     change: ({ isAudit: _isAudit, ...changed }: Body): void => {

@@ -1,4 +1,5 @@
 import { byThen, dateTime, daysAgo } from './dates';
+import { refuse } from './record';
 import { findStaff, staff } from './staff';
 
 interface Step {
@@ -71,8 +72,36 @@ export const askedBy = (applicant: string): string[] =>
 export const isAsked = (applicant: string): boolean =>
   !staff.some(({ userName }) => userName === served) || askedBy(applicant).includes(served);
 
-/** Some bills wait for the general manager alone. */
-export const isAskedAlone = (): boolean => served === approver;
+interface Applied {
+  createUser?: string | null;
+  isAudit?: boolean | null;
+}
+
+/**
+ * Everybody reads on a bill whether they are asked about it, wherever it is listed.
+ * One that says `isAudit: false` from the start waits for the general manager alone.
+ */
+export function tellAsked<Row extends object>(row: Row & Applied, billNo: string): Row {
+  let mayDecide = row.isAudit;
+  return Object.defineProperty(row, 'isAudit', {
+    enumerable: true,
+    configurable: true,
+    get: () => {
+      const { userName: applicant } = applicationOf(billNo, row.createUser);
+      if (mayDecide === false) return served === approver && applicant !== approver;
+      return isAsked(applicant) ? mayDecide : false;
+    },
+    // Clients may send all that they were shown: that they aren't asked says nothing of others.
+    set: (given: Applied['isAudit']) => {
+      if (!served || given !== false) mayDecide = given;
+    },
+  });
+}
+
+/** Refuses whoever isn't asked about a bill. It stands before anything becomes of it. */
+export function requireAsked<Row extends object>(bill: Row & Applied): Row {
+  return bill.isAudit === false ? refuse('您不是该单据的审批人') : bill;
+}
 
 /** The approval course of a bill; at first it waits. */
 export const approvalsOf = (billNo: string, author?: string | null): Step[] =>

@@ -1,5 +1,5 @@
 import type { AccessoryState, RepairState } from '@/api/records/afterSale/afterSale';
-import { askFor, decide } from '../../world/approvals';
+import { askFor, decide, requireAsked } from '../../world/approvals';
 import {
   accessorySales,
   agreeOnPayments,
@@ -30,7 +30,7 @@ export const afterSale = {
       }),
     maintenanceApproval: ({ approveNoList, businessStatus, approvalRemark }, userName) =>
       approveNoList.forEach((approveNo = '') => {
-        const repair = findRepair(approveNo, 'Wait_Approval');
+        const repair = requireAsked(findRepair(approveNo, 'Wait_Approval'));
         repair.businessStatus = businessStatus === 'ALREADY_REJECT' ? 'Wait_Edit' : businessStatus;
         repair.deleteSign = businessStatus === 'Already_Fail';
         decide(approveNo, userName, businessStatus === 'Approved' ? 'Already_Ratify' : businessStatus, new Date(), approvalRemark);
@@ -58,7 +58,7 @@ export const afterSale = {
       }),
     afterSaleApproveAfterSale: ({ approveNos, approvalEnum, approvalRemark }, userName) =>
       approveNos.forEach((approveNo = '') => {
-        const sale = findSale(approveNo, 'Approval_Wait');
+        const sale = requireAsked(findSale(approveNo, 'Approval_Wait'));
         const states = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', Reject: 'Wait_Edit' } as const;
         Object.assign(sale, { businessStatus: states[approvalEnum], deleteSign: approvalEnum === 'Already_Fail' });
         decide(approveNo, userName, approvalEnum === 'Reject' ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);

@@ -1,6 +1,6 @@
 import type { PriceSecrecy } from '@/api/records/afterSale/priceSecrecy';
 import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from '@/api/records/afterSale/reformSettings';
-import { approver, askFor, decide } from '../../world/approvals';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../../world/approvals';
 import { billNumber, daysAgo } from '../../world/dates';
 import { goods } from '../../world/goods';
 import { idsAfter } from '../../world/record';
@@ -18,7 +18,7 @@ function enterReform(products: ReformProducts, createUser: string, date = new Da
   const id = nextId();
   const billNo = billNumber('GZ', id.slice(-4), date);
   const setting: ReformSetting = { ...products, id, billNo, status: 'WAIT_SUBMIT', createDate: date.getTime(), createUser };
-  reforms.unshift(setting);
+  reforms.unshift(tellAsked(setting, billNo));
   return setting;
 }
 
@@ -33,7 +33,7 @@ const reformsIn = (ids: ReformSetting['id'][], ...states: ReformState[]): Reform
 const stateAfter = { Already_Ratify: 'APPROVED', Already_Fail: 'INVALID', Reject: 'WAIT_SUBMIT' } as const;
 
 function approveReforms({ ids, approvalEnum, approvalRemark }: ReformApproval, userName: string): void {
-  for (const setting of reformsIn(ids, 'WAIT_AUDIT')) {
+  for (const setting of reformsIn(ids, 'WAIT_AUDIT').map(requireAsked)) {
     setting.status = stateAfter[approvalEnum];
     decide(setting.billNo!, userName, approvalEnum === 'Reject' ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
   }

@@ -1,5 +1,5 @@
 import type { CountedProduct, DayInventory } from '@/api/records/issuing/dayInventory';
-import { decide } from '../../world/approvals';
+import { decide, requireAsked } from '../../world/approvals';
 import { counts, exceedsStock, findCount, record, settle, submit } from '../../world/issuing/dayInventory';
 import { findGoods, goods, namesOf } from '../../world/goods';
 import { grades, stocks, stocksOf } from '../../world/stock';
@@ -69,7 +69,7 @@ export const dayInventory = {
       ),
     generalBatchApprovalNew: ({ approvalCenterDtos }, userName) =>
       approvalCenterDtos.forEach(({ dispatchNo = '', auditState }) => {
-        const count = findCount(dispatchNo, 'UN_APPROVAL');
+        const count = requireAsked(findCount(dispatchNo, 'UN_APPROVAL'));
         if (auditState === 'Already_Ratify') settle(count);
         else count.status = 'EXPIRE';
         decide(dispatchNo, userName, auditState);

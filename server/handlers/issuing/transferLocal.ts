@@ -1,5 +1,5 @@
 import type { LocalTransfer, LocalTransferItem, LocalTransferState, TransferPlace } from '@/api/records/issuing/localTransfers';
-import { decide } from '../../world/approvals';
+import { decide, requireAsked } from '../../world/approvals';
 import { changeState, findPlan, move, moves, plan, planLine, plans } from '../../world/issuing/transferLocal';
 import { findWarehouse, holding, stocksOf } from '../../world/stock';
 import type { Warehouse } from '../../world/warehouses';
@@ -82,6 +82,7 @@ export const localTransfers = {
     },
     warehouseTransferReview: ({ warehouseTransferIds, review, approvalRemark }, userName) =>
       warehouseTransferIds.forEach((id) => {
+        requireAsked(findPlan(id));
         changeState(id, 'PENDING', review === 'Agree' ? 'APPROVED' : 'EXPIRED');
         const result = review === 'Agree' ? 'Already_Ratify' : 'Already_Fail';
         decide(findPlan(id).warehouseTransferSn!, userName, result, new Date(), approvalRemark);

@@ -1,5 +1,5 @@
 import type { RemoteTransfer, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
-import { askFor, decide } from '../../world/approvals';
+import { askFor, decide, requireAsked } from '../../world/approvals';
 import { goods, namesOf } from '../../world/goods';
 import {
   availableIn,
@@ -154,13 +154,15 @@ export const remoteTransfers = {
       }),
     remoteTransferCancel: ({ remoteTransferId }: Body) => transfersIn(remoteTransferId, 'WAIT_SUBMIT', 'PENDING').forEach(expire),
     remoteTransferReview: ({ remoteTransferIds, review, approvalRemark }: Body, userName: string) =>
-      transfersIn(remoteTransferIds, 'PENDING').forEach((transfer) => {
-        const result = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' }[review as string] ?? 'ALREADY_REJECT';
-        decide(transfer.remoteTransferSn, userName, result, new Date(), approvalRemark);
-        if (review === 'Agree') release(transfer);
-        else if (review === 'Refuse') expire(transfer);
-        else transfer.status = 'WAIT_SUBMIT';
-      }),
+      transfersIn(remoteTransferIds, 'PENDING')
+        .map(requireAsked)
+        .forEach((transfer) => {
+          const result = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' }[review as string] ?? 'ALREADY_REJECT';
+          decide(transfer.remoteTransferSn, userName, result, new Date(), approvalRemark);
+          if (review === 'Agree') release(transfer);
+          else if (review === 'Refuse') expire(transfer);
+          else transfer.status = 'WAIT_SUBMIT';
+        }),
     remoteTransferRemove: ({ remoteTransferItemId }) => dropLine(remoteTransferItemId),
     addLogisticsForRemoteTransfer: change,
     remoteTransferAddSender: change,

@@ -1,5 +1,5 @@
 import type { PurchaseDemandQuery } from '@/api/records/purchasing/demands';
-import { decide, askFor } from '../../world/approvals';
+import { askFor, decide, requireAsked } from '../../world/approvals';
 import { goods, type Goods } from '../../world/goods';
 import {
   changeQuotation,
@@ -102,6 +102,7 @@ export const saleDemands = {
     orderDemandPriceApprove: ({ ids, workflowFlag, approvalRemark }, userName) =>
       quotations
         .filter(({ id }) => ids.includes(id))
+        .map(requireAsked)
         .forEach((quotation) => {
           if (quotation.state !== 'Approval_Wait') throw '报价已经审批过了';
           const [state, result] = {

@@ -7,7 +7,7 @@ import type {
   ServiceVersion,
   SubProjectKey,
 } from '@/api/records/specialSales/maintenance';
-import { decide } from '../../world/approvals';
+import { decide, requireAsked } from '../../world/approvals';
 import {
   addItems,
   changeOrder,
@@ -107,7 +107,7 @@ export const maintenance = {
     saveOrUpdate: (body, userName) => (body.id ? changeOrder(body) : void enterOrder(body, userName)),
     maintenanceserviceBatchAudit: ({ data }, userName) =>
       data.forEach(({ ext, strKey: id, strValue: version, approvalRemark }) => {
-        const order = findVersion(equipmentServices, { id, version }, ({ satus }) => satus === 1);
+        const order = findVersion(equipmentServices, { id, version }, (found) => requireAsked(found).satus === 1);
         order.satus = ext === '2' ? 2 : -1;
         decide(order.billNo, userName, ext === '2' ? 'Already_Ratify' : 'Already_Fail', new Date(), approvalRemark);
       }),

@@ -11,7 +11,7 @@ import type {
   SparePart,
 } from '@/api/records/afterSale/afterSale';
 import { math } from '@/core/unit/money';
-import { passTo, withhold } from '../approvals';
+import { passTo, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findGoods } from '../goods';
 import { nextId } from '../ordering/orders';
@@ -45,7 +45,7 @@ const numbered = (kind: string, date: Date) => {
 export function reportFault({ moduleId: _page, ...entry }: RepairEntry, date = new Date()): StoredRepair {
   const repair: StoredRepair = { ...entry, ...numbered('SX', date), businessStatus: 'Wait_Submit' };
   withhold(repair.approveNo);
-  repairs.unshift(repair);
+  repairs.unshift(tellAsked(repair, repair.approveNo));
   return repair;
 }
 
@@ -64,7 +64,7 @@ export function sellAccessories(entry: AccessoryEntry, date = new Date()): Store
   const businessStatus = entry.businessStatus ?? 'Wait_Submit';
   const sale: StoredSale = { ...entry, ...numbered('PJ', date), orderNo: entry.maintenanceNo, businessStatus };
   if (businessStatus === 'Wait_Submit') withhold(sale.approveNo);
-  accessorySales.unshift(sale);
+  accessorySales.unshift(tellAsked(sale, sale.approveNo));
   return sale;
 }
 

@@ -1,7 +1,7 @@
 import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { ownCompany } from '../companies';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { deliveries } from './deliveries';
 import { findPartner } from '../partners';
@@ -68,7 +68,8 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
     judgedFrom: orderType === 'Sale' ? date.getTime() : undefined,
     complaintBillDetailDTOList: [{ ...line, id: `${id}1`, complaintBillNo }],
   };
-  complaints.unshift(complaint);
+  if (orderType === 'Purchase') askFor(complaintBillNo);
+  complaints.unshift(tellAsked(complaint, complaintBillNo));
   return complaint;
 }
 
@@ -107,7 +108,7 @@ export function inspect(): void {
 
 /** Ours go to quality control, unless somebody thinks that there is nothing to complain about. */
 export function approveComplaint(complaintBillNo: unknown, userName: string, result: string, remark?: string): void {
-  const complaint = findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING');
+  const complaint = requireAsked(findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING'));
   decide(complaint.complaintBillNo, userName, result, new Date(), remark);
   const isAgreed = result === 'Already_Ratify';
   Object.assign(complaint, {

@@ -5,7 +5,7 @@ import type {
   ProjectDemandState,
   ProjectDemandWork,
 } from '@/api/records/afterSale/projectDemands';
-import { approver, askFor, decide } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
@@ -25,7 +25,7 @@ export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<Projec
     createDate: date.getTime(),
     ...entry,
   };
-  projectDemands.unshift(demand);
+  projectDemands.unshift(tellAsked(demand, demand.approveNo!));
   askFor(demand.approveNo!);
   return demand;
 }
@@ -44,7 +44,7 @@ export function approveProjectDemand(
   result: 'Already_Ratify' | 'Already_Fail',
   remark: string,
 ): void {
-  findProjectDemand({ approveNo }, 'Approval_Wait').demandStatus = result === 'Already_Ratify' ? 'Approval_Agree' : 'VALID';
+  requireAsked(findProjectDemand({ approveNo }, 'Approval_Wait')).demandStatus = result === 'Already_Ratify' ? 'Approval_Agree' : 'VALID';
   decide(approveNo!, userName, result, new Date(), remark);
 }
 

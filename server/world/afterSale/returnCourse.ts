@@ -1,5 +1,5 @@
 import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
-import { approver, decide } from '../approvals';
+import { approver, decide, requireAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { complaints } from './complaints';
 import { deliveries, type Delivery } from './deliveries';
@@ -36,7 +36,7 @@ function giveUp(found: StoredReturn, state: ReturnState): void {
 }
 
 export function approveReturn(returnNo: string | undefined, userName: string, result: string, remark?: string): void {
-  const found = findReturn({ returnNo }, isPending);
+  const found = requireAsked(findReturn({ returnNo }, isPending));
   decide(found.returnNo, userName, result, new Date(), remark);
   if (result !== 'Already_Ratify') giveUp(found, `${found.orderType}_Return_Expired`);
   else if (found.method === 'Cut_Account_Return_Of_Goods') settle(found);
@@ -105,6 +105,7 @@ export function toRecord(stored: StoredReturn): GoodsReturn {
     orderNo: orderNo ?? null,
     invoiceNo: invoiceNo ?? null,
     createDate,
+    isAudit: stored.isAudit,
     sourceComplaintBillId,
     sourceComplaintBillNo,
     complaintItem,

@@ -11,6 +11,7 @@ import type {
   ReturnMethod,
 } from '@/api/records/afterSale/returns';
 import { type Amount, math } from '@/core/unit/money';
+import { askFor, tellAsked } from '../approvals';
 import { billNumber } from '../dates';
 import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from '../partners';
@@ -58,6 +59,7 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
   cutNo?: string;
   createUser: string;
   createDate: number;
+  isAudit?: boolean;
   lines: ReturnedLine[];
 }
 
@@ -153,7 +155,8 @@ export function addReturn(content: ReturnContent, createUser: string, date = new
   const returnNo = billNumber(content.method === 'Exchange_Goods' ? 'HH' : 'TH', id.slice(-4), date);
   const state = `${content.orderType}_Return_Pending` as const;
   const added = { ...contentOf(content), id, returnNo, state, createUser, createDate: date.getTime() };
-  returns.unshift(added);
+  askFor(returnNo);
+  returns.unshift(tellAsked(added, returnNo));
   return added;
 }
 

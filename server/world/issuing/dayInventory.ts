@@ -1,6 +1,6 @@
 import type { CountEntry, CountState, DayInventory } from '@/api/records/issuing/dayInventory';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, tellAsked, withhold } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { idsAfter, refuse } from '../record';
@@ -23,7 +23,7 @@ export function record(userName: string, entry: CountEntry, date = new Date()): 
     staff: findStaff(userName),
     createDate: dateTime(date),
   };
-  counts.unshift(added);
+  counts.unshift(tellAsked(added, added.inventorySn!));
   withhold(added.inventorySn!);
   return added;
 }

@@ -1,6 +1,6 @@
 import type { LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem } from '@/api/records/issuing/localTransfers';
 import { math } from '@/core/unit/money';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { idsAfter, refuse } from '../record';
@@ -56,7 +56,8 @@ export function plan(userName: string, warehouseOutId: unknown, warehouseInputId
     createDate: dateTime(date),
     items,
   };
-  plans.unshift(added);
+  askFor(added.warehouseTransferSn!);
+  plans.unshift(tellAsked(added, added.warehouseTransferSn!));
   return added;
 }
 

@@ -1,7 +1,7 @@
 import type { Relocation, RemoteTransfer, RemoteTransferItem, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import { math } from '@/core/unit/money';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { approver, decide, withhold } from '../approvals';
+import { approver, decide, tellAsked, withhold } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
@@ -127,7 +127,7 @@ export function createTransfer(
     items,
   };
   if (['WAIT_SUBMIT', 'WAIT_RELOCATION'].includes(status)) withhold(transfer.remoteTransferSn);
-  return transfer;
+  return tellAsked(transfer, transfer.remoteTransferSn);
 }
 
 const vehicleOf = ({ logisticsType, carSn, driverName, driverTel, ...transfer }: RemoteTransfer) => ({

@@ -1,7 +1,7 @@
 import type { PolicyApproval, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { payTerms } from '@/vocabulary/orders';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods, plainGoods } from '../goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from '../partners';
@@ -99,7 +99,7 @@ function add(policy: Partial<SalePolicy> & { policyType: PolicyType }, date = ne
   const { draft, waiting } = policyStates[policy.policyType];
   const added = { authorizationStatus: draft ?? waiting, createDate: date.getTime(), ...policy, ...names };
   withhold(approveNo);
-  salePolicies.unshift(added);
+  salePolicies.unshift(tellAsked(added, approveNo));
   return added;
 }
 
@@ -133,6 +133,7 @@ export function approvePolicy(id: unknown, result: PolicyApproval['approvalResul
   const policy = findPolicy(id);
   const { draft, waiting, valid, expired } = policyStates[policy.policyType];
   if (policy.authorizationStatus !== waiting) throw changed;
+  requireAsked(policy);
   policy.authorizationStatus = { '0': valid, '1': expired, '2': draft ?? expired }[result];
   if (result === '1') policy.deleteSign = true;
   decide(policy.approveNo, userName, decisions[result], date, remark);

@@ -1,5 +1,5 @@
 import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/records/marketing/stores';
-import { askFor, decide } from '../approvals';
+import { askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { billNumber, daysAgo, midnightIn } from '../dates';
 import { findGoods, plainGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
@@ -39,7 +39,7 @@ export function promote(idName: keyof PromotionId, entry: PromotionEntry, date =
     tabValue: 'PENDING',
   };
   askFor(promotion.applyNo!);
-  promotions.unshift(promotion);
+  promotions.unshift(tellAsked(promotion, promotion.applyNo!));
   return promotion;
 }
 
@@ -55,7 +55,7 @@ export const changePromotion = (idName: keyof PromotionId, entry: PromotionEntry
   void Object.assign(findPromotion(idName, entry, 'PENDING'), withNames(entry));
 
 export function approvePromotion(promotion: Promotion, tabValue: PromotionState, userName: string, remark = '', date?: Date): void {
-  promotion.tabValue = tabValue;
+  requireAsked(promotion).tabValue = tabValue;
   decide(promotion.applyNo!, userName, tabValue === 'ENABLED' ? 'Already_Ratify' : 'Already_Fail', date, remark);
 }
 

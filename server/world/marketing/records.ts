@@ -1,5 +1,5 @@
 import type { AdSubsidy, AdSubsidyEntry, CutBill, CutBillEntry, Gift, GiftEntry, SubsidyState } from '@/api/records/marketing/subsidies';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods, plainGoods } from '../goods';
 import { customers, findPartner } from '../partners';
@@ -26,7 +26,7 @@ const credit = (customerId: unknown, money: number): void => {
 export const requestSubsidy = (entry: AdSubsidyEntry, date = new Date()): AdSubsidy => {
   const subsidy: AdSubsidy = { ...begin('GG', date), ...entry, tabValue: 'Wait_Submit' };
   withhold(subsidy.billNo!);
-  adSubsidies.unshift(subsidy);
+  adSubsidies.unshift(tellAsked(subsidy, subsidy.billNo!));
   return subsidy;
 };
 
@@ -44,7 +44,7 @@ export function submitSubsidy(id: unknown): void {
 }
 
 export function approveSubsidy(id: unknown, userName: string, result: string, remark = '', date?: Date): void {
-  const subsidy = findSubsidy(id, 'Wait_Audit');
+  const subsidy = requireAsked(findSubsidy(id, 'Wait_Audit'));
   subsidy.tabValue = result === 'ALREADY_REJECT' ? 'Wait_Submit' : (result as SubsidyState);
   if (result === 'Already_Ratify') credit(subsidy.customerId, Number(subsidy.money));
   decide(subsidy.billNo!, userName, result, date, remark);

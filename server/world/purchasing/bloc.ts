@@ -1,5 +1,5 @@
 import type { BlocLine, BlocPurchase, BlocState } from '@/api/records/purchasing/blocPurchases';
-import { approver, askFor, decide } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { goods, plainGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
@@ -22,7 +22,7 @@ export function applyForBloc(detailDTOList: BlocLine[], userName: string, date =
     detailDTOList,
   };
   askFor(applyNo);
-  blocPurchases.unshift(purchase);
+  blocPurchases.unshift(tellAsked(purchase, applyNo));
   return purchase;
 }
 
@@ -33,7 +33,7 @@ export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
 }
 
 export function approveBloc(applyNo: string, isApproved: boolean, userName: string, remark: string, date?: Date): void {
-  findBloc(applyNo, 'Wait_Approval').blocPurchaseStatus = isApproved ? 'Approved' : 'Already_Fail';
+  requireAsked(findBloc(applyNo, 'Wait_Approval')).blocPurchaseStatus = isApproved ? 'Approved' : 'Already_Fail';
   decide(applyNo, userName, isApproved ? 'Already_Ratify' : 'Already_Fail', date, remark);
 }
 

@@ -8,7 +8,7 @@ import type {
   StateQuantity,
 } from '@/api/records/saleProjects/orderChanges';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { addUp, agree, changeableOrder, changeableQuantity, isHere, lineIn, quantitiesOf, toChangeableOrder } from './changeableOrders';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { nextId, orders, placeOrder, setState, type StoredOrder } from '../ordering/orders';
@@ -190,7 +190,7 @@ export function request(entry: OrderChangeEntry, createUser: string, createDate 
     createDate,
   } as StoredChange;
   withhold(change.businessNo);
-  changes.unshift(change);
+  changes.unshift(tellAsked(change, change.businessNo));
   return change;
 }
 
@@ -213,7 +213,7 @@ export const cancel = (businessNo: unknown): void =>
 export const remove = (businessNo: unknown): void => void changes.splice(changes.indexOf(inState(businessNo, 'Already_Fail')), 1);
 
 export function decideOn(businessNo: unknown, userName: string, verdict: string, remark?: string): void {
-  const found = inState(businessNo, 'Wait_Audit');
+  const found = requireAsked(inState(businessNo, 'Wait_Audit'));
   if (verdict === 'Already_Ratify') {
     prepare(found as OrderChangeEntry)?.();
     const order = orders.find(({ orderNo }) => orderNo === found.orderNo);

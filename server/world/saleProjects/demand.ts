@@ -1,6 +1,6 @@
 import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/records/purchasing/demands';
 import type { OrderType } from '@/api/records/ordering/orders';
-import { askFor, decide, passTo, withhold } from '../approvals';
+import { askFor, decide, passTo, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { goods } from '../goods';
 import { placeOrder } from '../ordering/orders';
@@ -38,7 +38,7 @@ export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): Sto
   const approveNo = billNumber('XQ', orderDemandId.slice(-4), date);
   const demand: StoredDemand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
   withhold(approveNo);
-  demands.unshift(demand);
+  demands.unshift(tellAsked(demand, approveNo));
   return demand;
 }
 
@@ -61,7 +61,7 @@ export function submitDemand(approveNo: string | undefined): void {
 const stateAfter = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', Reject: 'Submit_Wait' } as const;
 
 export function approveDemand(approveNo: string | undefined, userName: string, result: keyof typeof stateAfter, remark?: string): void {
-  findDemand({ approveNo }, 'Approval_Wait').state = stateAfter[result];
+  requireAsked(findDemand({ approveNo }, 'Approval_Wait')).state = stateAfter[result];
   decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 

@@ -1,5 +1,5 @@
 import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementState } from '@/api/records/saleProjects/improvements';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
@@ -14,7 +14,7 @@ export function requestImprovement(entry: ImprovementEntry, date = new Date()): 
   const approveNo = billNumber('GJ', id.slice(-4), date);
   const request: Improvement = { ...entry, id, approveNo, tabValue: 'Submit_Wait' };
   withhold(approveNo);
-  improvements.unshift(request);
+  improvements.unshift(tellAsked(request, approveNo));
   return request;
 }
 
@@ -47,7 +47,7 @@ export function approveImprovement(
   remark?: string,
   date?: Date,
 ): void {
-  const request = findImprovement({ approveNo }, 'WAIT_AUDIT');
+  const request = requireAsked(findImprovement({ approveNo }, 'WAIT_AUDIT'));
   request.tabValue = stateAfter[result];
   if (result === 'Already_Ratify') request.projectNo = approveNo!.replace('GJ', 'GJXM');
   if (result === 'Already_Fail') request.deleteSign = true;

@@ -1,5 +1,5 @@
 import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/records/saleProjects/quotations';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { inStock } from '../ordering/consignments';
@@ -55,7 +55,7 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
     createDate: date.getTime(),
   };
   withhold(quotation.orderPriceNo!);
-  quotations.unshift(quotation);
+  quotations.unshift(tellAsked(quotation, quotation.orderPriceNo!));
   return quotation;
 }
 

@@ -1,5 +1,5 @@
 import type { SampleApplication, SampleEntry, SampleItem, SampleState } from '@/api/records/saleProjects/samples';
-import { askFor, decide, passTo, withhold } from '../approvals';
+import { askFor, decide, passTo, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { customers } from '../partners';
@@ -15,7 +15,7 @@ export function applyForSamples(entry: SampleEntry, date = new Date()): SampleAp
   const billNo = billNumber('YP', id.slice(-4), date);
   const application: SampleApplication = { ...entry, id, billNo, status: 'Submit_Wait', createDate: date.getTime() };
   withhold(billNo);
-  samples.unshift(application);
+  samples.unshift(tellAsked(application, billNo));
   return application;
 }
 
@@ -36,7 +36,7 @@ export function submitSample(id: SampleApplication['id']): void {
 const stateAfter = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', Reject: 'Submit_Wait' } as const;
 
 export function approveSample(billNo: string | undefined, userName: string, result: keyof typeof stateAfter, remark?: string): void {
-  findSample({ billNo }, 'Approval_Wait').status = stateAfter[result];
+  requireAsked(findSample({ billNo }, 'Approval_Wait')).status = stateAfter[result];
   decide(billNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 

@@ -10,7 +10,7 @@ import type {
   ServiceVersion,
   SubProject,
 } from '@/api/records/specialSales/maintenance';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, tellAsked } from '../approvals';
 import { billNumber, daysAgo, midnightIn } from '../dates';
 import { customers } from '../partners';
 import { refuse } from '../record';
@@ -90,7 +90,8 @@ export function enterOrder(entry: MaintenanceEntry, createUser: string, date = n
   const billNo = billNumber('WX', id.slice(-4), date);
   const order = { ...given, id, version: 1, billNo, satus: 1 as const, createUser, createDate: date.getTime(), employeeList: [] };
   addItems(order, itemDtoList);
-  equipmentServices.unshift(order);
+  askFor(billNo);
+  equipmentServices.unshift(tellAsked(order, billNo));
   return order;
 }
 

@@ -10,7 +10,7 @@ import type {
   TradeDirection,
 } from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, midnightIn } from '../dates';
 import { exportOrders } from './exports';
 import { importOrders } from './orders';
@@ -40,7 +40,7 @@ export function addCost(entry: CostEntry, createUser: string, date = new Date())
   const billNo = billNumber('FY', costId.slice(-4), date);
   const cost: StoredCost = { ...entry, costId, billNo, status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() };
   withhold(billNo);
-  costs.unshift(cost);
+  costs.unshift(tellAsked(cost, billNo));
   return cost;
 }
 
@@ -76,7 +76,7 @@ export function addDeposit(entry: DepositEntry, createUser: string, date = new D
     createDate: date.getTime(),
   };
   withhold(billNo);
-  deposits.unshift(deposit);
+  deposits.unshift(tellAsked(deposit, billNo));
   return deposit;
 }
 
@@ -103,7 +103,7 @@ export function submit(bill: StoredCost | StoredDeposit): void {
 }
 
 export function approve(bill: StoredCost | StoredDeposit, userName: string, next: CostState, remark = '', date?: Date): void {
-  bill.status = next;
+  requireAsked(bill).status = next;
   const result = { Already_Audit: 'Already_Ratify', Invalid: 'Already_Fail', WAIT_SUBMIT: 'ALREADY_REJECT', Wait_Audit: '' }[next];
   decide(bill.billNo, userName, result, date, remark);
 }

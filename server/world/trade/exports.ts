@@ -9,7 +9,7 @@ import type {
 } from '@/api/records/trade/exportOrders';
 import type { TradeOrderEntry } from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter, refuse } from '../record';
 import { packed, partnerAt, tradeEntry } from './parties';
@@ -66,7 +66,8 @@ export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: st
       pic: product.pic1,
     })),
   };
-  exportOrders.unshift(order);
+  askFor(order.billNo);
+  exportOrders.unshift(tellAsked(order, order.billNo));
   return order;
 }
 
@@ -128,6 +129,7 @@ const results = { APPROVAL: 'Already_Ratify', CANCEL: 'Already_Fail', ALREADY_RE
 export function approveExport(id: unknown, userName: string, verdict: ExportVerdict, remark = '', date?: Date): void {
   const order = findExport(id);
   if (order.orderItems.some(({ exportOrderStatus }) => exportOrderStatus !== 'PENGING')) throw outdated;
+  requireAsked(order);
   const next = verdict === 'APPROVAL' ? 'INSTOCK' : 'CANCEL';
   order.orderItems.forEach((item) => void (item.exportOrderStatus = next));
   decide(order.billNo, userName, results[verdict], date, remark);

@@ -1,6 +1,6 @@
 import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEntry } from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter, refuse } from '../record';
 import { packed, partnerAt, tradeEntry } from './parties';
@@ -48,7 +48,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
     })),
   };
   withhold(billNo);
-  importOrders.unshift(order);
+  importOrders.unshift(tellAsked(order, billNo));
   return order;
 }
 
@@ -83,6 +83,7 @@ const results = { AGREE: 'Already_Ratify', REFUSE: 'Already_Fail', ALREADY_REJEC
 export function approveImport(id: unknown, userName: string, result: keyof typeof results, remark = '', date?: Date): void {
   const order = findImport(id, 'PENGING');
   if (!order.approveNo) throw '该订单尚未提交审批';
+  requireAsked(order);
   if (result === 'ALREADY_REJECT') order.approveNo = null;
   else moveTo(order, result === 'AGREE' ? 'SUBSCRIBED' : 'FAIL');
   decide(order.billNo, userName, results[result], date, remark);

@@ -147,6 +147,7 @@ export interface GoodsReturn extends ReturnReason {
   orderNo?: Text;
   invoiceNo?: Text;
   createDate?: string | number;
+  isAudit?: boolean;
   /** Whose goods were sold: in lists, and to be changed. */
   customer?: Text;
   customerName?: Text;
