@@ -10,8 +10,16 @@ import { addUser } from '../../server/chat/state';
 import { approvals, tellOfApprovals } from '../../server/handlers/people/approvals';
 import { leave } from '../../server/handlers/people/leave';
 import { organization } from '../../server/handlers/organization';
+import { localTransfers } from '../../server/handlers/issuing/transferLocal';
+import { maintenance } from '../../server/handlers/specialSales/maintenance';
+import { approveReturn } from '../../server/world/afterSale/returnCourse';
+import { returns } from '../../server/world/afterSale/returns';
 import { serve } from '../../server/world/approvals';
+import { plans } from '../../server/world/issuing/transferLocal';
 import { leaves, type StoredLeave } from '../../server/world/people/leave';
+import { approveSample, samples } from '../../server/world/saleProjects/samples';
+import { equipmentServices } from '../../server/world/specialSales/maintenance';
+import { approve as approveCost, costs } from '../../server/world/trade/costs';
 import { connectStandIn, open, outcome, tap } from '../standIn';
 
 const authorities = authoritiesOf(menuTables);
@@ -107,5 +115,44 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
     expect(vacationList({ status: 'CONDUCT' }, userName).records[0]).toMatchObject({ vacationId, isAudit: false });
   }
   expect(as('wangfang', () => decide(verdict, 'wangfang'))).toEqual([undefined, ['请假已通过'], [], []]);
+  serve('');
+});
+
+const transfer = plans.find(({ status }) => status === 'PENDING')!;
+const goingBack = returns.find(({ state }) => state === 'Purchase_Return_Pending')!;
+const sample = samples.find(({ status }) => status === 'Approval_Wait')!;
+const service = equipmentServices.find(({ satus }) => satus === 1)!;
+const cost = costs.find(({ status }) => status === 'Wait_Audit')!;
+
+test.each<[string, object, (userName: string) => void]>([
+  [
+    'a transfer',
+    transfer,
+    (userName) =>
+      localTransfers.vodidiStorage.warehouseTransferReview(
+        { warehouseTransferIds: [transfer.warehouseTransferId!], review: 'Agree', approvalRemark: '' },
+        userName,
+      ),
+  ],
+  ['a return', goingBack, (userName) => approveReturn(goingBack.returnNo, userName, 'Already_Ratify')],
+  ['samples', sample, (userName) => approveSample(sample.billNo, userName, 'Already_Ratify')],
+  [
+    'a service',
+    service,
+    (userName) =>
+      maintenance.vodidiOrder.maintenanceserviceBatchAudit(
+        { data: [{ ext: '2', strKey: service.id, strValue: service.version, approvalRemark: '' }] },
+        userName,
+      ),
+  ],
+  ['the costs of an import', cost, (userName) => approveCost(cost, userName, 'Already_Audit')],
+])('whoever is not asked about %s changes nothing', (_name, bill, approve) => {
+  serve('sunjiayi');
+  const before = { ...bill };
+  expect(before).toMatchObject({ isAudit: false });
+  expect(outcome(() => approve('sunjiayi'))).toBe('您不是该单据的审批人');
+  expect(bill).toEqual(before);
+  serve('wangfang');
+  expect(outcome(() => approve('wangfang'))).toBeUndefined();
   serve('');
 });

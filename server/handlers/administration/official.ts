@@ -1,5 +1,5 @@
 import type { OfficialDocument, OfficialQuery } from '@/api/records/administration/officialDocuments';
-import { decide } from '../../world/approvals';
+import { decide, requireAsked } from '../../world/approvals';
 import { deliver, officialDocuments as issued, officialNumber, receivedDocuments as received } from '../../world/administration/official';
 import { collection, isWithin, search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
@@ -22,7 +22,7 @@ export const officialDocuments = {
     findOfficialDocumentPublishNamePage: typesOf(issued),
     findOfficialDocumentPublishById: ({ publishId }) => find(publishId),
     approvalOfficialDocumentPublish: ({ ids, status, approvalRemark }, userName) => {
-      for (const document of ids.map(find)) {
+      for (const document of ids.map(find).map(requireAsked)) {
         if (document.status !== 'WAIT_APPROVE') refuse(moved);
         Object.assign(document, { status, billNo: status === 'PASS_APPROVE' ? officialNumber(document) : null });
         decide(document.applyNo!, userName, verdicts[status as 'INVALID'] ?? status, new Date(), approvalRemark);

@@ -1,6 +1,6 @@
 import type { OwnVehicle, VehicleMaintenance, VehiclePlace } from '@/api/records/administration/vehicles';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { decide, recall } from '../../world/approvals';
+import { decide, recall, requireAsked } from '../../world/approvals';
 import { billNumber, dateTime, inDays } from '../../world/dates';
 import {
   applyForMaintenance,
@@ -164,7 +164,7 @@ export const ownVehicles = {
       void Object.assign(maintenanceIn(vehicleMaintainId, 'REPORT'), entry, { finishMileage, lastRepair: lastRepairOf(entry) }),
     maintainReportApproval: ({ ids, approvalEnum }) => {
       const status = approvalEnum === 'Already_Ratify' ? 'WAIT_APPLY_MAINTAIN' : 'ABATE';
-      for (const maintenance of ids.map((id) => maintenanceIn(id, 'REPORT'))) maintenance.status = status;
+      for (const maintenance of ids.map((id) => requireAsked(maintenanceIn(id, 'REPORT')))) maintenance.status = status;
     },
     maintainReportCancel: ({ vehicleMaintainId }) =>
       void (maintenanceIn(vehicleMaintainId, 'REPORT', 'WAIT_APPLY_MAINTAIN').status = 'ABATE'),
@@ -173,7 +173,7 @@ export const ownVehicles = {
     maintainUpdate: ({ vehicleMaintainId, pageId: _pageId, ...application }) =>
       void Object.assign(maintenanceIn(vehicleMaintainId, 'CONDUCT'), application),
     maintainUpdateStatusList: ({ ids, status, approvalRemark }, userName) => {
-      for (const maintenance of ids.map((id) => maintenanceIn(id, 'CONDUCT'))) {
+      for (const maintenance of ids.map((id) => requireAsked(maintenanceIn(id, 'CONDUCT')))) {
         maintenance.status = status === 'ADOPT' ? 'ADOPT' : 'ABATE';
         decide(maintenance.maintainBillNo!, userName, status === 'ADOPT' ? 'Already_Ratify' : 'Already_Fail', new Date(), approvalRemark);
       }

@@ -14,7 +14,7 @@ import type {
   WorkTask,
 } from '@/api/records/equipment/maintenance';
 import { math } from '@/core/unit/money';
-import { askFor, decide } from '../../world/approvals';
+import { askFor, decide, requireAsked } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import {
   causes,
@@ -113,7 +113,7 @@ function approveRepairs({ ids, approvalOperate, approvalRemark }: RepairVerdict,
 
 function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerdict, userName: string): void {
   if (approvalOperate === 'ALREADY_REJECT') refuse('已决算不能驳回');
-  for (const { repairId, applyNo } of byApprovalId(ids)) {
+  for (const { repairId, applyNo } of byApprovalId(ids).map(requireAsked)) {
     // What was refused is settled anew.
     moveRepair(repairId, ['SETTLE_PENDING'], { repairStatus: approvalOperate === 'Agree' ? 'SETTLEMENT' : 'ACCEPTED' });
     decide(applyNo!, userName, verdicts[approvalOperate], new Date(), approvalRemark);

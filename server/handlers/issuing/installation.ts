@@ -1,4 +1,4 @@
-import { decide } from '../../world/approvals';
+import { decide, requireAsked } from '../../world/approvals';
 import { findGoods } from '../../world/goods';
 import { approve, ask, callOff, findRequisition, lapse, projectsIn, requisitions } from '../../world/issuing/installation';
 import { projects } from '../../world/projects';
@@ -55,6 +55,7 @@ export const installationProjects = {
     updateInstallationProjectStatus: ({ installationId, status }, userName) => {
       const requisition = findRequisition(installationId);
       if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';
+      requireAsked(requisition);
       decide(requisition['billNo'], userName, status === 'APPROVE' ? 'Already_Ratify' : 'Already_Fail');
       if (status === 'APPROVE') approve(requisition);
       else lapse(requisition);

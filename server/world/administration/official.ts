@@ -1,6 +1,6 @@
 import type { HandleState, OfficialDocument, PublishState } from '@/api/records/administration/officialDocuments';
 import { adminRecords } from './adminRecords';
-import { passTo } from '../approvals';
+import { passTo, tellAsked } from '../approvals';
 import { companies } from '../companies';
 import { billNumber, daysAgo } from '../dates';
 
@@ -38,6 +38,8 @@ export const officialDocuments = [
   documentOf('关于表彰年度先进集体和先进个人的决定', '决定', 'PASS_APPROVE', 4),
   documentOf('关于印发集团档案管理办法的通知', '通知', 'PASS_SIGNED', 9, { receiveCompanyList: null, content: null }),
 ];
+
+for (const document of officialDocuments) tellAsked(document, document.applyNo!);
 
 /** Each copy has an id of its own, by which this company handles it. */
 const received = (document: OfficialDocument): OfficialDocument => Object.assign(document, { dealWithId: `D${document.publishId}` });

@@ -12,7 +12,7 @@ import type {
 } from '@/api/records/administration/vehicles';
 import { math } from '@/core/unit/money';
 import { typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { approver, askFor, decide } from '../approvals';
+import { approver, askFor, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { feeUnits } from './feeUnits';
 import { findPartner, suppliers } from '../partners';
@@ -62,7 +62,7 @@ export function buyVehicle(purchase: VehiclePurchase, createUser: string, date =
     createDate: dateTime(date),
     sourceBillNo: billNumber('CLCG', selfishVehicleId.slice(-4), date),
   };
-  vehicles.unshift(vehicle);
+  vehicles.unshift(tellAsked(vehicle, vehicle.sourceBillNo));
   askFor(vehicle.sourceBillNo);
   return vehicle;
 }
@@ -220,7 +220,7 @@ export function reportRepair(
   const billNo = billNumber('BX', vehicleMaintainId.slice(-4), date);
   const created = { createUser, createDate: dateTime(date) };
   const maintenance: StoredMaintenance = { vehicleMaintainId, billNo, status: 'REPORT', maintainBillNo: null, ...created, ...report };
-  maintenances.unshift(maintenance);
+  maintenances.unshift(tellAsked(maintenance, billNo));
   return maintenance;
 }
 

@@ -164,7 +164,7 @@ function enter(
   const lines = [{ materialCode: String(product['materialCode']), price, quantity }];
   return addReturn(
     { orderType, partnerId, orderNo, method: 'Return_Goods', ...invoice, lines, ...more },
-    'wangfang',
+    'linjianjun',
     daysAgo(days, '10:20'),
   );
 }

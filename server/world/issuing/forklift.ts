@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
-import { approver, decide, withhold } from '../approvals';
+import { approver, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findPartner, suppliers } from '../partners';
 import { projects } from '../projects';
@@ -116,7 +116,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
     createUser,
     createDate: date.getTime(),
   };
-  forkliftOrders.unshift(order);
+  forkliftOrders.unshift(tellAsked(order, order.orderNo));
   return order;
 }
 
@@ -157,6 +157,7 @@ function receive(order: Body): void {
 const delivery = 8_000;
 
 export function approveForkliftOrder(order: Body, userName: string, result: string): void {
+  requireAsked(order);
   decide(order['orderNo'], userName, result);
   const isApproved = result === 'Already_Ratify';
   Object.assign(order, {

@@ -1,7 +1,7 @@
 import type { ProjectState } from '@/api/records/issuing/installationProjects';
 import type { StockOutState } from '@/api/records/issuing/stockOut';
 import { math } from '@/core/unit/money';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { projects } from '../projects';
 import { type Body, refuse } from '../record';
@@ -35,7 +35,8 @@ export function ask(entry: Body, outItemList: Body[], date = new Date()): Body {
   const installationId = String(6200 + lastNumber);
   const number = { installationId, billNo: billNumber('AZ', lastNumber, date) };
   const requisition = { ...entry, ...number, status: 'WAIT_APPROVE', createDate: dateTime(date), since: dateTime(date), outItemList };
-  requisitions.unshift(requisition);
+  askFor(number.billNo);
+  requisitions.unshift(tellAsked(requisition, number.billNo));
   return requisition;
 }
 

@@ -43,7 +43,7 @@ const lineOf = (index: number, planPurchaseQuantity: string): BlocLine => {
 };
 
 const enter = (days: number, state: BlocState, ...lines: BlocLine[]): void => {
-  const { applyNo = '' } = applyForBloc(lines, 'wangfang', daysAgo(days, '09:15'));
+  const { applyNo = '' } = applyForBloc(lines, 'linjianjun', daysAgo(days, '09:15'));
   if (state !== 'Wait_Approval') approveBloc(applyNo, state === 'Approved', approver, '', daysAgo(days - 1));
 };
 

@@ -1,6 +1,6 @@
 import type { PricingSubject } from '@/api/records/saleProjects/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
-import { approver, askFor, decide, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { findGoods, packingText } from '../goods';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder } from '../ordering/orders';
@@ -36,7 +36,7 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
   });
   setState(order, 'Wait_Submit');
   withhold(sourceBillNo);
-  applications.unshift(order);
+  applications.unshift(tellAsked(order, sourceBillNo));
   return order;
 }
 
@@ -70,6 +70,7 @@ const waitsFor = (order: StoredOrder, userName: string): boolean => !order['isAp
 export function decideOn(asked: Body, userName: string, verdict: string, remark?: string): void {
   const order = findApplication(asked);
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS' || !waitsFor(order, userName)) throw '订单已经审批过了';
+  if (!order['isApprovedOnce']) requireAsked(order);
   const isAgreed = verdict === 'Already_Ratify';
   if (isAgreed && order['payTerm'] === 'UnKnown') throw '未设置付款条件';
   decide(order['sourceBillNo'], userName, verdict === 'Reject' ? 'ALREADY_REJECT' : verdict, new Date(), remark);
@@ -92,6 +93,7 @@ function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'], user
 export function seenBy(userName: string): (order: StoredOrder) => Body {
   return (order) => ({
     ...order,
+    isAudit: order['isApprovedOnce'] ? undefined : order['isAudit'],
     orderStatus: order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && !waitsFor(order, userName) ? 'In_Approval' : order.orderStatus,
     discountTotalPrice: order['orderDealTotalPrice'],
   });

@@ -8,7 +8,7 @@ import type {
   InstallAddress,
   Sizes,
 } from '@/api/records/specialSales/customPurchases';
-import { decide } from '../approvals';
+import { decide, requireAsked, tellAsked } from '../approvals';
 import { addressIn } from '../cities';
 import { type Consignment, sendAway } from '../ordering/consignments';
 import { customCategory, customClasses, customTypes } from './personalized';
@@ -180,7 +180,7 @@ export function placePurchase(body: Body, placing: Placing): StoredOrder {
   if (sale && !isToBeBought(sale)) throw '订单已转单，请刷新后查看';
   const order = createPurchase(body, placing);
   Object.assign(order, { customOrderType: typeNumbers[customOrderType as keyof typeof typeNumbers] });
-  specialOrders.unshift(order);
+  specialOrders.unshift(tellAsked(order, order.orderNo));
   if (sale) setState(sale, 'PENDING_ORDER_STATUS');
   return order;
 }
@@ -198,6 +198,7 @@ export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName:
   for (const { orderNo } of orderDTOList as Body[]) {
     const order = findSpecial({ orderNo });
     if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
+    requireAsked(order);
     decide(order.orderNo, userName, approvalEnum);
     const accepted = order['customOrderType'] === typeNumbers.FromBySale ? 'PENDING_ORDER_STATUS' : 'ACCEPT_ORDER_STATUS';
     const isAccepted = approvalEnum === 'Already_Ratify';
