@@ -1,4 +1,4 @@
-import { decide } from '../../world/approvals';
+import { askFor, decide, requireAsked, tellAsked, withhold } from '../../world/approvals';
 import { billNumber, daysAgo } from '../../world/dates';
 import { goods } from '../../world/goods';
 import { idsAfter } from '../../world/record';
@@ -83,6 +83,7 @@ export const shelfRules: Body[] = [
   { ...shelfRuleOf(shelf('HJ8001-05', 1), 'EXPIRED', 30), deleteSign: false },
   { ...shelfRuleOf(shelf('HJ8001-06', 0), 'WAIT_SUBMIT', 6), storageAreaName: null, standArea: null, storShelAttGoodEntityList: null },
 ];
+for (const rule of shelfRules) tellAsked(rule, rule['billNo']);
 const shelfRulesBy = collection(shelfRules, 'id');
 
 /** In these states a rule is with its author. */
@@ -92,7 +93,7 @@ const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 
 const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
 
 function approve({ ids, approvalOperate }: Body, userName: string): void {
-  const rules = (ids as unknown[]).map(shelfRulesBy.find);
+  const rules = (ids as unknown[]).map(shelfRulesBy.find).map(requireAsked);
   if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
   for (const rule of rules) {
     decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
@@ -116,11 +117,18 @@ export const storageRules = {
     getStorShelAttEntity: ({ id, billNo }: Body) => shelfRules.find((rule) => (id ? rule['id'] === String(id) : rule['billNo'] === billNo)),
     findWarehouseCode: ({ warehouseId }: Body) =>
       `HJ${warehouseId}-${String(search(shelfRules, { warehouseId }).length + 1).padStart(2, '0')}`,
-    addStorShelAttEntity: (body: Body) => void shelfRules.unshift(shelfRuleOf(body)),
+    addStorShelAttEntity: (body: Body) => {
+      const rule = shelfRuleOf(body);
+      withhold(rule['billNo']);
+      shelfRules.unshift(tellAsked(rule, rule['billNo']));
+    },
     // An approved rule that was changed is to be approved again.
     updateStorShelAttEntity: ({ moduleId: _page, ...body }: Body) =>
       shelfRulesBy.change({ ...body, status: 'WAIT_SUBMIT', standArea: standArea(body['storageAreaId']) }),
-    submitStorShelAttEntity: shelfRulesBy.move('ids', { status: 'PENDING' }, { status: entered }),
+    submitStorShelAttEntity: (body: Body) => {
+      shelfRulesBy.move('ids', { status: 'PENDING' }, { status: entered })(body);
+      for (const id of body['ids']) askFor(shelfRulesBy.find(id)['billNo']);
+    },
     approvalStorShelAttEntity: approve,
     cancelStorShelAttEntity: shelfRulesBy.move('ids', { status: 'EXPIRED' }, { status: [...entered, 'PENDING'] }),
     delStorShelAttEntity: shelfRulesBy.remove('ids', { status: 'EXPIRED', deleteSign: true }),

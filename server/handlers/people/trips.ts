@@ -1,5 +1,5 @@
 import type { ClaimBody, ClaimState, TripLeg, TripState } from '@/api/records/people/trips';
-import { askFor } from '../../world/approvals';
+import { askFor, tellAsked } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import { staff } from '../../world/staff';
 import {
@@ -150,7 +150,8 @@ export const businessTrips = {
       if (!legs.length) refuse('请选择要报销的行程');
       if (legs.some(({ billBxNo }) => billBxNo)) refuse('所选行程已报销');
       const entered = claimed({ ...body, businessTripDeteilIdList });
-      claims.unshift({ ...claimOf(userName, 0, legs, entered.businessTripWipeList), ...entered, createDate: dateTime() });
+      const claim = { ...claimOf(userName, 0, legs, entered.businessTripWipeList), ...entered, createDate: dateTime() };
+      claims.unshift(tellAsked(claim, claim.billNo));
     },
     businessTripWipeUpdate: ({ billNo, billId: _billId, ...body }) => {
       const claim = findClaim(billNo);

@@ -6,7 +6,7 @@ import type {
   ProjectOrderQuery,
   QuoteEntry,
 } from '@/api/records/saleProjects/saleProjects';
-import { askFor, decide } from '../../world/approvals';
+import { askFor, decide, requireAsked } from '../../world/approvals';
 import { checkBom } from '../../world/saleProjects/boms';
 import { contracts } from '../../world/saleProjects/contract';
 import { billNumber, daysAgo } from '../../world/dates';
@@ -168,6 +168,7 @@ export const saleProjects = {
     },
     batchApproveDocument: (body, userName) => {
       const [documentStatus, result] = documentResults[body.approvalStatusEnum];
+      for (const approveNo of body.approveNos) requireAsked(documentsByNumber.find(approveNo));
       documentsByNumber.move('approveNos', { documentStatus }, { documentStatus: 'WAIT_APPROVAL' })(body);
       for (const approveNo of body.approveNos) decide(approveNo!, userName, result, new Date(), body.approvalRemark);
     },

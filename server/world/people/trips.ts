@@ -1,5 +1,5 @@
 import type { ClaimLine, ClaimState, CostItem, Trip, TripLeg, TripState } from '@/api/records/people/trips';
-import { approver, decide } from '../approvals';
+import { approver, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { idsAfter } from '../record';
 import { stepsOf } from '../laterSteps';
@@ -226,6 +226,7 @@ export const claims: StoredClaim[] = [
   claimOf('wangfang', 33, [], [line('car_fare', '1106', '2')], { state: 'RECUPERATEDCEN', status: 'RATIFY' }),
   claimOf('wangfang', 34, [], [line('subsidy', '99999999.99')], { state: 'ABATE', status: 'ABATE' }),
 ];
+for (const claim of claims) tellAsked(claim, claim.billNo);
 for (const { state, billNo, status } of claims)
   if (status !== 'NOTREIMBURSED') decide(billNo, approver, state === 'ABATE' ? 'Already_Fail' : 'Already_Ratify', daysAgo(8));
 for (const claim of claims) if (claim.state === 'REIMBURSED') claim.billBxNo = claim.billNo;

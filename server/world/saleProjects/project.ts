@@ -15,7 +15,7 @@ import type {
   StageFile,
 } from '@/api/records/saleProjects/saleProjects';
 import { math } from '@/core/unit/money';
-import { approver, decide } from '../approvals';
+import { approver, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { findGoods, type Goods, goods, namesOf } from '../goods';
 import { customers } from '../partners';
@@ -296,7 +296,7 @@ export function addDocument(entry: Stored<ProjectDocument>, date = new Date()): 
     approveNo: billNumber('WD', id.slice(-3), date),
     createDate: dateTime(date),
   };
-  documents.unshift(document);
+  documents.unshift(tellAsked(document, document.approveNo!));
   return document;
 }
 
