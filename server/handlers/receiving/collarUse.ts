@@ -1,3 +1,4 @@
+import { askFor, requireAsked, tellAsked, withhold } from '../../world/approvals';
 import { billNumber, dateTime, daysAgo } from '../../world/dates';
 import { findGoods, goods, namesOf } from '../../world/goods';
 import { findStaff } from '../../world/staff';
@@ -40,6 +41,7 @@ export const requisitions: Body[] = [
   requisition(2, 'TWAIT_AUDIT', 'yaojinlong', 1, [line('7005', 12), line('7003', 5.5)]),
   requisition(3, 'ALREADY_RATIFY', 'chenyu', 3, [line('7004', 1)]),
 ];
+for (const row of requisitions) tellAsked(row, row['billNo']);
 const requisitionsBy = collection(requisitions, 'collarUseId');
 let lastSerial = requisitions.length;
 
@@ -61,19 +63,26 @@ export const collarUse = {
     collarUseAdd: ({ item, ...body }) => {
       lastSerial += 1;
       const own = { collarUseId: String(lastSerial), billNo: billNumber('LY', lastSerial), status: 'WAIT_SUBMIT', createDate: dateTime() };
-      requisitions.unshift({ ...body, ...own, items: item });
+      withhold(own.billNo);
+      requisitions.unshift(tellAsked({ ...body, ...own, items: item }, own.billNo));
     },
     collarUseUpdate: ({ item, ...body }) => {
       requisitionsBy.one({ collarUseId: body.collarUseId, status: 'WAIT_SUBMIT' });
       requisitionsBy.change({ ...body, items: item });
     },
-    collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }, { status: 'WAIT_SUBMIT' }),
+    collarUseSubmit: (body: Body) => {
+      requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }, { status: 'WAIT_SUBMIT' })(body);
+      for (const id of [body['idList']].flat()) askFor(requisitionsBy.find(id)['billNo']);
+    },
     collarUseCancel: requisitionsBy.remove('idList', { status: ['WAIT_SUBMIT', 'TWAIT_AUDIT'] }),
     collarUseDelete: requisitionsBy.remove('idList', { status: 'ALREADY_FAIL' }),
     batchUpdateState: ({ collarUseIdList, approvalResult, state }: Body) => {
       const status = results[approvalResult] ?? 'WAIT_SUBMIT';
       for (const collarUseId of [collarUseIdList].flat()) {
-        const { billNo, staffName, departmentName, items } = Object.assign(requisitionsBy.one({ collarUseId, status: state }), { status });
+        const { billNo, staffName, departmentName, items } = Object.assign(
+          requireAsked(requisitionsBy.one({ collarUseId, status: state })),
+          { status },
+        );
         // What was approved waits in the warehouse.
         const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
         if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });

@@ -1,4 +1,4 @@
-import { decide } from '../../world/approvals';
+import { askFor, decide, requireAsked, withhold } from '../../world/approvals';
 import {
   createPlan,
   installationStock,
@@ -196,14 +196,20 @@ export const installation = {
     listSceneInstallUseByProduct: (body: Body) => page(unique(stockFor(body), 'sourceProductId'), body),
     saveSceneInstallRequisition: (body: Body) => {
       const lines = linesOf(body['requisitionItem'], body);
-      plans.unshift(createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines));
+      const plan = createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines);
+      withhold(plan.billNo);
+      plans.unshift(plan);
     },
     updateSceneInstallRequisition: (body: Body) => {
       planOf(body['storageOutPlanId'], ...entered).storageOutPlanItemList = linesOf(body['requisitionItem'], body);
     },
-    updateSceneInstallUseBySubmit: ({ ids }: Body) => move(ids, 'WAIT_AUDIT', ...entered),
+    updateSceneInstallUseBySubmit: ({ ids }: Body) => {
+      move(ids, 'WAIT_AUDIT', ...entered);
+      for (const id of ids) askFor(planOf(id).billNo);
+    },
     updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body, userName) => {
       const [planStatus, result] = decisions[approvalOperate] ?? ['ALREADY_REJECT', 'ALREADY_REJECT'];
+      for (const id of ids) requireAsked(planOf(id));
       move(ids, planStatus, 'WAIT_AUDIT');
       for (const id of ids) decide(planOf(id).billNo, userName, result);
     },

@@ -1,4 +1,4 @@
-import { approver, decide } from '../approvals';
+import { approver, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { projects } from '../projects';
@@ -109,7 +109,7 @@ export function planItem(row: StockRow, planCount: number): Item {
 export function createPlan(sourceType: OutPlan['sourceType'], planStatus: string, stock: StockRow, items: Item[]): OutPlan {
   const number = nextNumber();
   const { customerId, customerName, projectName, projectNo, sourceId } = stock;
-  return {
+  const plan: OutPlan = {
     storageOutPlanId: number,
     installId: `i${number}`,
     sourceType,
@@ -125,6 +125,7 @@ export function createPlan(sourceType: OutPlan['sourceType'], planStatus: string
     createDate: dateTime(),
     storageOutPlanItemList: items,
   };
+  return tellAsked(plan, plan.billNo);
 }
 
 const [tiles, largeTiles, glueStock, northernTiles, northernGlue] = installationStock as [StockRow, StockRow, StockRow, StockRow, StockRow];
