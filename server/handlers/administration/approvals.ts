@@ -1,5 +1,6 @@
 import type { OverdueOrder } from '@/api/records/administration/approvals';
 import { math } from '@/core/unit/money';
+import { requireAsked } from '../../world/approvals';
 import { heldOrders, type Held, releaseOrRefuse } from '../../world/administration/heldOrders';
 import { exportRequests, scrapRequests } from '../../world/administration/approvals';
 import { approvedBills } from '../approvedBills';
@@ -55,7 +56,8 @@ export const officeApprovals = {
     overdueApprovalOrder: ({ orderDTOList, approvalEnum, approvalRemark }, userName) => {
       for (const { orderNo } of orderDTOList) {
         const held = heldOrders.find(({ order }) => order.orderNo === orderNo) ?? refuse('订单不存在');
-        if (held.overdueStatus !== 'PENDING_REVIEW_ORDER_STATUS' || held.more.isAudit === false) throw '订单状态已变更，请刷新后重试';
+        if (held.overdueStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单状态已变更，请刷新后重试';
+        requireAsked(held.order);
         releaseOrRefuse(held, userName, approvalEnum, approvalRemark);
       }
     },

@@ -60,10 +60,10 @@ export const purchaseKinds: ApprovedKind[] = [
     approvalTypeName: '超期账款订单审批',
     path: 'VodidiControlOverdueOrderApproval',
     bills: () =>
-      heldOrders.map(({ order: { orderNo, orderId, createUser }, overdueStatus, more }) => ({
+      heldOrders.map(({ order: { orderNo, orderId, createUser, isAudit }, overdueStatus }) => ({
         billNo: orderNo,
         orderId,
-        isAudit: more.isAudit,
+        isAudit: isAudit as boolean | undefined,
         createUser: createUser as string,
         status: stateOf(overdueStatus),
       })),

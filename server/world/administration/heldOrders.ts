@@ -1,5 +1,5 @@
 import type { OverdueOrder, OverdueState } from '@/api/records/administration/approvals';
-import { decide } from '../approvals';
+import { decide, tellAsked } from '../approvals';
 import { daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { createOrder, lineOf, orders, type StoredOrder } from '../ordering/orders';
@@ -9,17 +9,19 @@ import { customers } from '../partners';
 export interface Held {
   order: StoredOrder;
   overdueStatus: OverdueState;
-  more: Pick<OverdueOrder, 'timeoutAccount' | 'staffDTOS' | 'contractEditDTO' | 'isAudit'>;
+  more: Pick<OverdueOrder, 'timeoutAccount' | 'staffDTOS' | 'contractEditDTO'>;
 }
 
 const buyers = customers.filter(({ payment, resourceType }) => payment.codeListId === '2' && resourceType === 'COMMON');
 const manager = { staffDTOS: [{ staffName: '王芳' }, { staffName: '赵明轩' }] };
 
-const hold = (place: number, days: number, more: Held['more']): Held => {
+const hold = (place: number, days: number, { isAudit, ...more }: Held['more'] & { isAudit?: boolean }): Held => {
   const orderMerchandiseDTO = [lineOf(findGoods('7001')!, 2 + place), lineOf(findGoods('7003')!, 1)];
   const body = { customerId: buyers[place]!.relationId, orderMerchandiseDTO };
-  const placing = { createUser: 'wangfang', createDate: daysAgo(days, '10:30').getTime() };
-  return { order: createOrder(body, 'Sale', placing), overdueStatus: 'PENDING_REVIEW_ORDER_STATUS', more: { ...manager, ...more } };
+  const placing = { createUser: 'linjianjun', createDate: daysAgo(days, '10:30').getTime() };
+  const order = createOrder(body, 'Sale', placing);
+  tellAsked(Object.assign(order, { isAudit }), order.orderNo);
+  return { order, overdueStatus: 'PENDING_REVIEW_ORDER_STATUS', more: { ...manager, ...more } };
 };
 
 /** One of the other sales that was held back at first. */
