@@ -3,6 +3,7 @@ import type { ShippedOrder, Shipment, TransportTerms } from '@/api/records/order
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import type { ShippingValues } from './EditAddressLogistics';
 
 /** An order with all its lines, gifts and tied products among them. */
@@ -12,9 +13,16 @@ export interface OrderToShip extends Order {
 
 export const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => Boolean(check) && Number(shipmentsQuantity) > 0;
 
-/** More than was ordered cannot go. */
-export const quantityFault = ({ shipmentsQuantity, businessQuantity, smallestUnitName = '' }: OrderLine): string | undefined =>
-  Number(shipmentsQuantity) > Number(businessQuantity) ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}` : undefined;
+/** Neither a part of a piece nor more than was ordered can go. A line of which nothing goes is left alone. */
+export function quantityFault({ shipmentsQuantity, businessQuantity, unitType, smallestUnitName = '' }: OrderLine): string | undefined {
+  if (!(Number(shipmentsQuantity) > 0)) return undefined;
+  if (!isQuantity(String(Number(shipmentsQuantity)), unitType)) {
+    return isCounted(unitType) ? '发货量为11位以下的正整数' : '发货量为11位以下的数字(四位小数)';
+  }
+  return Number(shipmentsQuantity) > Number(businessQuantity)
+    ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}`
+    : undefined;
+}
 
 /** What is missing of the way and the vehicle. */
 export function wayFault({ delivery, ship }: ShippingValues, form: LogisticsValues): string | undefined {

@@ -15,23 +15,12 @@ import {
   wayFault,
 } from '@/orders/shipping/shipmentBody';
 import { sumOf } from '@/orders/shipping/volumes';
-import { isNumber } from '@/vocabulary/quantities';
 
-/** What is wrong with the quantity of a line, ticked or not. One of which nothing goes is left alone. */
-function lineFault(line: OrderLine): string | undefined {
-  const quantity = String(line.shipmentsQuantity ?? '');
-  if (!(Number(quantity) > 0)) return undefined;
-  if (line.unitType === 'Quantity_Unit') {
-    if (!isNumber(quantity, { decimals: 0 })) return '发货量为11位以下的正整数';
-  } else if (!isNumber(quantity, { decimals: 4 })) return '发货量为11位以下的数字(四位小数)';
-  return quantityFault(line);
-}
-
-/** What keeps configured orders from being shipped. Each line tells its own fault. */
+/** What keeps configured orders from being shipped. Each line tells its own fault, ticked or not. */
 export function configuredFault(values: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
   const missing = wayFault(values, form);
   if (missing) return missing;
-  const faults = new Set(lines.flatMap((line) => lineFault(line) ?? []));
+  const faults = new Set(lines.flatMap((line) => quantityFault(line) ?? []));
   if (faults.size) return [...faults].join('\n');
   return lines.some(isShipped) ? termsFault(form) : '请勾选需要发货的商品';
 }
