@@ -24,8 +24,14 @@ const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resource
 });
 
 const partnersOf = (records: Listed[]) => (body: Body) => {
-  const isOpen = ({ resourceType }: Listed): boolean => body['resourceType'] !== 'NOT_AGENT' || resourceType !== 'AGENT';
-  return page(records.filter((partner) => isOpen(partner) && partner.shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
+  const { shortname = '', connectionFlag, resourceType } = body;
+  const found = records.filter(
+    (partner) =>
+      partner.shortname.includes(shortname) &&
+      (resourceType !== 'NOT_AGENT' || partner.resourceType !== 'AGENT') &&
+      (!connectionFlag || partner.connectionFlag === connectionFlag),
+  );
+  return page(found.map(partnerRow), body);
 };
 
 /** Its customers know the own company as a partner, too. */
