@@ -2,7 +2,7 @@ import { type Body, refuse } from './handler';
 import { page } from './page';
 
 /** Names and numbers are searched for by a part of them, everything else by its whole value. */
-const isSearched = (field: string): boolean => /(Name|No)$/.test(field);
+const isSearched = (field: string): boolean => /([Nn]ame|No)$/.test(field);
 
 function fits(row: Body, field: string, value: unknown): boolean {
   if (value === undefined || value === null || value === '' || !(field in row)) return true;
