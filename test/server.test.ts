@@ -9,7 +9,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getParamsSign, jsonContent } from '@/core/requests/signing';
 import { md5Encode } from '@/core/unit/ciphers';
-import { collection, fitting } from '../server/handlers/collection';
+import { collection, fitting, search } from '../server/handlers/collection';
 
 let server: ChildProcess;
 let address = '';
@@ -88,6 +88,13 @@ test('a document that is asked for in a state is found in that only', () => {
   expect([one({ id: 1 }), one({ id: 1, status: 'PENDING' })]).toEqual([pending, pending]);
   expect(() => one({ id: 1, status: 'APPROVED' })).toThrow('不存在');
   expect(() => fitting(pending, { auditState: ['APPROVED'] }, { auditState: 'status' })).toThrow('不存在');
+});
+
+test('names are found by a part of them, however their field is written, and other values as a whole', () => {
+  const rows = [{ shortname: '天工机械', supplierName: '天工机械', supplierId: '3020' }];
+  expect([{ shortname: '天工' }, { supplierName: '机械' }, { supplierId: '302' }].map((asked) => search(rows, asked).length)).toEqual([
+    1, 1, 0,
+  ]);
 });
 
 test('each world has its own records, until it begins anew', async () => {
