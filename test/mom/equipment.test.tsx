@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ScannedTooling, ToolingTask } from '@/api/records/mom/toolingTasks';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { handledBody, partsSummary, scannedDevice } from '@/screens/mom/operations/equipment/faultForms';
 import {
@@ -32,6 +33,7 @@ const film = (...codes: string[]) =>
   });
 
 afterEach(() => {
+  Layer.closeAll();
   Toast.hide();
   jest.restoreAllMocks();
 });
@@ -153,6 +155,16 @@ describe('faults', () => {
       repairId: '5',
       handle: 'MAINTENANCE_FREE',
     });
+  });
+
+  test('are reported of a device that is chosen among those of its line', async () => {
+    connectStandIn([momEquipmentHandlers, deviceUpkeep]);
+    open(MomDeviceRepairReport, granted);
+    await tap('故障报修');
+    await press(/^生产线名称/);
+    await tap('一号线');
+    await press(/^设备名称/);
+    expect(await screen.findByText('辊道窑 GY-01')).toBeTruthy();
   });
 
   test('are reported by the code of a device that stands on a line', async () => {

@@ -34,7 +34,7 @@ export const faultFields = (held: FaultForm, onScan: () => void): FormField<Faul
   return [
     { ...lineField('生产线名称', 'lineName', allAtOnce), required: true },
     {
-      ...choiceField('设备名称', 'equiName', 'equiName', async (asked) => (lineId ? devices(asked) : none), {
+      ...choiceField('设备名称', 'equiName', 'equiName', lineId ? devices : async () => none, {
         ...allAtOnce,
         emptyText: lineId ? undefined : '请先选择生产线名称，或扫描设备条码',
       }),
@@ -106,7 +106,7 @@ export function handlingFields(fault: EquipmentFault, held: HandlingForm): FormF
       required,
     },
     {
-      ...choiceField('零部件', 'partsComponent', 'partsComponent', async (asked) => (mainIds.length ? parts(asked) : none), {
+      ...choiceField('零部件', 'partsComponent', 'partsComponent', mainIds.length ? parts : async () => none, {
         ...allAtOnce,
         multiple: true,
       }),
