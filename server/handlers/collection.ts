@@ -1,8 +1,8 @@
 import { type Body, refuse } from './handler';
 import { page } from './page';
 
-/** Names and numbers are searched for by a part of them, everything else by its whole value. */
-const isSearched = (field: string): boolean => /([Nn]ame|No)$/.test(field);
+/** Names, of components too, and numbers are searched for by a part of them, everything else by its whole value. */
+const isSearched = (field: string): boolean => /([Nn]ame|No|Component)$/.test(field);
 
 function fits(row: Body, field: string, value: unknown): boolean {
   if (value === undefined || value === null || value === '' || !(field in row)) return true;

@@ -182,6 +182,7 @@ test('whoever comes second sees how much is left, and keeps the lines', async ()
   await waitFor(() => expect(screen.getByLabelText('可分配数量').props.value).toBe('80'));
   screen.getByText('3箱');
   await tap('返回');
+  await tap('确认');
 });
 
 test('a plan is distributed, paid, approved and reaches its company', async () => {
