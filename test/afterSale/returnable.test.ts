@@ -1,5 +1,5 @@
 import type { ReturnableQuery } from '@/api/records/afterSale/returns';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import {
   bought,
   deliveredProducts,

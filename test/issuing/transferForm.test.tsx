@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { TransferDialog } from '@/screens/vodidi/issuing/transferForm/TransferDialog';
 import { VodidiStorageTransferRemote, VodidiStorageTransferRemoteDetail } from '@/screens/vodidi/issuing/transferRemote/transferScreens';

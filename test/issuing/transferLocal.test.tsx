@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
 import type { LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import type { Choice } from '@/components/form/formField';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { BatchStock } from '@/stock/outbound/stock';
 import { LineDialog } from '@/screens/vodidi/issuing/transferLocal/LineDialog';

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleOrderChange, VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
 import { addDate } from '@/screens/vodidi/saleProjects/change/deliveryChange';

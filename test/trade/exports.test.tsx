@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ExportDocument, ExportState } from '@/api/records/trade/exportOrders';
 import type { Inquiry } from '@/api/records/trade/inquiries';
 import type { RouteParams } from '@/components/page/pageProps';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';

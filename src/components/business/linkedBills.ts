@@ -7,7 +7,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import type { Choice, ChoiceLoader, FieldSettings } from '../form/formField';
 import { type PageAnswer, readPage } from '../list/readPage';
-import { ungranted } from '../page/ungranted';
+import { ungranted } from '../page/permissions';
 
 interface LinkedBill {
   type: string;

@@ -1,6 +1,5 @@
 import React from 'react';
-import type { PermissionRecord } from './permissions';
-import { ungranted } from './ungranted';
+import { type PermissionRecord, ungranted } from './permissions';
 
 /**
  * The permission under which the rows of forms look up their choices: their page's to search. Dialogs stand outside the tree of the

@@ -6,6 +6,9 @@ export interface PermissionRecord {
   rel: string;
 }
 
+/** Of requests that ask for no permission. */
+export const ungranted: PermissionRecord = { check: false, rel: '' };
+
 /** The operations that a company grants on its pages, by the names that its administrators read. */
 export type Point =
   | '查询'

@@ -6,7 +6,7 @@ import { departmentTreeField, staffField } from '@/components/business/staffFiel
 import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';

@@ -14,7 +14,7 @@ import { choices, offeredFirst, select } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';

@@ -5,7 +5,7 @@ import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getDateTime } from '@/orders/periods';

@@ -6,7 +6,7 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/collarUse/collarUseLines';
 import { addGrant, type GrantForm, planCountOf, shownGrant } from './grantLines';

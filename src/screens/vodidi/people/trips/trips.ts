@@ -6,7 +6,7 @@ import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Kind, type Tab, tab } from '@/documents/kind';

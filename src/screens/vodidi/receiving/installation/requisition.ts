@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, askedUnder, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';

@@ -14,8 +14,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { offeredFirst } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { companySizeUnit, unitPriceDecimal } from '@/components/page/companySettings';
-import { withRel } from '@/components/page/permissions';
-import { ungranted } from '@/components/page/ungranted';
+import { ungranted, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { type Asked, askFor, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
