@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import * as Updates from 'expo-updates';
 import React from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { HotUpdates } from '@/app/hotUpdate';
+import { watchForUpdates } from '@/app/hotUpdate';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 
 const service = Updates as jest.MockedObject<typeof Updates> & { isEnabled: boolean };
@@ -28,22 +28,18 @@ beforeEach(() => {
   });
 });
 
-const start = () =>
-  render(
-    <>
-      <HotUpdates />
-      <OverlayHost />
-    </>,
-  );
+const start = (): void => {
+  render(<OverlayHost />);
+  watchForUpdates();
+};
 const comeBackAfter = (hours: number): void => {
   now += hours * 3_600_000;
   toFront('background');
   toFront('active');
 };
 
-test('a new script is looked for after the first picture, and then once a day', async () => {
+test('a new script is looked for at the start, and then once a day', async () => {
   start();
-  expect(service.checkForUpdateAsync).not.toHaveBeenCalled();
   await waitFor(() => expect(service.checkForUpdateAsync).toHaveBeenCalledTimes(1));
   comeBackAfter(23);
   comeBackAfter(1);

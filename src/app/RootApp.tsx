@@ -6,7 +6,6 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { allCode } from '@/platform/allCode';
 import { AppFrame } from '@/platform/AppFrame';
 import { App } from '@/core/App';
-import { HotUpdates } from './hotUpdate';
 import { session } from './session';
 import { NavigationRoot, navigator } from './NavigationRoot';
 import { loadScreen } from './routes/loadScreen';
@@ -30,6 +29,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
   private startServices = (): void => {
     void allCode().then(async () => (await import('./allApi')).addApi());
     void startVendors();
+    void import('./hotUpdate').then(({ watchForUpdates }) => watchForUpdates());
     // It rejects when there is nothing newer.
     session.checkAppVersion().catch(() => undefined);
   };
@@ -49,7 +49,6 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
               <NavigationRoot key={first.name} load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />
             )}
             {first && <PushReceiver />}
-            {first && <HotUpdates />}
             <OverlayHost />
           </Provider>
         </SafeAreaProvider>

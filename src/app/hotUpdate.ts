@@ -1,8 +1,6 @@
-import React from 'react';
 import { AppState } from 'react-native';
 import { alert } from '@/components/overlay/alert';
 import { config } from '@/core/config/config';
-import { onceSeen } from '@/core/onceSeen';
 import { unit } from '@/core/unit';
 import { findUpdate, installUpdate } from '@/platform/updates';
 
@@ -36,24 +34,15 @@ export const hotUpdate = {
 
 const day = 24 * 60 * 60 * 1000;
 
-function watch(): () => void {
-  let lookedAt = Date.now();
+/** Looks for a new version now, and whenever the application comes to the front after a day. */
+export function watchForUpdates(): void {
+  let lookedAt: number;
   const look = (): void => {
     lookedAt = Date.now();
     void hotUpdate.update();
   };
-  const callOff = onceSeen(look);
-  const subscription = AppState.addEventListener('change', (state) => {
+  look();
+  AppState.addEventListener('change', (state) => {
     if (state === 'active' && Date.now() - lookedAt >= day) look();
   });
-  return () => {
-    callOff();
-    subscription.remove();
-  };
-}
-
-/** Has new versions looked for after the first picture, and when the application comes to the front after a day. Draws nothing. */
-export function HotUpdates(): React.ReactNode {
-  React.useEffect(watch, []);
-  return null;
 }

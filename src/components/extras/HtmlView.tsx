@@ -1,5 +1,5 @@
 import type { ChildNode, Element } from 'domhandler';
-import { parseDocument } from 'htmlparser2';
+import { DomUtils, parseDocument } from 'htmlparser2';
 import React from 'react';
 import { Image, Linking, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { fileTypeIcons } from '../fileTypeIcons';
@@ -60,6 +60,10 @@ function isInline(node: ChildNode): boolean {
   if (node.type === 'text') return true;
   return node.type === 'tag' && node.name in inlineStyles && node.children.every(isInline);
 }
+
+/** Rich text as it reads without its looks: lines stay lines, cells stay apart. */
+export const plainText = (html: string): string =>
+  DomUtils.textContent(parseDocument(html.replace(/<br[^>]*>|<\/(p|div|li|tr|h\d)>/gi, '$&\n').replace(/<\/t[dh]>/gi, '$& '))).trim();
 
 /** Rich text as native views. `renderers` draws own elements by their names. */
 export class HtmlView extends React.Component<Props> {

@@ -4,9 +4,8 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
-import { Html } from '@/components/extras/Html';
+import { Html, plainText } from '@/components/extras/Html';
 import { role, tint, yavelColor } from '@/components/theme';
-import { plainText } from '../plainText';
 import type { AiMessage } from './aiRecords';
 
 interface Props {
@@ -58,7 +57,12 @@ export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.
             )}
           </View>
           {!user.self && !thinking && (
-            <Touch accessibilityRole="button" accessibilityLabel="朗读" onPress={() => onRead(plainText(content))} style={styles.read}>
+            <Touch
+              accessibilityRole="button"
+              accessibilityLabel="朗读"
+              onPress={() => void plainText(content).then(onRead)}
+              style={styles.read}
+            >
               <Icon name="voice" style={styles.readIcon} />
               <Text style={styles.readText}>朗读</Text>
             </Touch>

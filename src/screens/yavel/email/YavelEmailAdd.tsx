@@ -8,7 +8,7 @@ import { Input } from '@/components/base/Input';
 import { LoadingView } from '@/components/base/LoadingView';
 import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import { Html } from '@/components/extras/Html';
+import { Html, plainText } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import type { ListPhase } from '@/components/list/ListLoader';
@@ -19,7 +19,6 @@ import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
-import { plainText } from '../plainText';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
 import { queryMailDetail, quoteMail, receiversOf } from './mailDetail';
@@ -122,9 +121,9 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   }
 
   /** A draft has no place for the mail that it answers: there, it becomes part of the text. */
-  private get draftContent(): string {
+  private async draftContent(): Promise<string> {
     const { mailContent, quoted } = this.state;
-    return quoted && !this.isDraft ? `${mailContent}\n\n${plainText(quoted)}` : mailContent;
+    return quoted && !this.isDraft ? `${mailContent}\n\n${await plainText(quoted)}` : mailContent;
   }
 
   private submit = async (send: typeof yavelEmail.sendMail, done: string, params: object): Promise<void> => {
@@ -140,7 +139,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       await send({
         mailTheme: this.theme,
         reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
-        mailContent: isSent ? mailContent : this.draftContent,
+        mailContent: isSent ? mailContent : await this.draftContent(),
         mailAnnexList: annexes,
         ...(this.isDraft && { sendId: this.params.id }),
         ...(isSent && { replyMailContent: this.state.quoted }),
