@@ -5,7 +5,7 @@ import type { Owner } from './kind';
 
 /** The company whose document it is, and since which day. */
 export const companyOwner = (name: string | null | undefined, createDate: DateValue, format = 'YYYY-MM-DD'): Owner => ({
-  company: { name: name || '-', date: unit.formatDate(createDate, format) },
+  company: { name, date: unit.formatDate(createDate, format) },
 });
 
 /** The customer who wants something, and since when. */

@@ -19,7 +19,7 @@ function MonitorCard({ doc }: CardProps<MonitoredLead>): React.ReactNode {
   return (
     <View style={styles.card}>
       <KtComCard
-        com={{ name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }}
+        com={{ name: companyName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') }}
         right={badge && <Text style={[styles.badge, { color: badge.color, borderColor: badge.color }]}>{badge.text}</Text>}
       />
       <KtTextItemList

@@ -43,7 +43,7 @@ const basicFacts = (customer: DefinedCustomer): Fact[] => [
 ];
 
 const owner = ({ companyName, logoUrl, createDate }: DefinedCustomer) => ({
-  company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+  company: { name: companyName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
 const contactFacts = ({ concatName, phone }: DefinedCustomer): Fact[] => [
@@ -166,7 +166,7 @@ function CompanyBody({ doc, page }: BodyProps<CustomerDetail>): React.ReactNode 
   const serving = staff?.[0]?.customerStaffRoleDTOS ?? [];
   return (
     <>
-      <KtDetailHeader type="company" staff={{ com: { name: companyName || '-', avatar: logoUrl, tel: phone } }} />
+      <KtDetailHeader type="company" staff={{ com: { name: companyName, avatar: logoUrl, tel: phone } }} />
       <KtTextList title="基本信息" list={basicFacts(doc).map(toRow)} />
       <Classification customer={doc} />
       {serving.length > 0 && (

@@ -44,7 +44,7 @@ const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'fac
   tab<CustomerSales>({
     search: () => [customerField()],
     detail: asListed,
-    owner: ({ customerName, logoUrl }) => ({ company: { name: customerName || '-', avatar: logoUrl } }),
+    owner: ({ customerName, logoUrl }) => ({ company: { name: customerName, avatar: logoUrl } }),
     Card: SalesCard,
     ...entry,
   });

@@ -87,7 +87,7 @@ export const finished = tab({
     return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, responsibleType, authorityId, pointList }];
   },
   owner: ({ customerName, companyInfo, ...group }) =>
-    group.staffId ? visitor(group) : { company: { name: customerName || '-', avatar: companyInfo?.logoUrl } },
+    group.staffId ? visitor(group) : { company: { name: customerName, avatar: companyInfo?.logoUrl } },
 });
 
 interface Subject {

@@ -46,7 +46,7 @@ interface OfCustomer {
   customerName?: string | null;
 }
 
-const named: Drawing<OfCustomer> = { owner: ({ customerName }) => ({ company: { name: customerName || '-' } }) };
+const named: Drawing<OfCustomer> = { owner: ({ customerName }) => ({ company: { name: customerName } }) };
 
 const placed = {
   Card: ({ doc, tab: { facts }, page }: CardProps<OfCustomer & { rank?: number | null }>) => (
@@ -82,7 +82,7 @@ export const frequencies: Kind = {
       list: call(crmCustomer.getListPurchaseByMonth, {}),
       search: search(buyerField()),
       searchNames,
-      owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName || '-', date: `${avgOrderBuyRate ?? 0}次/月` } }),
+      owner: ({ customerName, avgOrderBuyRate }) => ({ company: { name: customerName, date: `${avgOrderBuyRate ?? 0}次/月` } }),
     }),
     tab<FrequencyShare>({
       title: '统计分析',
@@ -264,9 +264,7 @@ export const credits: Kind = {
       search: creditSearch,
       searchNames,
       list: call(crmCustomer.getCreditChangePage, {}),
-      owner: ({ customerName, createDate }) => ({
-        company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') },
-      }),
+      owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate, 'YYYY.MM.DD HH:mm') } }),
       facts: ({ changeScore, reason }) => [
         ['分值变动', changeScore && changeScore > 0 ? `+${changeScore}` : changeScore],
         ['变动原因', reason],

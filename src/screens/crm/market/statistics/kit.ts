@@ -41,7 +41,7 @@ interface Named {
 }
 
 export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Owner => ({
-  company: { name: customerName || '-', avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+  company: { name: customerName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
 /** "2.50万元", of an amount in yuan. */

@@ -69,7 +69,7 @@ const customers = (task: Activity) =>
     list: entries(task, 'ACTIVITY_CUSTOMER'),
     detail: noDetail,
     total: (count) => `共有${count}个活动客户`,
-    owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
+    owner: ({ customerName }) => ({ company: { name: customerName } }),
     facts: contact,
   });
 

@@ -46,7 +46,7 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
     total: (count) => `共有${count}个线索客户信息`,
     add: addLead(task),
     ...more,
-    owner: ({ companyName, logoUrl }) => ({ company: { name: companyName || '-', avatar: logoUrl } }),
+    owner: ({ companyName, logoUrl }) => ({ company: { name: companyName, avatar: logoUrl } }),
     facts: ({ source }) => [['来源', source]],
     detail: (lead: TaskLead & RecordParams) => {
       const page = routeOf(lead);

@@ -41,9 +41,7 @@ export const taskList = ({ title, taskType, states, detailRoute }: TaskList): Ki
       list: call(crmCustomerVisit.getCrmTaskPage, { taskType, status: states[place]! }),
       total: (count) => `共有${count}个任务`,
       detail: asListed,
-      owner: ({ activityName, createDate }) => ({
-        company: { name: activityName || '-', date: unit.formatDate(createDate, 'YYYY.MM.DD') },
-      }),
+      owner: ({ activityName, createDate }) => ({ company: { name: activityName, date: unit.formatDate(createDate, 'YYYY.MM.DD') } }),
       facts,
     }),
   ),

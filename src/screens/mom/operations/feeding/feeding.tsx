@@ -155,7 +155,7 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
       ['实际量', withUnitName(row.alreadyUse ?? 0, row.unitName)],
     ],
     onDetail: {
-      owner: ({ materialName, productName }) => ({ company: { name: materialName || '-', date: productName ?? '' } }),
+      owner: ({ materialName, productName }) => ({ company: { name: materialName, date: productName ?? '' } }),
       headFacts,
       Extra: Materials,
       facts: () => [],

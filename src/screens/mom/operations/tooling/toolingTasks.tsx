@@ -54,7 +54,7 @@ const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...p
     [unit.formatDate(createDate, 'YYYY-MM-DD HH:mm:ss'), schedulingName && `${schedulingName}班次`],
   ];
   const date = lines.map((texts) => texts.filter(Boolean).join('  ')).join('\n');
-  return { company: { name: equipmentName || '-', avatar: equipmentImage, date } };
+  return { company: { name: equipmentName, avatar: equipmentImage, date } };
 };
 
 const search = (): FormField[] => {

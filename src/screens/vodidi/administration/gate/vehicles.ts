@@ -13,6 +13,7 @@ import { recordTabs } from '../../people/kit/staffRecords';
 import { inItsState } from './inItsState';
 import { VehicleDialog } from './VehicleDialog';
 import { vehicleOf } from './vehicleLines';
+import { customerOwner } from '@/documents/owners';
 
 const arrive = operation({
   needed: 'never',
@@ -38,9 +39,7 @@ const remove = operation({
   send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarDel, { carTurnoverId }),
 });
 
-const customer = ({ customerName, createDate }: GateVehicle): Owner => ({
-  company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-});
+const customer = ({ customerName, createDate }: GateVehicle): Owner => customerOwner(customerName, createDate);
 
 const goodsOf = ({ orderList }: GateVehicle): ProductLine[] =>
   (orderList ?? []).flatMap(({ orderNo, items }) =>

@@ -124,7 +124,7 @@ export const namesOf = (people?: Principal[] | null): string => (people ?? []).m
 // What is shown
 
 export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: string | null }): Owner => ({
-  company: { name: equipmentName || '-', avatar: equipmentImage, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
+  company: { name: equipmentName, avatar: equipmentImage, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
 export const deviceFact = ({ equipmentNo }: Device): Fact => ['编号', equipmentNo];

@@ -5,11 +5,11 @@ import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
-import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
+import { customerOwner } from '@/documents/owners';
 
 const idsOf = ({ drawingSyncId }: DrawingSync) => ({ idList: [drawingSyncId] });
 
@@ -64,9 +64,7 @@ export const drawingSync = approvedKind({
     id: 'drawingSyncId',
     number: 'applyNo',
     approvalType: 'DRAWING_SYNC',
-    owner: ({ supplierName, createDate }) => ({
-      company: { name: supplierName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ supplierName, createDate }) => customerOwner(supplierName, createDate),
     search: byName('外协厂商名称', 'supplierName'),
     facts: ({ applyNo, approvalNo, sheetTypes, staffName }, _page, state) => [
       state === 'Approved' ? ['批准单号', approvalNo] : ['申请单号', applyNo],

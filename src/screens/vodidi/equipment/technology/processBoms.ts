@@ -3,13 +3,13 @@ import type { ProcessBom, ProcessBomEntry, ProvidedMaterial } from '@/api/record
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { switchPoints } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ours, ProcessBomDialog, type ProcessBomValues } from './ProcessBomDialog';
+import { customerOwner } from '@/documents/owners';
 
 const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
 
@@ -78,9 +78,7 @@ export const processBoms = approvedKind({
     id: 'processBomId',
     number: 'applyNo',
     approvalType: 'PROCESS_BOM',
-    owner: ({ customerName, createDate }) => ({
-      company: { name: customerName || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     search: byName('供应商名称', 'customerName'),
     facts: ({ applyNo, productName }) => [
       ['申请单号', applyNo],

@@ -64,7 +64,7 @@ export function contractsOf({ title, type, partner, partners }: Settings): Kind<
         list: call(vodidiOrder.queryContractMainPage, { contractTypeEnum: type }),
         detail: ({ contractId, contractNo }) => call(vodidiOrder.queryContractMain, { contractId, contractNo }),
         search: () => search,
-        owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
+        owner: ({ customerName }) => ({ company: { name: customerName } }),
         facts: factsOf,
         onDetail: {
           facts: (contract) => [

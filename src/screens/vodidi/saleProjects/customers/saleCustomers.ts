@@ -60,7 +60,7 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
       detail: ({ companyId }) => call(account.crmCompanyDetailForCustomer, { companyId }),
       search: () => search,
       owner: ({ companyName, logoUrl, createDate }) => ({
-        company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate) },
+        company: { name: companyName, avatar: logoUrl, date: unit.formatDate(createDate) },
       }),
       facts: (customer) => [
         ...(isCompany ? [['联系人', customer.concatName] as [string, typeof customer.concatName]] : []),
@@ -69,7 +69,7 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
       ],
       onDetail: {
         owner: ({ companyName, logoUrl, createDate, phone }) => ({
-          company: { name: companyName || '-', avatar: logoUrl, date: unit.formatDate(createDate), tel: phone },
+          company: { name: companyName, avatar: logoUrl, date: unit.formatDate(createDate), tel: phone },
         }),
       },
       showsRow: true,

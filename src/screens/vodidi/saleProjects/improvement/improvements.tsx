@@ -79,7 +79,7 @@ const inState = (title: string, state: ImprovementState) => {
     list: call(vodidiSale.improvePage, { tabValue: state }),
     detail: ({ id, approveNo, dispatchNo }) => call(vodidiSale.improveDetail, { id, approveNo: approveNo ?? dispatchNo }),
     search: () => search,
-    owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
+    owner: ({ customerName }) => ({ company: { name: customerName } }),
     facts,
     onDetail: { facts: (request) => [...facts(request), attachmentsOf(request)] },
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'SALE_IMPROVE_APPROVE' }),

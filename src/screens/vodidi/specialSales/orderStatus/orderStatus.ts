@@ -92,7 +92,7 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
       search,
       searchNames: { date: ['startTime', 'endTime'], customer: 'customerId', product: 'productId' },
       owner: ({ companyInfo }: Row) => ({
-        company: { name: companyInfo?.companyName || '-', avatar: companyInfo?.logoUrl, tel: companyInfo?.phone },
+        company: { name: companyInfo?.companyName, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone },
       }),
       facts: factsOf(side.listed),
       onDetail: { headFacts: factsOf(side[state]), facts: () => [] },

@@ -38,7 +38,7 @@ export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<Process
         searchNames: { customerName: id },
         detail: asListed,
         owner: ({ createDate, ...order }) => ({
-          company: { name: order[name] || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+          company: { name: order[name], date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
         }),
         caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
         lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),

@@ -63,7 +63,7 @@ export function tradeParties(side: PartySide): Kind<TradeParty> {
       list: call(vodidiInternational.internationalCustomerPage, { companyType, status }),
       detail: noDetail,
       search: () => search,
-      owner: ({ customerName, customerEnglishName }) => ({ company: { name: customerName || '-', staffName: customerEnglishName } }),
+      owner: ({ customerName, customerEnglishName }) => ({ company: { name: customerName, staffName: customerEnglishName } }),
       facts: (party) => [
         ['联系人', bothNames(party.contact, party.englishContact)],
         ['联系方式', party.tel],

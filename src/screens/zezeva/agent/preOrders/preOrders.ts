@@ -35,7 +35,7 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     },
     total: (count, money, _isSearched, page) => `共有${count}个预订单,总金额为${inTenThousands(money, page)}万元`,
     owner: ({ authCompany, createDate }) => ({
-      company: { name: authCompany || '-', date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]) },
+      company: { name: authCompany, date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]) },
     }),
     lines: ({ productList }, page) => (productList ?? []).slice(0, shownLines).map((line) => productLine(line, page)),
     sum: ({ productList, dealTotalPrice }) =>
