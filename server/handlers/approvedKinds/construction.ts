@@ -48,6 +48,12 @@ export const constructionKinds: ApprovedKind[] = [
     approvalType: 'OrderCategory_Purchase_Equipment_FixedAssets_Approval',
     approvalTypeName: '设备采购',
     path: 'VodidiAssetsEquipmentPurchase',
-    bills: () => equipmentOrders.map(({ orderNo, orderStatus }) => ({ billNo: orderNo, orderNo, status: approvalOf(orderStatus) })),
+    bills: () =>
+      equipmentOrders.map(({ orderNo, orderStatus, createUser }) => ({
+        billNo: orderNo,
+        orderNo,
+        createUser,
+        status: approvalOf(orderStatus),
+      })),
   },
 ];

@@ -1,4 +1,4 @@
-import { askFor, requireAsked, tellAsked, withhold } from '../../world/approvals';
+import { askFor, decide, requireAsked, tellAsked, withhold } from '../../world/approvals';
 import { billNumber, dateTime, daysAgo } from '../../world/dates';
 import { findGoods, goods, namesOf } from '../../world/goods';
 import { findStaff } from '../../world/staff';
@@ -76,13 +76,14 @@ export const collarUse = {
     },
     collarUseCancel: requisitionsBy.remove('idList', { status: ['WAIT_SUBMIT', 'TWAIT_AUDIT'] }),
     collarUseDelete: requisitionsBy.remove('idList', { status: 'ALREADY_FAIL' }),
-    batchUpdateState: ({ collarUseIdList, approvalResult, state }: Body) => {
+    batchUpdateState: ({ collarUseIdList, approvalResult, state, approvalRemark }: Body, userName) => {
       const status = results[approvalResult] ?? 'WAIT_SUBMIT';
       for (const collarUseId of [collarUseIdList].flat()) {
         const { billNo, staffName, departmentName, items } = Object.assign(
           requireAsked(requisitionsBy.one({ collarUseId, status: state })),
           { status },
         );
+        decide(billNo, userName, status === 'WAIT_SUBMIT' ? 'ALREADY_REJECT' : status, new Date(), approvalRemark);
         // What was approved waits in the warehouse.
         const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
         if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });

@@ -1,5 +1,5 @@
 import type { OrderState } from '@/vocabulary/orders';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide, tellAsked } from '../approvals';
 import { constructionProjects } from './projects';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { sellers, toForkliftOrder } from '../issuing/forklift';
@@ -56,7 +56,8 @@ export function placeEquipmentOrder(body: Body, createUser: string, date = new D
     createUser,
     createDate: date.getTime(),
   };
-  equipmentOrders.unshift(order);
+  equipmentOrders.unshift(tellAsked(order, order.orderNo));
+  askFor(order.orderNo);
   return order;
 }
 

@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
-import { approver, decide, requireAsked, tellAsked, withhold } from '../approvals';
+import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findPartner, suppliers } from '../partners';
 import { projects } from '../projects';
@@ -117,6 +117,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
     createDate: date.getTime(),
   };
   forkliftOrders.unshift(tellAsked(order, order.orderNo));
+  askFor(order.orderNo);
   return order;
 }
 

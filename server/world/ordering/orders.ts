@@ -1,5 +1,5 @@
 import type { OrderState } from '@/vocabulary/orders';
-import { approver, decide } from '../approvals';
+import { approver, askFor, decide } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findGoods, type Goods, goods, packingText } from '../goods';
@@ -156,6 +156,7 @@ export function createOrder(body: Body, orderType: StoredOrder['orderType'], pla
 export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrder {
   const order = createOrder(...given);
   orders.unshift(order);
+  askFor(order.orderNo);
   return order;
 }
 

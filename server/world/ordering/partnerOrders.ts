@@ -1,3 +1,4 @@
+import { askFor } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber } from '../dates';
 import { changeOrder, createOrder, findOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
@@ -45,6 +46,7 @@ function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredO
 export function placeBetween(...given: Parameters<typeof createBetween>): StoredOrder {
   const order = createBetween(...given);
   partnerOrders.unshift(order);
+  askFor(order.orderNo);
   return order;
 }
 

@@ -1,5 +1,5 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/records/purchasing/demands';
-import { passTo, withhold } from '../approvals';
+import { askFor, passTo, withhold } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { findGoods, goods } from '../goods';
@@ -56,6 +56,7 @@ function orderLines(lines: PurchaseLine[], createUser: string): void {
     });
   });
   orders.unshift(...placed);
+  for (const { orderNo } of placed) askFor(orderNo);
 }
 
 /** Some of a demand's products go on without the others, which stay where they are. */

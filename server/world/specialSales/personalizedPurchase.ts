@@ -8,7 +8,7 @@ import type {
   InstallAddress,
   Sizes,
 } from '@/api/records/specialSales/customPurchases';
-import { decide, requireAsked, tellAsked } from '../approvals';
+import { askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { addressIn } from '../cities';
 import { type Consignment, sendAway } from '../ordering/consignments';
 import { customCategory, customClasses, customTypes } from './personalized';
@@ -181,6 +181,7 @@ export function placePurchase(body: Body, placing: Placing): StoredOrder {
   const order = createPurchase(body, placing);
   Object.assign(order, { customOrderType: typeNumbers[customOrderType as keyof typeof typeNumbers] });
   specialOrders.unshift(tellAsked(order, order.orderNo));
+  askFor(order.orderNo);
   if (sale) setState(sale, 'PENDING_ORDER_STATUS');
   return order;
 }
