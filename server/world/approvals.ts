@@ -69,8 +69,8 @@ export const askedBy = (applicant: string): string[] =>
   [...new Set([leaderOf(applicant), deputy])].filter((userName) => userName !== applicant);
 
 /** Whether whoever is being answered may decide on what somebody has applied for. Other companies see to themselves. */
-export const isAsked = (applicant: string): boolean =>
-  !staff.some(({ userName }) => userName === served) || askedBy(applicant).includes(served);
+export const isAsked = (applicant: string, asked = askedBy(applicant)): boolean =>
+  !staff.some(({ userName }) => userName === served) || asked.includes(served);
 
 interface Applied {
   createUser?: string | null;
@@ -119,6 +119,9 @@ export function askFor(billNo: string): void {
   apply(billNo);
   report({ billNo });
 }
+
+/** One of several has agreed to it: it waits for the next one. */
+export const passOn = (billNo: string): void => report({ billNo });
 
 /** A bill that was withdrawn waits for nobody any more. What was decided on it stays. */
 export function recall(billNo: string): void {

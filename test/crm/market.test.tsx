@@ -170,6 +170,26 @@ describe('what advertising costs', () => {
   });
 });
 
+test('what costs a lot waits for the general manager once a leader has agreed to it', () => {
+  const { approvalCost, getSupervise } = crmMarketRecords.crmMarket;
+  const states = ['WAIT_APPROVAL', 'APPROVED', 'APPROVAL'] as const;
+  const { applyNo } = expenses.find(({ status, money }) => status === 'WAIT_APPROVAL' && Number(money) > 5e4)!;
+  const agree = (userName: string): void =>
+    approvalCost(
+      { approvals: [{ approvalNo: applyNo, auditStateEnum: 'Already_Ratify', approvalTypeEnum: 'CrmAdvertisingPublicityApproval' }] },
+      userName,
+    );
+  const stateFor = (userName: string): string | undefined =>
+    states.find((status) =>
+      getSupervise({ status, currentPage: 1, pageSize: 100 }, userName).records?.some((expense) => expense.applyNo === applyNo),
+    );
+  agree('wangfang');
+  expect(['wangfang', 'shenguoping'].map(stateFor)).toEqual(['APPROVED', 'WAIT_APPROVAL']);
+  expect(outcome(() => agree('wangfang'))).toBe('单据状态已变更，请刷新后重试');
+  agree('shenguoping');
+  expect(['wangfang', 'shenguoping'].map(stateFor)).toEqual(['APPROVAL', 'APPROVAL']);
+});
+
 it.each([
   [{ policyType: 'Buy_Gifts' }, '1', '买赠商品'],
   [{ policyType: 'Check_In', activityName: '工程节' }, '1', '-'],

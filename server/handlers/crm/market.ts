@@ -1,5 +1,6 @@
 import type { PromotedOrder, PromotionFigure } from '@/api/records/crm/markets';
-import { addMarket, costSubjects, expenses, geographicMarkets, grumbles } from '../../world/crm/market';
+import { recall } from '../../world/approvals';
+import { addMarket, costSubjects, decideOnExpense, expensesFor, findWaiting, geographicMarkets, grumbles } from '../../world/crm/market';
 import { byCustomer, grouped, soldIn, toCents } from '../../world/crm/marketSales';
 import { at } from '../../world/record';
 import { collection, isWithin, search, unique } from '../collection';
@@ -7,15 +8,6 @@ import { type Body, entryOf, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 const markets = collection(geographicMarkets, 'id');
-
-function waiting(names: (expense: (typeof expenses)[number]) => boolean) {
-  const expense = expenses.find(names) ?? refuse('单据不存在或已被删除');
-  if (expense.status !== 'WAIT_APPROVAL') refuse('单据状态已变更，请刷新后重试');
-  return expense;
-}
-
-/** Above this, the general manager decides, too. */
-const large = 50_000;
 
 // What promotions have brought
 
@@ -76,21 +68,21 @@ export const crmMarketRecords = {
     changeGeographicMarket: ({ id, status }) => markets.change({ id, status, updateDate: Date.now() }),
 
     getCostSubjectDown: (asked) => page(search(costSubjects, asked), asked),
-    getSupervise: (asked) => page(search(expenses.filter(isWithin(asked)), asked), asked),
-    getSuperviseDetails: ({ detailsId }) => expenses.find(({ id }) => id === String(detailsId)),
-    updateCost: (entry) =>
+    getSupervise: (asked, userName) => page(search(expensesFor(userName).filter(isWithin(asked)), asked), asked),
+    getSuperviseDetails: ({ detailsId }, userName) => expensesFor(userName).find(({ id }) => id === String(detailsId)),
+    updateCost: (entry, userName) =>
       void Object.assign(
-        waiting(({ id }) => id === entry.id),
+        findWaiting(userName, ({ id }) => id === entry.id),
         entryOf(entry),
       ),
-    approvalCost: ({ approvals }) => {
-      for (const { approvalNo, auditStateEnum } of approvals) {
-        const expense = waiting(({ applyNo }) => applyNo === approvalNo);
-        const passed = Number(expense.money) > large ? 'APPROVED' : 'APPROVAL';
-        expense.status = auditStateEnum === 'Already_Ratify' ? passed : 'DISABLED';
-      }
+    approvalCost: ({ approvals }, userName) => {
+      for (const { approvalNo, auditStateEnum } of approvals) decideOnExpense(approvalNo, userName, auditStateEnum);
     },
-    cancelCost: ({ id }) => void (waiting((expense) => expense.id === id).status = 'DISABLED'),
+    cancelCost: ({ id }, userName) => {
+      const expense = findWaiting(userName, (each) => each.id === id);
+      expense.status = 'DISABLED';
+      recall(expense.applyNo);
+    },
 
     getPolicyCompeteAnalysisToCrm: (asked) => page(search(policies(asked), asked), asked),
     getPolicyCompeteAnalysisToCrmDetails: ({ basePolicyId, customerId, ...asked }) => {

@@ -7,11 +7,11 @@ import {
   distributions,
   findDistribution,
   freeBeside,
-  groupApprover,
   openPlans,
   receivedBy,
   submitDistributions,
 } from '../../world/group/distribution';
+import { withhold } from '../../world/approvals';
 import { findGoods } from '../../world/goods';
 import { findMember } from '../../world/group/memberUnits';
 import { findStaff } from '../../world/staff';
@@ -43,10 +43,10 @@ const productsIn = (rows: PurchasePlan[], { productSelectName: productName, ...a
 /** What the user may do with it. Its maker moves it on, and somebody else decides. */
 const shownTo =
   (userName: string) =>
-  ({ createUser, covered: _covered, ...distribution }: (typeof distributions)[number]): GroupDistribution => ({
+  ({ createUser, covered: _covered, isAudit, ...distribution }: (typeof distributions)[number]): GroupDistribution => ({
     ...distribution,
     ...(createUser === userName && { operateFlag: true }),
-    ...(userName === groupApprover && { approvalOperateFlag: true }),
+    ...(isAudit !== false && { approvalOperateFlag: true }),
   });
 
 function own(id: unknown, userName: string, ...from: Parameters<typeof findDistribution>[1][]) {
@@ -99,11 +99,13 @@ export const groupDistributions = {
     },
     purchasedistributionplanCancel: ({ id }, userName) => void (own(id, userName, 'PENDING_SUBMIT').status = 'INVALID'),
     // It can be corrected, and submitted again.
-    purchasedistributionplanCancelApproval: ({ id }, userName) => void (own(id, userName, 'PENDING_APPROVAL').status = 'PENDING_SUBMIT'),
-    purchasedistributionplanApproval: ({ ids, approvalFeedbackStatus }, userName) => {
-      if (userName !== groupApprover) throw '您没有权限审批该单据';
-      ids.forEach((id) => decideOnDistribution(id, approvalFeedbackStatus === 'AGREE', userName));
+    purchasedistributionplanCancelApproval: ({ id }, userName) => {
+      const distribution = own(id, userName, 'PENDING_APPROVAL');
+      distribution.status = 'PENDING_SUBMIT';
+      withhold(distribution.billNo!);
     },
+    purchasedistributionplanApproval: ({ ids, approvalFeedbackStatus }, userName) =>
+      ids.forEach((id) => decideOnDistribution(id, approvalFeedbackStatus === 'AGREE', userName)),
     purchasedistributionplanDelete: ({ id }) => void distributions.splice(distributions.indexOf(findDistribution(id, 'INVALID')), 1),
   },
   vodidiOrder: {

@@ -1,6 +1,7 @@
 import type { RequestQuery } from '@/api/records/group/approvalRequests';
 import type { PricedProduct } from '@/api/records/group/managerSales';
 import { toPayTerm } from '@/vocabulary/orders';
+import { decide, recall, requireAsked } from '../../world/approvals';
 import { approvalRequests } from '../../world/group/approvals';
 import { changePurchase, enterPurchase, groupPurchases } from '../../world/group/purchase';
 import { changeSale, enterSale, findSale, managerSales, soldIn, type StoredSale } from '../../world/group/sales';
@@ -11,10 +12,10 @@ import { isWithin, search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Only whoever entered a sale may change or cancel it. */
+/** Only whoever entered a sale may change or cancel it. Clients aren't told who is asked about it. */
 const shownTo =
   (userName: string) =>
-  ({ createUser, ...sale }: StoredSale) => ({ ...sale, ...(createUser === userName && { operateFlag: true }) });
+  ({ createUser, isAudit: _isAudit, ...sale }: StoredSale) => ({ ...sale, ...(createUser === userName && { operateFlag: true }) });
 
 function ownSale(id: unknown, userName: string): StoredSale {
   const sale = findSale(id, 'PENDING_APPROVAL');
@@ -42,12 +43,17 @@ export const groupManagement = {
       ownSale(entry.id, userName);
       changeSale(entry);
     },
-    cancelManagerSale: ({ id }, userName) => void (ownSale(id, userName).status = 'INVALID'),
-    approvalManagerSale: ({ id, approvalFeedbackStatus, approvalRemark }) => {
-      const sale = findSale(id, 'PENDING_APPROVAL');
+    cancelManagerSale: ({ id }, userName) => {
+      const sale = ownSale(id, userName);
+      sale.status = 'INVALID';
+      recall(sale.billNo);
+    },
+    approvalManagerSale: ({ id, approvalFeedbackStatus, approvalRemark }, userName) => {
+      const sale = requireAsked(findSale(id, 'PENDING_APPROVAL'));
       const isAgreed = approvalFeedbackStatus === 'AGREE';
       if (isAgreed && sale.payCategory === 'Installment' && !sale.firstPayTime) refuse('请先定义完整的付款条件');
       Object.assign(sale, { status: isAgreed ? 'EFFECTIVE' : 'INVALID', approvalRemark });
+      decide(sale.billNo, userName, isAgreed ? 'Already_Ratify' : 'Already_Fail', new Date(), approvalRemark);
     },
     deleteManagerSale: ({ id }) => void managerSales.splice(managerSales.indexOf(findSale(id, 'INVALID')), 1),
     updatePayInfo: ({ id, payTerm, ...terms }, userName) => {

@@ -1,5 +1,6 @@
 import type { ActionBill } from '@/api/account';
 import type { DeliveryTarget } from '@/api/records/les/plans';
+import { decide, recall, requireAsked } from '../../world/approvals';
 import {
   callMaterial,
   demandPlans,
@@ -10,7 +11,7 @@ import {
   stateOf,
   takeOrder,
 } from '../../world/les/plans';
-import { count, newRequest, requests, type StoredRequest, withUnits } from '../../world/les/requests';
+import { count, requestMaterial, requests, type StoredRequest, withUnits } from '../../world/les/requests';
 import { callSorted, findSorted, sortedPlans, sortedWorks } from '../../world/les/sorted';
 import { unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -98,18 +99,20 @@ export const lesMaterial = {
         asked,
       ),
     getReplenishMaterialById: ({ replenishMaterialId }) => findRequest(replenishMaterialId),
-    saveReplenishMaterial: ({ rel: _rel, ...body }, userName) => void requests.unshift(newRequest(withUnits(body), userName)),
+    saveReplenishMaterial: ({ rel: _rel, ...body }, userName) => void requestMaterial(body, userName),
     updateReplenishMaterial: ({ rel: _rel, ...body }) =>
       void Object.assign(findRequest(body.replenishMaterialId, 'WAIT_AUDIT'), withUnits(body)),
     cancelReplenishMaterial: ({ replenishMaterialId }) => {
       const request = findRequest(replenishMaterialId, 'WAIT_AUDIT', 'ALREADY_RATIFY');
       if (request.status === 'ALREADY_RATIFY') count(request, -1);
       request.status = 'ALREADY_FAIL';
+      recall(request.replenishMaterialId);
     },
-    approvalReplenishMaterial: ({ replenishMaterialId, status, approvalRemark }) => {
-      const request = findRequest(replenishMaterialId, 'WAIT_AUDIT');
+    approvalReplenishMaterial: ({ replenishMaterialId, status, approvalRemark }, userName) => {
+      const request = requireAsked(findRequest(replenishMaterialId, 'WAIT_AUDIT'));
       Object.assign(request, { status, approvalRemark });
       if (request.status === 'ALREADY_RATIFY') count(request, 1);
+      decide(request.replenishMaterialId, userName, status, new Date(), approvalRemark);
     },
     deleteReplenishMaterial: ({ replenishMaterialId }) =>
       void requests.splice(requests.indexOf(findRequest(replenishMaterialId, 'ALREADY_FAIL')), 1),

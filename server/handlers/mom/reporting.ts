@@ -39,7 +39,9 @@ const inPieces = (quantity: string | undefined, productId: unknown, packageName?
 };
 
 const hoursIn = (hours: StoredHours[], areDecided: boolean, asked: Body): HourApproval[] =>
-  hours.filter((each) => isDecided(each) === areDecided && fits(asked)(each.row)).map(({ row: _row, ...shownHours }) => shownHours);
+  hours
+    .filter((each) => isDecided(each) === areDecided && fits(asked)(each.row))
+    .map(({ row: _row, createUser: _user, ...shownHours }) => shownHours);
 
 /** Whole lines, packages, assemblies, and what is noted down or approved of the work. */
 export const momReporting = {

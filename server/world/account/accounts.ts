@@ -36,7 +36,7 @@ const create = (userName: string, mobile: string, given: Partial<Account> = {}):
 const mobileOf = (userName: string): string => staff.find((member) => member.userName === userName)!.phone;
 
 const demoAccounts = [
-  create('wangfang', mobileOf('wangfang'), { sysId: [1, 17], purpose: '普通用户，拥有全部权限，也使用客户关系管理，并参与所有审批' }),
+  create('wangfang', mobileOf('wangfang'), { sysId: [1, 16, 17, 18, 20], purpose: '普通用户，拥有全部权限，并参与各系统的所有审批' }),
   create('chenyu', mobileOf('chenyu'), {
     routes: ['VodidiDailyClockIn', 'VodidiUserLeave', 'VodidiDailyApplyList', 'VodidiSaleOrder', 'VodidiDailyLogDaily'],
     purpose: '普通用户，只有少量权限',

@@ -4,9 +4,11 @@ import type { AdvertisingExpense, ExpenseState, GeographicMarket } from '@/api/r
 import { addressIn } from '../cities';
 import { companies } from '../companies';
 import { crmCustomers, industries, markets, sellers } from './customers';
+import { approver, decide, leaderOf, passOn, requireAsked, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { goods } from '../goods';
-import { at, idsAfter } from '../record';
+import { at, idsAfter, refuse } from '../record';
+import { findStaff } from '../staff';
 
 const nextId = idsAfter(9800);
 
@@ -86,11 +88,19 @@ export const costSubjects = ['户外广告费', '展会费', '宣传品制作费
   subjectId: 660101 + index,
 }));
 
-export type StoredExpense = AdvertisingExpense & { id: string; applyNo: string; status: ExpenseState };
+export interface StoredExpense extends AdvertisingExpense {
+  id: string;
+  applyNo: string;
+  status: ExpenseState;
+  createUser: string;
+  isAudit?: boolean | null;
+}
 
 const states: ExpenseState[] = ['WAIT_APPROVAL', 'APPROVED', 'APPROVAL', 'PAY_WAIT_APPROVAL', 'DISABLED', 'WAIT_APPROVAL'];
 
 const paidOn = (days: number): string => dateTime(daysAgo(-days, '10:00'));
+
+const nameOf = (userName: string): string | undefined => findStaff(userName)?.staffName;
 
 /** Some have no approver yet, some are paid at once, and one of those to be paid has no number for that. */
 export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, index) => {
@@ -100,10 +110,12 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
   const status = at(states, index);
   const money = 8000 + ((index * 7919) % 90_000);
   const isAtOnce = index % 4 === 1;
-  return {
+  const { staffName: addUser, userName: createUser } = at(sellers, index);
+  const applyNo = billNumber('GGFY', id, date);
+  const expense: StoredExpense = {
     id,
     status,
-    applyNo: billNumber('GGFY', id, date),
+    applyNo,
     ...(index % 7 === 2 ? {} : at(costSubjects, index)),
     payApplyNo: status === 'PAY_WAIT_APPROVAL' && index > 5 ? billNumber('FKSQ', id, date) : null,
     customerId: customer.companyId,
@@ -116,12 +128,44 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
     twoPayMoney: isAtOnce ? 0 : 5e3,
     threePayTime: null,
     threePayMoney: null,
-    approvalStaff: index % 6 === 5 ? null : '沈国平',
-    addUser: at(sellers, index).staffName,
+    approvalStaff: index % 6 === 5 ? null : nameOf(status === 'WAIT_APPROVAL' ? leaderOf(createUser) : approver),
+    addUser,
+    createUser,
     time: index % 5 === 4 ? null : date.getTime(),
     createDate: date.getTime(),
   };
+  return tellAsked(expense, applyNo);
 });
+
+/** What a leader has agreed to can still wait for the general manager. */
+const waitsFor = (userName: string, { status }: StoredExpense): boolean =>
+  status === 'WAIT_APPROVAL' || (status === 'APPROVED' && userName === approver);
+
+/** All of them, in the states in which somebody finds them. */
+export const expensesFor = (userName: string): StoredExpense[] =>
+  expenses.map((expense) => (waitsFor(userName, expense) ? { ...expense, status: 'WAIT_APPROVAL' } : expense));
+
+/** One that somebody can still change. */
+export function findWaiting(userName: string, isMeant: (expense: StoredExpense) => boolean): StoredExpense {
+  const expense = expenses.find(isMeant) ?? refuse('单据不存在或已被删除');
+  return waitsFor(userName, expense) ? expense : refuse('单据状态已变更，请刷新后重试');
+}
+
+/** Above this, the general manager decides, too. */
+const large = 50_000;
+
+export function decideOnExpense(applyNo: string, userName: string, result: 'Already_Ratify' | 'Already_Fail'): void {
+  const expense = findWaiting(userName, (each) => each.applyNo === applyNo);
+  if (expense.status === 'WAIT_APPROVAL') requireAsked(expense);
+  expense.approvalStaff = nameOf(userName);
+  if (result === 'Already_Ratify' && Number(expense.money) > large && userName !== approver) {
+    Object.assign(expense, { status: 'APPROVED', approvalStaff: nameOf(approver) });
+    passOn(applyNo);
+    return;
+  }
+  expense.status = result === 'Already_Ratify' ? 'APPROVAL' : 'DISABLED';
+  decide(applyNo, userName, result);
+}
 
 // What customers are not content with
 

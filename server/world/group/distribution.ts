@@ -8,6 +8,7 @@ import type {
 } from '@/api/records/group/distributions';
 import type { Distribution, DistributionStep } from '@/api/records/purchasing/blocPurchases';
 import { math } from '@/core/unit/money';
+import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { blocPurchases } from '../purchasing/bloc';
 import { ownCompany } from '../companies';
 import { billNumber, dateTime, daysAgo, midnightIn } from '../dates';
@@ -19,13 +20,11 @@ import { findStaff } from '../staff';
 
 /** What the companies of a group want, and what its head office buys for them. */
 
-/** Decides on all of it. */
-export const groupApprover = 'shenguoping';
-
 interface StoredDistribution extends GroupDistribution {
   id: string;
   status: DistributionState;
   createUser: string;
+  isAudit?: boolean | null;
   modifyDate?: number | null;
   approvalDTOList?: DistributionStep[] | null;
   /** How much of which lines of plans it covers. */
@@ -139,9 +138,10 @@ function buy(
   const id = nextId();
   const rate = Number(productTax && typeof productTax === 'object' ? productTax.rate : productTax) || 0;
   const totalMoney = math.multiply(planQuantity, unitPrice);
-  return {
+  const billNo = billNumber('FP', id.slice(-4), date);
+  const made: StoredDistribution = {
     id,
-    billNo: billNumber('FP', id.slice(-4), date),
+    billNo,
     status: 'PENDING_SUBMIT',
     createUser,
     createDate: date.getTime(),
@@ -166,6 +166,7 @@ function buy(
       },
     ],
   };
+  return tellAsked(made, billNo);
 }
 
 /** Somebody else may have distributed the same plan meanwhile. Only the last pack may hold more than is wanted. */
@@ -220,18 +221,19 @@ const isDefined = ({ payCategory, firstPayTime, firstPayMoney }: GroupDistributi
 export function submitDistributions(ids: unknown[]): void {
   const found = ids.map((id) => findDistribution(id, 'PENDING_SUBMIT'));
   if (!found.every(isDefined)) throw '请先定义完整的付款条件';
-  for (const each of found) each.status = 'PENDING_APPROVAL';
+  for (const each of found) {
+    each.status = 'PENDING_APPROVAL';
+    askFor(each.billNo!);
+  }
 }
 
 export function decideOnDistribution(id: unknown, isApproved: boolean, userName: string, date = new Date()): void {
-  const found = findDistribution(id, 'PENDING_APPROVAL');
-  const step = {
-    realStaffName: findStaff(userName)?.staffName,
-    approvalStatus: isApproved ? 'Already_Ratify' : 'Already_Fail',
-    approvalDate: dateTime(date),
-  };
+  const found = requireAsked(findDistribution(id, 'PENDING_APPROVAL'));
+  const approvalStatus = isApproved ? 'Already_Ratify' : 'Already_Fail';
+  const step = { realStaffName: findStaff(userName)?.staffName, approvalStatus, approvalDate: dateTime(date) };
   Object.assign(found, { status: isApproved ? 'EFFECTIVE' : 'INVALID', modifyDate: date.getTime(), approvalDTOList: [step] });
   if (isApproved) found.orderNo = billNumber('CG', found.id.slice(-4), date);
+  decide(found.billNo!, userName, approvalStatus, date);
 }
 
 /** What a company has got, as it sees that itself. */
@@ -291,7 +293,7 @@ function enter(
   return Object.assign(made!, more);
 }
 
-const approved = ({ id }: StoredDistribution, days: number): void => decideOnDistribution(id, true, groupApprover, daysAgo(days, '11:20'));
+const approved = ({ id }: StoredDistribution, days: number): void => decideOnDistribution(id, true, approver, daysAgo(days, '11:20'));
 const twoPayments = { firstPayTime: midnightIn(10), firstPayMoney: 3000, secondPayTime: midnightIn(40), secondPayMoney: 4400 };
 
 approved(

@@ -1,4 +1,5 @@
 import type { ManagerSale, SaleEntry } from '@/api/records/group/managerSales';
+import { askFor, tellAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { memberUnits } from './memberUnits';
@@ -6,7 +7,7 @@ import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
 /** What the head office sells on behalf of the group's companies. */
-export type StoredSale = ManagerSale & { createUser: string };
+export type StoredSale = ManagerSale & { id: string; billNo: string; createUser: string; isAudit?: boolean | null };
 
 export const managerSales: StoredSale[] = [];
 const nextId = idsAfter(87_000);
@@ -34,15 +35,10 @@ function checkGoods({ productEntities }: SaleEntry): void {
 export function enterSale(entry: SaleEntry, createUser: string, date = new Date()): StoredSale {
   checkGoods(entry);
   const id = nextId();
-  const sale: StoredSale = {
-    ...entry,
-    id,
-    createUser,
-    status: 'PENDING_APPROVAL',
-    billNo: billNumber('JX', id.slice(-4), date),
-    createDate: date.getTime(),
-  };
-  managerSales.unshift(sale);
+  const billNo = billNumber('JX', id.slice(-4), date);
+  const sale: StoredSale = { ...entry, id, createUser, status: 'PENDING_APPROVAL', billNo, createDate: date.getTime() };
+  managerSales.unshift(tellAsked(sale, billNo));
+  askFor(billNo);
   return sale;
 }
 

@@ -1,5 +1,6 @@
 import type { DeliveryTarget } from '@/api/records/les/plans';
 import type { ReplenishRequest, RequestBody, RequestState } from '@/api/records/les/requests';
+import { askFor, tellAsked } from '../approvals';
 import { dateTime, daysAgo } from '../dates';
 import { demandPlans, materialsOf, replenish, stateOf } from './plans';
 import { idsAfter } from '../record';
@@ -10,6 +11,8 @@ import { findStaff } from '../staff';
 export interface StoredRequest extends ReplenishRequest {
   replenishMaterialId: string;
   status: RequestState;
+  createUser: string;
+  isAudit?: boolean | null;
 }
 
 const nextId = idsAfter(6900);
@@ -22,13 +25,22 @@ export function withUnits<Body extends RequestBody>(body: Body): Body {
   return { ...body, replenishMaterialItems: items };
 }
 
-export const newRequest = (body: RequestBody, userName: string, date = new Date()): StoredRequest => ({
-  ...body,
-  replenishMaterialId: nextId(),
-  status: 'WAIT_AUDIT',
-  createDate: dateTime(date),
-  createUserName: findStaff(userName)?.staffName,
-});
+export const requests: StoredRequest[] = [];
+
+export function requestMaterial(body: RequestBody, createUser: string, date = new Date()): StoredRequest {
+  const replenishMaterialId = nextId();
+  const request: StoredRequest = {
+    ...withUnits(body),
+    replenishMaterialId,
+    status: 'WAIT_AUDIT',
+    createDate: dateTime(date),
+    createUser,
+    createUserName: findStaff(createUser)?.staffName,
+  };
+  requests.unshift(tellAsked(request, replenishMaterialId));
+  askFor(replenishMaterialId);
+  return request;
+}
 
 /** The plan counts what was approved, and no longer what was cancelled after that. */
 export function count({ type, manufactureSn, replenishMaterialItems }: StoredRequest, sign: 1 | -1): void {
@@ -37,17 +49,15 @@ export function count({ type, manufactureSn, replenishMaterialItems }: StoredReq
   }
 }
 
-export const requests: StoredRequest[] = [];
-
 function seed(type: DeliveryTarget): void {
   const running = demandPlans(type).filter((plan) => stateOf(plan) === 'CONDUCT');
   const states: RequestState[] = ['WAIT_AUDIT', 'WAIT_AUDIT', 'ALREADY_RATIFY', 'ALREADY_FAIL'];
-  for (const [index, status] of states.entries()) {
+  for (const [index, status] of [...states.entries()].reverse()) {
     const plan = running[index % running.length];
     if (!plan) return;
     const { manufactureSn, productionLineId, productionLineName, processId, processName, demandPlanItem } = plan;
-    const request = newRequest(
-      withUnits({
+    const request = requestMaterial(
+      {
         type,
         manufactureSn,
         productionLineId,
@@ -63,11 +73,11 @@ function seed(type: DeliveryTarget): void {
             materialName: productName,
             replenishQuantity: unitType === 'Quantity_Unit' ? 12 : 2.5,
           })),
-      }),
+      },
       'yuanliqun',
       daysAgo(index),
     );
-    requests.push({ ...request, status, approvalRemark: status === 'ALREADY_FAIL' ? '请先核对线边库存' : null });
+    Object.assign(request, { status, approvalRemark: status === 'ALREADY_FAIL' ? '请先核对线边库存' : null });
     if (status === 'ALREADY_RATIFY') count(request, 1);
   }
 }

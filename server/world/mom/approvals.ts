@@ -1,6 +1,7 @@
 import type { HourApproval, HourVerdict } from '@/api/records/mom/hourApprovals';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
+import { approver, askedBy, decide, isAsked, requireAsked } from '../approvals';
 import { byThen } from '../dates';
 import { procedures, reports } from './production';
 import { countTasks } from './tasks';
@@ -12,17 +13,20 @@ import { departmentAt } from '../staff';
 export interface StoredHours extends HourApproval {
   id: string;
   row: LineProcedureRow;
+  createUser: string;
 }
 
 /** Those about reports stand there. */
 const plannedVerdicts = new Map<string, Pick<HourApproval, 'approvalResult' | 'approvalRemark'>>();
 
-function hoursOf(id: string, row: LineProcedureRow): StoredHours {
+function hoursOf(id: string, row: LineProcedureRow, createUser: string): StoredHours {
   const { staffName, operateDate, manufactureSn, productName, procedureName, procedureNo } = row;
   const { productionLineName, workingHours, reportWorkTime, timeUnit, approvalResult, approvalRemark } = row;
   return {
     id,
     row,
+    createUser,
+    isAudit: isAsked(createUser),
     staffName,
     operateDate,
     manufactureSn,
@@ -40,7 +44,7 @@ function hoursOf(id: string, row: LineProcedureRow): StoredHours {
 }
 
 export const reportedHours = (): StoredHours[] =>
-  reports.filter(({ procedure }) => procedure.reportedBy === 'hours').map((entry) => hoursOf(entry.id, entry));
+  reports.filter(({ procedure }) => procedure.reportedBy === 'hours').map((entry) => hoursOf(entry.id, entry, entry.createUser));
 
 /** Nothing was done in these hours yet. */
 export const plannedHours = (): StoredHours[] =>
@@ -49,14 +53,16 @@ export const plannedHours = (): StoredHours[] =>
     .map((procedure) => {
       const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
       const id = `G${procedure.id}`;
-      return hoursOf(id, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null, ...plannedVerdicts.get(id) });
+      return hoursOf(id, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null, ...plannedVerdicts.get(id) }, 'wangyang');
     });
 
 export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(approvalResult);
 
-export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict): void {
+export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict, userName: string): void {
   const found = [...reportedHours(), ...plannedHours()].find((each) => each.id === id) ?? refuse('审批单不存在');
   if (isDecided(found)) refuse('该单据已审批，请刷新列表');
+  requireAsked(found);
+  decide(found.id, userName, approvalResult, new Date(), approvalRemark);
   const report = reports.find((each) => each.id === found.id);
   if (!report) return void plannedVerdicts.set(found.id, { approvalResult, approvalRemark });
   Object.assign(report, { approvalResult, approvalRemark });
@@ -67,8 +73,9 @@ export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict)
 
 // What was reported first was looked at by now.
 const [oldest] = reportedHours().slice(-1);
-if (oldest) decideHours({ id: oldest.id, approvalResult: 'Already_Ratify', approvalRemark: '' });
+if (oldest) decideHours({ id: oldest.id, approvalResult: 'Already_Ratify', approvalRemark: '' }, approver);
 const [first] = plannedHours();
-if (first) decideHours({ id: first.id, approvalResult: 'Already_Fail', approvalRemark: '额定工时偏高' });
+if (first) decideHours({ id: first.id, approvalResult: 'Already_Fail', approvalRemark: '额定工时偏高' }, approver);
 
-countTasks('工序工时审批', () => reportedHours().filter((each) => !isDecided(each)).length);
+const waitsFor = (userName: string) => (hours: StoredHours) => !isDecided(hours) && askedBy(hours.createUser).includes(userName);
+countTasks('工序工时审批', (userName) => reportedHours().filter(waitsFor(userName)).length);

@@ -1,6 +1,7 @@
 import type { GradeAttribute, LineProcedureRow, LoadedMaterial, ReportState } from '@/api/records/mom/lineProcedures';
 import { type Amount, math } from '@/core/unit/money';
 import { readSortNo } from '@/vocabulary/manufacturing';
+import { askFor } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { manufactureOrders } from '../production/manufactureOrders';
@@ -115,6 +116,8 @@ export interface StoredReport extends LineProcedureRow {
   procedure: StoredProcedure;
   reportState: ReportState;
   sortNoList?: string[];
+  /** Who has reported it, perhaps for others. */
+  createUser: string;
 }
 
 /** By what the grades of a product are told apart. */
@@ -201,7 +204,13 @@ export interface Output {
   reportWorkTime?: Amount;
 }
 
-function record(procedure: StoredProcedure, output: Output, staffName?: string, date = new Date()): StoredReport {
+const makerNames = (staffIds?: string[] | null): string =>
+  staff
+    .filter(({ staffId }) => staffIds?.includes(staffId))
+    .map(({ staffName }) => staffName)
+    .join('、');
+
+function record(procedure: StoredProcedure, output: Output, createUser: string, date = new Date()): StoredReport {
   const { waitProductionQuantity: _wait, drawing: _drawing, processCard: _card, reportedBy: _by, ...row } = procedure;
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, sortNoList, attributeIdList } = output;
   const hours = output.reportWorkTime ?? row.reportWorkTime;
@@ -217,19 +226,14 @@ function record(procedure: StoredProcedure, output: Output, staffName?: string, 
     batchNo,
     sortNoList: sortNoList ?? undefined,
     gradeAttributeList: attributeIdList && gradeAttributes.filter(({ id }) => attributeIdList.includes(id)),
-    staffName,
+    staffName: makerNames(output.replaceStaffIds) || findStaff(createUser)?.staffName,
+    createUser,
     operateDate: dateTime(date),
     reportWorkTime: hours,
   };
   reports.unshift(entry);
   return entry;
 }
-
-const makerNames = (staffIds?: string[] | null): string =>
-  staff
-    .filter(({ staffId }) => staffIds?.includes(staffId))
-    .map(({ staffName }) => staffName)
-    .join('、');
 
 /** Somebody reports what a procedure has made. Gives the report. */
 export function report(procedure: StoredProcedure, output: Output, userName: string): StoredReport {
@@ -243,7 +247,8 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   if (output.reportWorkTime) procedure.reportWorkTime = math.add(procedure.reportWorkTime, output.reportWorkTime);
   const next = nextOf(procedure);
   if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, qualifiedQuantity);
-  const entry = record(procedure, output, makerNames(output.replaceStaffIds) || findStaff(userName)?.staffName);
+  const entry = record(procedure, output, userName);
+  if (procedure.reportedBy === 'hours') askFor(entry.id);
   // The reports of what is done are closed with it.
   if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
   return entry;
@@ -295,13 +300,13 @@ function seed([number, item]: [number, number], lineName: string, groupId: strin
     if (!done) return;
     // What was made so far was reported in two parts, the second of which had a fault.
     const first = Math.ceil(done / 2);
-    record(procedure, { qualifiedQuantity: first }, '于洪波', daysAgo(2, '15:40'));
+    record(procedure, { qualifiedQuantity: first }, 'yuhongbo', daysAgo(2, '15:40'));
     if (done > first) {
       const rest = math.subtract(done, first);
       record(
         procedure,
         { qualifiedQuantity: math.subtract(rest, Math.min(1, rest)), defectiveQuantity: Math.min(1, rest) },
-        '蒋春生',
+        'jiangchunsheng',
         daysAgo(1, '10:05'),
       );
     }

@@ -1,6 +1,8 @@
 /** Hours that somebody has reported for a procedure, or that a procedure is to take. */
 export interface HourApproval {
   id?: string;
+  /** Whether the user may decide on it. */
+  isAudit?: boolean | null;
   staffName?: string | null;
   departmentName?: string | null;
   operateDate?: string | null;

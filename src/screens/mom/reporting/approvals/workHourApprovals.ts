@@ -17,6 +17,7 @@ import { reportList } from '../lists/reportTabs';
 const approve = operation({
   point: '查询',
   title: '审批',
+  allows: ({ isAudit }) => isAudit !== false,
   ask: (_hours: HourApproval) => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
 });
