@@ -1,12 +1,18 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
 import { approvalTarget } from '@/documents/opening/approvalTarget';
 import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/approvalScreens';
+import { approvalNotice, openBusiness } from '@/screens/yavel/chat/openBusiness';
 import { handOver, waitingFor } from '../../server/chat/mailboxes';
 import { addUser } from '../../server/chat/state';
+import { crmMarketRecords } from '../../server/handlers/crm/market';
+import { equipmentOrders as equipment } from '../../server/handlers/finance/equipmentOrders';
+import { groupManagement } from '../../server/handlers/group/management';
+import { lesMaterial } from '../../server/handlers/les/material';
+import { momReporting } from '../../server/handlers/mom/reporting';
 import { approvals, tellOfApprovals } from '../../server/handlers/people/approvals';
 import { leave } from '../../server/handlers/people/leave';
 import { organization } from '../../server/handlers/organization';
@@ -15,8 +21,15 @@ import { maintenance } from '../../server/handlers/specialSales/maintenance';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
 import { serve } from '../../server/world/approvals';
+import { managedDocuments } from '../../server/world/administration/documents';
+import { expenses } from '../../server/world/crm/market';
+import { equipmentOrders } from '../../server/world/finance/equipmentOrders';
+import { managerSales } from '../../server/world/group/sales';
 import { plans } from '../../server/world/issuing/transferLocal';
+import { requests } from '../../server/world/les/requests';
+import { isDecided, reportedHours } from '../../server/world/mom/approvals';
 import { leaves, type StoredLeave } from '../../server/world/people/leave';
+import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
 import { approveSample, samples } from '../../server/world/saleProjects/samples';
 import { equipmentServices } from '../../server/world/specialSales/maintenance';
 import { approve as approveCost, costs } from '../../server/world/trade/costs';
@@ -86,20 +99,25 @@ test('where nothing waits for the user, what waits for others is still within re
   await screen.findAllByText(/^申请单号：/);
 });
 
+/** Who gets the notices that a test looks at. */
+const readers = (names: string[]) =>
+  names.map((userName) => addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' }));
+
+/** Does something as somebody, and gives the titles that each of these people gets by it. */
+function actAs(userName: string, people: ReturnType<typeof readers>, act: () => unknown): unknown[] {
+  serve(userName);
+  const refusal = outcome(act);
+  tellOfApprovals();
+  serve('');
+  const titles = people.map(({ chatUserId }) => waitingFor(chatUserId).map(({ message }) => message['title']));
+  for (const { chatUserId } of people) handOver(chatUserId, () => true);
+  return [refusal, ...titles];
+}
+
 test('only who is asked decides, and whoever it concerns gets a notice', () => {
   const { vacationAdd, vacationList, vacationBatchSubmit, vacationBatchUpdateStatus: decide } = leave.vodidiHuman;
-  const people = ['zhaomingxuan', 'wangfang', 'zhoujianguo'].map((userName) =>
-    addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' }),
-  );
-  /** Does something as one of them, and gives the titles that each of them gets by it. */
-  const as = (userName: string, act: () => unknown) => {
-    serve(userName);
-    const refusal = outcome(act);
-    tellOfApprovals();
-    const titles = people.map(({ chatUserId }) => waitingFor(chatUserId).map(({ message }) => message['title']));
-    for (const { chatUserId } of people) handOver(chatUserId, () => true);
-    return [refusal, ...titles];
-  };
+  const people = readers(['zhaomingxuan', 'wangfang', 'zhoujianguo']);
+  const as = (userName: string, act: () => unknown) => actAs(userName, people, act);
   as('zhaomingxuan', () => vacationAdd({ type: 'thing_leave' } as Parameters<typeof vacationAdd>[0], 'zhaomingxuan'));
   const [{ vacationId }] = leaves as [StoredLeave];
   const verdict = { ids: [vacationId], status: 'RATIFY', approvalRemark: '' } as Parameters<typeof decide>[0];
@@ -112,6 +130,7 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
   ]);
   for (const userName of ['zhaomingxuan', 'zhoujianguo']) {
     expect(as(userName, () => decide(verdict, userName))).toEqual(refused);
+    serve(userName);
     expect(vacationList({ status: 'CONDUCT' }, userName).records[0]).toMatchObject({ vacationId, isAudit: false });
   }
   expect(as('wangfang', () => decide(verdict, 'wangfang'))).toEqual([undefined, ['请假已通过'], [], []]);
@@ -155,4 +174,95 @@ test.each<[string, object, (userName: string) => void]>([
   serve('wangfang');
   expect(outcome(() => approve('wangfang'))).toBeUndefined();
   serve('');
+});
+
+const expense = expenses.find(
+  ({ status, money, createUser }) => status === 'WAIT_APPROVAL' && Number(money) < 5e4 && createUser !== 'wangfang',
+)!;
+const request = requests.find(({ status }) => status === 'WAIT_AUDIT')!;
+const hours = reportedHours().find((each) => !isDecided(each))!;
+const sale = managerSales.find(({ status, payCategory }) => status === 'PENDING_APPROVAL' && payCategory !== 'Installment')!;
+const device = equipmentOrders.find(({ orderStatus, createUser }) => createUser && orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
+const agreed = { approvalRemark: '', moduleId: 1 };
+
+test.each<[notice: string, author: string, approve: (userName: string) => unknown]>([
+  [
+    '广告宣传费用已通过',
+    expense.createUser,
+    (userName) =>
+      crmMarketRecords.crmMarket.approvalCost(
+        {
+          approvals: [
+            { approvalNo: expense.applyNo, auditStateEnum: 'Already_Ratify', approvalTypeEnum: 'CrmAdvertisingPublicityApproval' },
+          ],
+        },
+        userName,
+      ),
+  ],
+  [
+    '工序补料申请已通过',
+    request.createUser,
+    (userName) => lesMaterial.lesNon.approvalReplenishMaterial({ ...request, ...agreed, status: 'ALREADY_RATIFY' }, userName),
+  ],
+  [
+    '工序工时已通过',
+    hours.createUser,
+    (userName) =>
+      momReporting.momProduction.approveProcessHours({ id: hours.id, approvalResult: 'Already_Ratify', approvalRemark: '' }, userName),
+  ],
+  [
+    '集团销售已通过',
+    sale.createUser,
+    (userName) => groupManagement.groupGm.approvalManagerSale({ id: sale.id, ...agreed, approvalFeedbackStatus: 'AGREE' }, userName),
+  ],
+  [
+    '设备采购已通过',
+    device['createUser'],
+    (userName) =>
+      equipment.vodidiOrder.fixedAssetsEquipmentApprovalOrder(
+        { orderDTOList: [{ orderNo: device['orderNo'] }], approvalEnum: 'Already_Ratify' } as any,
+        userName,
+      ),
+  ],
+])('%s: so its author reads once somebody who is asked has decided', (notice, author, approve) => {
+  const people = readers([author]);
+  expect(actAs('maqiang', people, () => approve('maqiang'))).toEqual(['您不是该单据的审批人', []]);
+  expect(actAs('wangfang', people, () => approve('wangfang'))).toEqual([undefined, [notice]]);
+});
+
+test('a project is decided on by one after the other, each of whom is told and finds it among what waits', () => {
+  const application = applications.find(({ workflowFlag, editStatus }) => workflowFlag === 'TO_BE_PROJECT' && editStatus === 'HAS_EDIT')!;
+  const { projectNo, createUser } = application;
+  const people = readers(['luwenbo', createUser!]);
+  const agree = (userName: string) =>
+    actAs(userName, people, () => approveProject(application, 'PROJECT_APPLY_APPROVAL', { userName, approvalResult: 'AGREE' }));
+  const finds = (userName: string): boolean => {
+    serve(userName);
+    const { itemList } = approvals.vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 });
+    return itemList.some(({ dispatchNo }) => dispatchNo === projectNo);
+  };
+  expect(['wangfang', 'luwenbo'].map(finds)).toEqual([true, false]);
+  expect(agree('wangfang')).toEqual([undefined, [expect.stringContaining('立项待审批')], []]);
+  expect(['wangfang', 'luwenbo'].map(finds)).toEqual([false, true]);
+  expect(agree('luwenbo')).toEqual([undefined, [], [expect.stringContaining('立项已通过')]]);
+  serve('');
+});
+
+test('a notice opens records that are known by more than their number, also those of other systems', async () => {
+  connectStandIn([approvals]);
+  const opened = async (menuName: string, billNo: string): Promise<unknown[]> => {
+    const navigate = jest.fn();
+    openBusiness(approvalNotice, { menuName, billNo }, navigate);
+    await waitFor(() => expect(navigate).toHaveBeenCalled());
+    return navigate.mock.lastCall!;
+  };
+  const [file] = managedDocuments;
+  expect(await opened('文件管理', file!.billNo!)).toMatchObject([
+    'VodidiControlDocumentManagementDetail',
+    { managementId: file!.managementId },
+  ]);
+  expect(await opened('广告宣传费用', expense.applyNo)).toMatchObject([
+    'CrmMarketAdvertisingPublicityDetail',
+    { id: expense.id, auditState: 'Already_Ratify' },
+  ]);
 });

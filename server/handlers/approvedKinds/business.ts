@@ -112,9 +112,11 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
     bills: () =>
       currentApplications()
         .filter(({ projectManageType }) => projectManageType === side)
-        .map(({ projectNo, projectApplyId, workflowFlag }) => ({
+        .map(({ projectNo, projectApplyId, workflowFlag, createUser, projectApplyApprovalDTOS: approvers }) => ({
           billNo: projectNo,
           projectApplyId,
+          createUser,
+          asked: approvers.flatMap(({ isApprove, userName }) => (isApprove && userName) || []),
           status: isDecided(workflowFlag) ? 'Already_Ratify' : 'Wait_Audit',
         })),
   },

@@ -7,7 +7,11 @@ export interface Bill {
   isAudit?: boolean | null;
   /** Who entered it, where it was there at first. */
   createUser?: string | null;
-  [id: string]: string | boolean | null | undefined;
+  /** Who decides on it now, where that isn't whoever leads its author. */
+  asked?: string[];
+  /** The order that it is about, where it has no number of its own. */
+  manufactureSn?: string | null;
+  [id: string]: string | string[] | boolean | null | undefined;
 }
 
 export interface ApprovedKind {
@@ -23,10 +27,13 @@ const auditStates: Record<string, string | undefined> = {
   WAIT_SUBMIT: 'Wait_Submit',
   Wait_Edit: 'Wait_Submit',
   NOT_EDIT: 'Wait_Submit',
+  PENDING_SUBMIT: 'Wait_Submit',
   ALREADY_REJECT: 'ALREADY_REJECT',
   PENDING: 'Wait_Audit',
   PENDING_APPROVAL: 'Wait_Audit',
   PENGING_APPROVAL: 'Wait_Audit',
+  APPROVAL_PENDING: 'Wait_Audit',
+  Approval_Wait: 'Wait_Audit',
   WAITAPPROVE: 'Wait_Audit',
   WAIT_APPROVED: 'Wait_Audit',
   WAIT_AUDIT: 'Wait_Audit',

@@ -20,6 +20,7 @@ import { developmentKinds } from '../approvedKinds/development';
 import { expenseKinds } from '../approvedKinds/expenses';
 import { documentKinds } from '../approvedKinds/documents';
 import type { ApprovedKind, Bill } from '../approvedKinds/kind';
+import { otherKinds } from '../approvedKinds/otherSystems';
 import { ownAssetKinds } from '../approvedKinds/ownAssets';
 import { officeKinds } from '../approvedKinds/office';
 import { peopleKinds } from '../approvedKinds/people';
@@ -28,7 +29,7 @@ import { propertyKinds } from '../approvedKinds/property';
 import { purchaseKinds } from '../approvedKinds/purchases';
 import { qualityKinds } from '../approvedKinds/quality';
 
-/** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands in one of these. */
+/** Whatever is approved in the ERP. Notices and the approval centre find the details of a new kind once it stands in one of these. */
 const kinds: ApprovedKind[] = [
   ...assetKinds,
   ...businessKinds,
@@ -54,7 +55,7 @@ const isUndecided = ({ status }: Bill): boolean => /wait_audit$/i.test(status);
 
 /** It waits for whoever is being answered. */
 const waits = (bill: Bill): boolean =>
-  isUndecided(bill) && bill.isAudit !== false && isAsked(applicationOf(bill.billNo, bill.createUser).userName);
+  isUndecided(bill) && bill.isAudit !== false && isAsked(applicationOf(bill.billNo, bill.createUser).userName, bill.asked);
 
 /** Somebody has decided on it. */
 const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.test(status);
@@ -63,8 +64,10 @@ const pageOf = (path: string) => authoritiesOf(menuTables, [path]).find(({ autho
 /** The server names a page by the number of its authority. */
 const pageId = (path: string): number | undefined => pageOf(path)?.authorityId;
 
-function findBill(number: unknown) {
-  for (const kind of kinds) {
+/** A notice doesn't say of which type its bill is. */
+function findBill(number: unknown, type?: string) {
+  for (const kind of [...kinds, ...otherKinds]) {
+    if (type && kind.approvalType !== type) continue;
     const bill = kind.bills().find(({ billNo }) => billNo === number);
     if (bill) return { kind, bill };
   }
@@ -83,13 +86,13 @@ export function tellOfApprovals(news = takeNews()): void {
     const title = `${kind.approvalTypeName}${result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批'}`;
     const menuName = pageOf(kind.path)?.authorityName;
     const by = findStaff(applicant)?.staffName ?? applicant;
-    for (const userName of result ? [applicant] : askedBy(applicant))
+    for (const userName of result ? [applicant] : (bill.asked ?? askedBy(applicant)))
       sendNotice(userName, {
         title,
         menuName,
         billNo,
         body: [
-          { key: '单号', value: billNo },
+          bill.manufactureSn ? { key: '制令单号', value: bill.manufactureSn } : { key: '单号', value: billNo },
           { key: '申请人', value: by },
         ],
       });
@@ -184,15 +187,11 @@ const listIn = (view: ApprovalView) => (asked: Body) => {
 export const approvals = {
   common: {
     getPageConfigByBusType: ({ approvalType, businessNo }) => {
-      const fitting = kinds.filter((entry) => entry.approvalType === approvalType);
-      const kind = fitting.find(({ bills }) => bills().some(({ billNo }) => billNo === businessNo)) ?? fitting[0];
+      const found = findBill(businessNo, approvalType);
+      const { kind = kinds.find((entry) => entry.approvalType === approvalType), bill: busData } = found ?? {};
       if (!kind) return undefined;
-      const busData = kind.bills().find(({ billNo }) => billNo === businessNo);
-      const { path } = kind;
-      return {
-        pageConfig: { url: accessPath(path), busType: approvalType, pageName: detailPath(path), pageState: busData?.status },
-        busData,
-      };
+      const { path, approvalType: busType } = kind;
+      return { pageConfig: { url: accessPath(path), busType, pageName: detailPath(path), pageState: busData?.status }, busData };
     },
   },
   vodidiControl: {

@@ -15,7 +15,7 @@ import type {
   StageFile,
 } from '@/api/records/saleProjects/saleProjects';
 import { math } from '@/core/unit/money';
-import { approver, decide, tellAsked } from '../approvals';
+import { approver, askFor, decide, passOn, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { findGoods, type Goods, goods, namesOf } from '../goods';
 import { customers } from '../partners';
@@ -212,6 +212,7 @@ export function apply(entry: Stored<ProjectApplication>, userName: string, date 
     writtenAt: Date.now() + soon,
   };
   applications.unshift(application);
+  askFor(application.projectNo);
   for (const project of pool) if (project.approveNo && project.approveNo === entry.projectPoolNo) project.applyFlag = true;
   return application;
 }
@@ -361,14 +362,20 @@ export function approve(application: StoredApplication, stage: ApprovalStage, gi
   const { approvalResult, approvalContent, approvalConclusion } = given;
   Object.assign(own, { approvalResult, approvalContent, approvalConclusion, approvalDate: dateTime(date), isApprove: false });
   if (approvalResult === 'NOT_AGREE') {
+    decide(application.projectNo, given.userName!, 'ALREADY_REJECT', date, approvalContent ?? '');
     all[0]!.isApprove = true;
     if (stage === 'PROJECT_FINAL_APPROVAL') Object.assign(application, { workflowFlag: 'BARGAINING', editStatus: 'REJECT_PRICE' });
     else Object.assign(application, { workflowFlag: 'TO_BE_PROJECT', editStatus: 'REJECT_EDIT', writtenAt: Date.now() + soon });
     return;
   }
   const next = all.find((each) => !each.approvalResult);
-  if (next) next.isApprove = true;
-  else pass(application, stage, date);
+  if (next) {
+    next.isApprove = true;
+    passOn(application.projectNo);
+  } else {
+    pass(application, stage, date);
+    decide(application.projectNo, given.userName!, 'Already_Ratify', date, approvalContent ?? '');
+  }
   if (application.workflowFlag === 'TO_BE_PROJECT') application.workflowFlag = 'TO_BE_PROJECT_IN';
 }
 
@@ -396,6 +403,7 @@ export function quote(
   if (lastFlag === 'NO') return;
   Object.assign(application, { workflowFlag: 'WAIT_APPROVAL', editStatus: 'HAS_EDIT' });
   ask(application, 'PROJECT_FINAL_APPROVAL');
+  askFor(application.projectNo);
 }
 
 // The first ones

@@ -149,5 +149,11 @@ export function getAuthByPageId(pageId?: number | string, approvalType = ''): Pa
   return path ? { ...getPointRelPath(path), path, detailPath: detailPath(path) } : {};
 }
 
-/** The same for a page that a message calls by its name in the menu. */
-export const getAuthByName = (menuName: string) => findEntry(({ name, mName }) => name === menuName || mName === menuName);
+/** The same for a page that a message calls by its name in the menu. Only what the ERP has no page for is looked for in other systems. */
+export function getAuthByName(menuName: string) {
+  const entry = findEntry(({ name, mName }) => name === menuName || mName === menuName);
+  if (entry) return entry;
+  const path = [...menuPages].find(([, [name]]) => name === menuName)?.[0];
+  const page = path ? getPointRelPath(path) : {};
+  return path && page.authorityId ? { ...page, path, detailPath: detailPath(path) } : undefined;
+}

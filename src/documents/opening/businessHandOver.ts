@@ -20,27 +20,26 @@ const empty: JumpParams = {
 };
 
 /** A record that waits for the user's approval. Its state may have changed since, so the server is asked. */
-async function approvalParams(message: BusinessMessage): Promise<JumpParams> {
+export async function approvalParams(message: BusinessMessage, entry = user.getAuthByPageId(message.modelId)): Promise<JumpParams> {
   const { modelId, approvalType, billNo } = message;
-  const inState = (status: string): JumpParams => ({
+  const inState = (status: string, type = approvalType): JumpParams => ({
     ...empty,
     modelId,
-    approvalType,
+    approvalType: type,
     dispatchNo: billNo,
     _sourceType: 'approval',
     auditState: status,
     _status: status,
   });
-  const entry = user.getAuthByPageId(modelId);
   if (!entry.authorityId) return inState('Wait_Audit');
   const found = await findRecord(approvalType, billNo).catch(() => undefined);
   if (!found?.pageConfig.url || !found.busData.status) return inState('Wait_Audit');
-  const { busData, status, ownDetail = entry.detailPath } = found;
-  return { ...entry, detailPath: ownDetail, ...busData, ...inState(status!) };
+  const { pageConfig, busData, status, ownDetail = entry.detailPath } = found;
+  return { ...entry, detailPath: ownDetail, ...busData, ...inState(status!, approvalType ?? pageConfig.busType) };
 }
 
 const paramsOf: Record<string, ((message: BusinessMessage) => JumpParams | Promise<JumpParams>) | undefined> = {
-  APPROVE: approvalParams,
+  APPROVE: (message) => approvalParams(message),
   CHECK_IN: () => ({ ...empty, approvalType: 'CHECK_IN' }),
   NOTICE: ({ modelId }) => ({ ...empty, _sourceType: 'approval', modelId, approvalType: 'CRM_CUSTOMER_CLUE_TRACKING' }),
 };

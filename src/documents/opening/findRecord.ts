@@ -4,6 +4,8 @@ import { common } from '@/api/common';
 const ownDetails: Record<string, string | undefined> = {
   AgencyCompanyApproval: 'VodidiSalaryWithholdAgentDetail',
   DELAYED_OR_MISSING: 'VodidiControlReportDelayAttrDetail',
+  // These have none: their list says all.
+  PROCESS_HOURS: 'MomWorkHourApproval',
 };
 
 /** These have a state of their own once they are approved. */
@@ -12,7 +14,7 @@ const undecided = ['WAIT_AUDIT', 'ALREADY_FAIL'];
 
 /**
  * Asks the server for the record that an approval or a notice names, whose state may have changed since: what its details are opened
- * with, and their route where it is not that of its page.
+ * with, and their route where it is not that of its page. Messages don't say of which type it is.
  */
 export async function findRecord(approvalType?: string, billNo?: string) {
   const asked = { terminal: 'ALL', busType: approvalType, businessNo: billNo, approvalType } as const;

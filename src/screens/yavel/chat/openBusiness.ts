@@ -1,19 +1,21 @@
 import { templateTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
+import { behindWait } from '@/components/overlay/waitFor';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
-import { businessHandOver } from '@/documents/opening/businessHandOver';
+import { approvalParams, businessHandOver } from '@/documents/opening/businessHandOver';
 
 type Navigate = (route: string, params?: object) => void;
 
 /** The page of the record that a card is about; nothing when the user has none of that name. */
 export const pageOf = ({ menuName = '' }: Template) => user.getAuthByName(menuName);
 
-function openApproval(item: Template, navigate: Navigate): void {
+async function openApproval(item: Template, navigate: Navigate): Promise<void> {
   const page = pageOf(item);
   if (!page) return;
-  const state = { auditState: 'Wait_Audit', _status: 'Wait_Audit' };
-  navigate(page.detailPath, { ...page, modelId: page.authorityId, dispatchNo: item.billNo, _sourceType: 'approval', ...state });
+  const message = { modelId: page.authorityId, billNo: item.billNo };
+  const { detailPath = page.detailPath, ...found } = await behindWait('数据加载中...', () => approvalParams(message, page));
+  navigate(detailPath, { ...page, ...found });
 }
 
 const clockNotice = 447;

@@ -30,8 +30,9 @@ const customerField = <Name extends string>(title: string, name: Name): Named<Na
 const whileWaiting = {
   needed: 'never',
   stays: true,
-  // Whoever comes from elsewhere only reads it.
-  isFor: (_expense: AdvertisingExpense, { isDetail, routeParams }: Page) => !isDetail || routeParams.tabValue === 'WAIT_APPROVAL',
+  // Whoever comes from elsewhere only reads it, unless a notice has asked them to decide.
+  isFor: (_expense: AdvertisingExpense, { isDetail, routeParams }: Page) =>
+    !isDetail || routeParams.tabValue === 'WAIT_APPROVAL' || routeParams._sourceType === 'approval',
 } as const;
 
 const amountOf = (title: string) => ({
