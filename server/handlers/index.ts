@@ -12,6 +12,7 @@ import { seedChat } from '../chat/seed';
 import { checkPages, eachMethod } from '../groups';
 import { serve } from '../world/approvals';
 import { serveIn } from '../world/homeBills';
+import { followPurchases } from '../world/ordering/consignments';
 import { findSession } from '../world/account/sessions';
 import { paymentRequests } from '../world/people/spendings';
 import { findStaff, staff } from '../world/staff';
@@ -425,6 +426,8 @@ for (const table of tables) {
       serve(userName);
       serveIn(sysId);
       checkPages(path, body);
+      // Whoever looks first finds what has arrived meanwhile.
+      followPurchases();
       const answer = (handler as Handler)(body, userName);
       tellOfApprovals();
       return answer;

@@ -18,10 +18,11 @@ import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { receiving } from '../../server/handlers/receiving/stockIn';
-import { consignments, setConsignmentState, ship, takeBack, travel } from '../../server/world/ordering/consignments';
+import { consignments, followPurchases, setConsignmentState, ship, takeBack, travel } from '../../server/world/ordering/consignments';
 import { addressesOf } from '../../server/world/ordering/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { customers } from '../../server/world/partners';
+import type { Body } from '../../server/world/record';
 import { stockOf, takeStock } from '../../server/world/stock';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
@@ -304,7 +305,10 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
   vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle(sending(order));
   const [consignment] = consignments;
   const warehousingPlanSn = consignment!.deliveryApplyNo;
-  const plansIn = (status: string) => vodidiStorage.warehousingPlanListSearch({ inboundCategory: 'COMMODITY_STORAGE', status }).records;
+  const plansIn = (status: string) => {
+    followPurchases();
+    return vodidiStorage.warehousingPlanListSearch({ inboundCategory: 'COMMODITY_STORAGE', status }).records;
+  };
   const expected = { warehousingPlanSn, carSn: '沪A·D8356', items: [{ sourceRelationOrderSn: order.orderNo, planQuantity: 12 }] };
   expect(plansIn('INTEND')[0]).toMatchObject(expected);
   setConsignmentState(consignment!, 'THE_ARRIVAL_ORDER_STATUS');
@@ -312,9 +316,33 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
   expect(plan).toMatchObject(expected);
   const items = plan!.items.map((item) => ({ ...item, qualifiedQuantity: 12, warehouseId: '8001010101' }));
   vodidiStorage.stockInput({ ...plan, items });
-  travel();
+  followPurchases();
   expect(consignment!.orderStatus).toBe('STORAGE_ORDER_STATUS');
   expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo: warehousingPlanSn })).toThrow('商品已入库，不能退回');
+});
+
+test.each([
+  ['TO_BE_DELIVERED_ORDER_STATUS', 'INTEND'],
+  ['LOADING_ORDER_STATUS', 'INTEND'],
+  ['ON_THE_WAY_ORDER_STATUS', 'INTEND'],
+  ['THE_ARRIVAL_ORDER_STATUS', 'ARRIVED'],
+  ['STORAGE_ORDER_STATUS', 'CLOSED'],
+])('the warehouse knows once, and in the same words, of purchases that were sent before: %s', (orderStatus, status) => {
+  followPurchases();
+  const { queryConsignmentNoteInfoPage } = orderOperations.vodidiOrder;
+  const { warehousingPlanListSearch } = receiving.vodidiStorage;
+  const { records: sent } = queryConsignmentNoteInfoPage({ orderType: 'Purchase', orderStatus }, 'wangfang');
+  expect(sent).not.toHaveLength(0);
+  for (const { deliveryApplyNo: planNumber, orderMerchandiseDTOS: lines, supplierEnterpriseId: customerId } of sent) {
+    const items = (lines as Body[]).map(({ orderNo, productName, businessQuantity, smallestUnitName }) => ({
+      sourceRelationOrderSn: orderNo,
+      productName,
+      planQuantity: businessQuantity,
+      unitName: smallestUnitName,
+    }));
+    const { records: plans } = warehousingPlanListSearch({ inboundCategory: 'COMMODITY_STORAGE', planNumber });
+    expect(plans).toMatchObject([{ status, customerId, items }]);
+  }
 });
 
 test('who cancels what is left of an order cancels only that, at its price', () => {
@@ -331,14 +359,23 @@ test('who cancels what is left of an order cancels only that, at its price', () 
   expect(consignments[0]).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 200 }] });
 });
 
-test('an accepted sale lies in the warehouse once its goods do', () => {
-  const { saleApprovalOrder } = orderOperations.vodidiOrder;
+test('an accepted sale lies in the warehouse once its goods do, without those that other orders were promised', () => {
+  const { applyForDelivery, saleApprovalOrder } = orderOperations.vodidiOrder;
   const { relationId } = customers.find(({ shortname }) => shortname === '北岸商行')!;
-  const line = { materialId: '7004', orderQuantity: stockOf('7004') + 1, unitPrice: 1 };
-  const order = placeOrder({ customerId: relationId, orderMerchandiseDTO: [line] }, 'Sale', { createUser: 'wangfang', pricing: 'typed' });
-  saleApprovalOrder({ orderDTOList: [order], approvalEnum: 'Already_Ratify' }, 'shenguoping');
-  expect(order.orderStatus).toBe('ACCEPT_ORDER_STATUS');
-  takeStock({ productId: '7004', placeId: '8001010101' }, -1);
+  const sell = (orderQuantity: number): StoredOrder => {
+    const orderMerchandiseDTO = [{ materialId: '7206', orderQuantity, unitPrice: 1 }];
+    const order = placeOrder({ customerId: relationId, orderMerchandiseDTO }, 'Sale', { createUser: 'wangfang', pricing: 'typed' });
+    saleApprovalOrder({ orderDTOList: [order], approvalEnum: 'Already_Ratify' }, 'shenguoping');
+    return order;
+  };
+  const first = sell(stockOf('7206') - 10);
+  expect(first.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
+  const second = sell(12);
+  expect(second.orderStatus).toBe('ACCEPT_ORDER_STATUS');
+  applyForDelivery(sending(first));
   travel();
-  expect(order.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
+  expect(second.orderStatus).toBe('ACCEPT_ORDER_STATUS');
+  takeStock({ productId: '7206', placeId: '8001010101' }, -2);
+  travel();
+  expect(second.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
 });

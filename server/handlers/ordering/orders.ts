@@ -283,7 +283,7 @@ export const orderOperations = {
 
     calculateVolumeAndWeight: figures,
     applyForDelivery: (body: Body) => informWarehouse(ship(fromConfigured(body))),
-    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => informWarehouse(ship(body)),
+    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
       travel();

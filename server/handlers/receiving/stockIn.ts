@@ -1,7 +1,6 @@
 import { weighNext } from '../../weighbridge';
 import { receiveAll } from '../../world/receiving/arrivals';
 import { dateTime } from '../../world/dates';
-import { travel } from '../../world/ordering/consignments';
 import { findPartner } from '../../world/partners';
 import { staff } from '../../world/staff';
 import { arrive, documents, findDocument, type StockInDocument } from '../../world/receiving/stockIn';
@@ -33,11 +32,8 @@ function isSearched(
 
 type Filter = Partial<Pick<StockInDocument, 'kind' | 'inboundCategory' | 'status'>> & { isInspect?: boolean; returnType?: string };
 
-function documentsOf(filter: Filter): StockInDocument[] {
-  // What was bought may have arrived meanwhile.
-  travel();
-  return documents.filter((document) => Object.entries(filter).every(([name, value]) => value === undefined || document[name] === value));
-}
+const documentsOf = (filter: Filter): StockInDocument[] =>
+  documents.filter((document) => Object.entries(filter).every(([name, value]) => value === undefined || document[name] === value));
 
 const pageOf = (filter: Filter, body: Body) =>
   page(

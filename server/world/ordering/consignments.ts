@@ -4,7 +4,7 @@ import { ownCompany } from '../companies';
 import { billNumber, dateTime } from '../dates';
 import { findGoods } from '../goods';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
-import { findOrder, orders, setState, type StoredOrder } from './orders';
+import { allOrders, findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from '../partners';
 import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
@@ -86,6 +86,11 @@ function planIssue(consignment: Consignment): void {
   planOf.set(consignment, plan);
 }
 
+/** The warehouse hears of what is to leave it. What is to come it finds by itself. */
+export function informWarehouse(consignment: Consignment): void {
+  if (consignment.orderType === 'Sale') planIssue(consignment);
+}
+
 /** The warehouse hears of another vehicle and another address, too. */
 export function changePlan(consignment: Consignment): void {
   const plan = planOf.get(consignment);
@@ -106,23 +111,33 @@ const carrierOf = ({ logisticsCompanyType, numberPlate: carSn, driverName, drive
   driverTel,
 });
 
-/** The warehouse is to receive what was bought. */
-function planReceipt(consignment: Consignment): void {
+/** What the own company has bought, and didn't send back. */
+const isBought = ({ orderType, orderStatus, purchaseEnterpriseId }: Consignment): boolean =>
+  orderType === 'Purchase' && purchaseEnterpriseId === ownCompany && orderStatus !== 'RETURN_ORDER_STATUS';
+
+/** The warehouse is to receive what was bought. Vehicles and the like are none of its business. */
+function planReceipt(consignment: Consignment): StockInDocument | undefined {
   const goods = consignment.orderMerchandiseDTOS.filter(({ materialId }) => findGoods(materialId));
-  if (consignment['purchaseEnterpriseId'] !== ownCompany || !goods.length) return;
+  if (!goods.length) return undefined;
   const supplier = findPartner(consignment['supplierEnterpriseId']);
-  const lines = goods.map(({ materialId: sourceProductId, businessQuantity, orderNo }) => ({ sourceProductId, businessQuantity, orderNo }));
-  const from = { customerId: supplier?.companyId, customerName: supplier?.companyName, ...carrierOf(consignment) };
-  receiptOf.set(consignment, expectPurchase(consignment.deliveryApplyNo, lines, from));
+  const since = dateTime(new Date(consignment['createDate']));
+  const from = {
+    customerId: supplier?.companyId,
+    customerName: supplier?.companyName,
+    since,
+    createDate: since,
+    ...carrierOf(consignment),
+  };
+  const status = consignment.orderStatus === 'STORAGE_ORDER_STATUS' ? 'CLOSED' : 'INTEND';
+  const plan = expectPurchase(consignment.deliveryApplyNo, status, goods, from);
+  receiptOf.set(consignment, plan);
+  return plan;
 }
 
-/** The warehouses hear of what leaves them, and of what is to come. */
-export const informWarehouse = (consignment: Consignment): void =>
-  (consignment.orderType === 'Sale' ? planIssue : planReceipt)(consignment);
-
-/** What was bought is there as soon as either side sees it, and taken in once the warehouse has all of it. */
-function followReceipt(plan: StockInDocument, consignment: Consignment): void {
-  if (consignment.orderStatus === 'RETURN_ORDER_STATUS') return;
+/** What was bought is expected once it is sent, there as soon as either side sees it, and taken in once the warehouse has all of it. */
+function followReceipt(consignment: Consignment): void {
+  const plan = receiptOf.get(consignment) ?? planReceipt(consignment);
+  if (!plan) return;
   if (hasArrived(consignment) && plan.status === 'INTEND') arrive(plan);
   if (plan.status === 'ARRIVED' && !hasArrived(consignment)) setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
   if (plan.status === 'CLOSED') setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
@@ -163,12 +178,33 @@ export function awaitGoods(order: StoredOrder): void {
   findWaiting();
 }
 
+const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
+
+/** How much of a product these orders still have to get. */
+const owed = (to: StoredOrder[], productId: unknown): number =>
+  math.add(
+    ...to
+      .flatMap(goodsOf)
+      .filter(({ materialId }) => materialId === productId)
+      .map(leftOf),
+  );
+
+/** What the warehouses hold of a product and nobody was promised: no other order in stock, and none that is about to leave. */
+function freeStockOf(productId: unknown): number {
+  const inWarehouse = allOrders().filter(
+    ({ orderType, orderStatus }) => orderType === 'Sale' && ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'].includes(orderStatus),
+  );
+  const leaving = plans
+    .filter(({ planType }) => planType === 'SALES_ORDER')
+    .flatMap(({ storageOutPlanItemList }) => storageOutPlanItemList)
+    .filter(({ sourceProductId }) => sourceProductId === productId)
+    .map(({ remainingStockOutCount }) => remainingStockOutCount);
+  return math.subtract(stockOf(productId), math.add(owed(inWarehouse, productId), ...leaving));
+}
+
 function findWaiting(): void {
   for (const order of waiting) {
-    const lines = goodsOf(order);
-    const neededOf = (id: unknown): number =>
-      math.add(...lines.filter(({ materialId }) => materialId === id).map(({ businessQuantity }) => businessQuantity));
-    const isThere = lines.every(({ materialId }) => stockOf(materialId) >= neededOf(materialId));
+    const isThere = goodsOf(order).every(({ materialId }) => freeStockOf(materialId) >= owed([order], materialId));
     if (isThere && order.orderStatus === 'ACCEPT_ORDER_STATUS') setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
     if (order.orderStatus !== 'ACCEPT_ORDER_STATUS') waiting.delete(order);
   }
@@ -181,11 +217,11 @@ export function travel(): Consignment[] {
   planOf.forEach(follow);
   const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
   consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
-  receiptOf.forEach(followReceipt);
   return consignments;
 }
 
-const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
+/** Lets the warehouse know what was bought, and the buyers what has come. */
+export const followPurchases = (): void => travel().filter(isBought).toReversed().forEach(followReceipt);
 
 const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 

@@ -214,18 +214,17 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
   else documents.unshift(plan);
 }
 
-/** Goods were bought, and are to come with this consignment. */
-export function expectPurchase(number: string, goods: Body[], more: Body): StockInDocument {
-  const text = goods.map(({ sourceProductId, businessQuantity }) => `${sourceProductId} ${businessQuantity}`).join(', ');
-  const plan = createPlan(
-    'COMMODITY_STORAGE',
-    'INTEND',
-    text,
-    { ...more, warehousingPlanSn: number, since: dateTime(), createDate: dateTime() },
-    0,
-  );
-  plan.items.forEach((item, index) => void (item['sourceRelationOrderSn'] = goods[index]!['orderNo']));
-  documents.unshift(plan);
+/** Goods were bought, and come with this consignment, unless it has come in whole. The newest plans stand first. */
+export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', goods: Body[], more: Body): StockInDocument {
+  const text = goods.map(({ materialId, businessQuantity }) => `${materialId} ${businessQuantity}`).join(', ');
+  const plan = createPlan('COMMODITY_STORAGE', status, text, { ...more, warehousingPlanSn: number }, 0);
+  plan.items.forEach((item, index) => {
+    const { materialId, productName, smallestUnitName: unitName, orderNo } = goods[index]!;
+    // Goods that are made to measure have names and units of their own.
+    const names = namesOf({ ...findGoods(materialId)!, productName });
+    Object.assign(item, names, { unitName, baseUnitName: unitName, sourceRelationOrderSn: orderNo });
+  });
+  documents.splice(documents.findLastIndex(({ since }) => since > plan.since) + 1, 0, plan);
   return plan;
 }
 

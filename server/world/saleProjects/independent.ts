@@ -3,6 +3,7 @@ import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { findGoods, packingText } from '../goods';
+import { awaitGoods } from '../ordering/consignments';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
@@ -77,7 +78,10 @@ export function decideOn(asked: Body, userName: string, verdict: string, remark?
   if (verdict === 'Reject') setState(order, 'Wait_Submit');
   else if (!isAgreed) setState(order, 'INVALID_ORDER_STATUS');
   else if (order['orderDealTotalPrice'] >= large && userName !== approver) order['isApprovedOnce'] = true;
-  else acceptOrder(order, 'IN_THE_WAREHOUSE_ORDER_STATUS', userName);
+  else {
+    acceptOrder(order, 'ACCEPT_ORDER_STATUS', userName);
+    awaitGoods(order);
+  }
 }
 
 /** It goes the way of all sales orders, and nobody deletes it any more. */
