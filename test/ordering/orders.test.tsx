@@ -321,6 +321,22 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
   expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo: warehousingPlanSn })).toThrow('商品已入库，不能退回');
 });
 
+test('a purchase of which the warehouse has taken in nothing has not come in, and can go back', () => {
+  const { queryConsignmentNoteInfoPage, returnOrderGoods } = orderOperations.vodidiOrder;
+  const { warehousingPlanClosing, warehousingPlanListSearch } = receiving.vodidiStorage;
+  const body = { customerId: '3002', orderMerchandiseDTO: [{ materialId: '7005', orderQuantity: 12, unitPrice: 8 }] };
+  const { deliveryApplyNo } = ship(sending(placeOrder(body, 'Purchase', { createUser: 'wangfang' })));
+  setConsignmentState(consignments[0]!, 'THE_ARRIVAL_ORDER_STATUS');
+  followPurchases();
+  warehousingPlanClosing({ businessNo: deliveryApplyNo });
+  followPurchases();
+  expect(consignments[0]!.orderStatus).toBe('THE_ARRIVAL_ORDER_STATUS');
+  returnOrderGoods({ deliveryApplyNo });
+  const sentBack = queryConsignmentNoteInfoPage({ orderType: 'Purchase', orderStatus: 'RETURN_ORDER_STATUS' }, 'wangfang').records;
+  expect(sentBack).toMatchObject([{ deliveryApplyNo }]);
+  expect(warehousingPlanListSearch({ planNumber: deliveryApplyNo }).records).toMatchObject([{ status: 'CLOSED' }]);
+});
+
 test.each([
   ['TO_BE_DELIVERED_ORDER_STATUS', 'INTEND'],
   ['LOADING_ORDER_STATUS', 'INTEND'],

@@ -134,20 +134,23 @@ function planReceipt(consignment: Consignment): StockInDocument | undefined {
   return plan;
 }
 
+/** Whether some of a plan's goods were received. It may also be closed because all of them went back. */
+const hasComeIn = ({ items }: StockInDocument): boolean => items.some(({ inboundQuantity }) => inboundQuantity > 0);
+
 /** What was bought is expected once it is sent, there as soon as either side sees it, and taken in once the warehouse has all of it. */
 function followReceipt(consignment: Consignment): void {
   const plan = receiptOf.get(consignment) ?? planReceipt(consignment);
   if (!plan) return;
   if (hasArrived(consignment) && plan.status === 'INTEND') arrive(plan);
   if (plan.status === 'ARRIVED' && !hasArrived(consignment)) setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
-  if (plan.status === 'CLOSED') setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
+  if (plan.status === 'CLOSED' && hasComeIn(plan)) setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
 }
 
 /** The goods stay with their supplier, or go back there. */
 export function giveUpReceipt(consignment: Consignment): void {
   const plan = receiptOf.get(consignment);
-  if (plan?.items.some(({ inboundQuantity }) => inboundQuantity > 0)) throw '商品已入库，不能退回';
-  if (plan) expirePlan(plan);
+  if (plan && hasComeIn(plan)) throw '商品已入库，不能退回';
+  if (plan && plan.status !== 'CLOSED') expirePlan(plan);
   receiptOf.delete(consignment);
 }
 

@@ -219,12 +219,13 @@ export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', good
   const text = goods.map(({ materialId, businessQuantity }) => `${materialId} ${businessQuantity}`).join(', ');
   const plan = createPlan('COMMODITY_STORAGE', status, text, { ...more, warehousingPlanSn: number }, 0);
   plan.items.forEach((item, index) => {
-    const { materialId, productName, smallestUnitName: unitName, orderNo } = goods[index]!;
-    // Goods that are made to measure have names and units of their own.
-    const names = namesOf({ ...findGoods(materialId)!, productName });
+    const { materialId, productName, customDriftSizeTwo: dimension, smallestUnitName: unitName, orderNo } = goods[index]!;
+    // Goods that are made to measure have names, sizes and units of their own.
+    const names = { dimension, ...namesOf({ ...findGoods(materialId)!, productName }) };
     Object.assign(item, names, { unitName, baseUnitName: unitName, sourceRelationOrderSn: orderNo });
   });
-  documents.splice(documents.findLastIndex(({ since }) => since > plan.since) + 1, 0, plan);
+  const isNewer = ({ kind, createDate }: StockInDocument): boolean => kind === 'plan' && createDate > plan['createDate'];
+  documents.splice(documents.findLastIndex(isNewer) + 1, 0, plan);
   return plan;
 }
 
