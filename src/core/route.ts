@@ -19,7 +19,7 @@ type Complete<Name, Named> = [Exclude<Name, Named>] extends [never] ? unknown : 
  */
 export function routesOf<Screens extends object, Name extends keyof Screens & string>(
   load: () => Promise<Screens & Record<Name, Screen>>,
-  names: Name[] & Complete<keyof Screens, Name>,
+  names: Complete<keyof Screens, Name> & Name[],
 ): Routes {
   const loadOne = async (name: Name): Promise<{ default: Screen }> => {
     const [screens] = await Promise.all([allCode().then(load), rightsAsked()]);
