@@ -5,18 +5,22 @@ import { page } from './page';
 const isSearched = (field: string): boolean => /([Nn]ame|No|Component)$/.test(field);
 
 function fits(row: Body, field: string, value: unknown): boolean {
-  if (value === undefined || value === null || value === '' || !(field in row)) return true;
-  const own = String(row[field]);
+  if (value === undefined || value === null || value === '') return true;
+  const own = String(row[field] ?? '');
   if (Array.isArray(value)) return !value.length || value.map(String).includes(own);
   return isSearched(field) ? own.toLowerCase().includes(String(value).toLowerCase()) : own === String(value);
 }
 
 /**
- * The records that fit what a client asks for under the names of their fields. Other names are passed over, unless `names`
- * translates them.
+ * The records that fit what a client asks for under the names of their fields. Names that none of them has are passed over, unless
+ * `names` translates them.
  */
-export const search = <Row extends object>(rows: Row[], asked: Body, names: Record<string, string> = {}): Row[] =>
-  rows.filter((row) => Object.entries(asked).every(([name, value]) => fits(row, names[name] ?? name, value)));
+export function search<Row extends object>(rows: Row[], { rel: _rel, ...asked }: Body, names: Record<string, string> = {}): Row[] {
+  const conditions = Object.entries(asked)
+    .map(([name, value]) => [names[name] ?? name, value] as const)
+    .filter(([field]) => rows.some((row) => field in row));
+  return rows.filter((row) => conditions.every(([field, value]) => fits(row, field, value)));
+}
 
 const missing = '该记录不存在或已被删除';
 

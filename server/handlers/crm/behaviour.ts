@@ -1,3 +1,4 @@
+import { channelName } from '@/vocabulary/saleChannels';
 import { crmCustomers } from '../../world/crm/customers';
 import { peopleOf } from '../../world/crm/lifeCycle';
 import { classes, likingsIn, preferences } from '../../world/crm/market';
@@ -84,10 +85,12 @@ export const crmMarketFigures = {
         ),
         asked,
       ),
-    getCustomerChannel: ({ queryType, ...asked }) => {
-      if (queryType === '1') return page(search(classes, asked), asked);
+    getCustomerChannel: ({ queryType, className = '', ...asked }) => {
+      if (queryType === '1') return page(search(classes, { className }), asked);
       return page(
-        unique(soldIn(), 'channel').map(({ channel }) => ({ channel })),
+        unique(soldIn(), 'channel')
+          .map(({ channel }) => ({ channel }))
+          .filter(({ channel }) => channelName(channel).includes(className)),
         asked,
       );
     },

@@ -1,6 +1,6 @@
 import type { ToolingPiece, ToolingReturn } from '@/api/records/equipment/tooling';
 import { findPlace } from '../../world/stock';
-import { departmentTree, staffOf } from '../../world/staff';
+import { departmentTree, findStaff, staffOf } from '../../world/staff';
 import {
   externalLoans,
   headOf,
@@ -202,8 +202,8 @@ export const toolingBills = {
     },
 
     findFrockRepairManagerPage: ({ staffId, ...asked }: Body) => {
-      const createUser = staffId && staffOf().find((person) => person.staffId === String(staffId))?.userName;
-      return page(search(repairs, { ...asked, createUser }), asked);
+      const found = repairs.filter(({ createUser }) => !staffId || findStaff(createUser)?.staffId === String(staffId));
+      return page(search(found, asked), asked);
     },
     getFrockRepairManager: (asked) => one(repairs, asked),
     findFrockRepairManagerType: (asked) => typesIn(repairs, asked),

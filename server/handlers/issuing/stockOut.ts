@@ -15,7 +15,17 @@ const linesOf = (document: Body): Body[] => document['storageOutPlanItemList'] ?
 /** What the search sheets ask for, by their own names. */
 const isSearched = (
   document: Body,
-  { plateNumber = '', planNumber = '', customerName = '', customerId, sourceProductId, startDate, endDate, ...returned }: Body,
+  {
+    plateNumber = '',
+    sourceFromNumber = '',
+    planNumber = sourceFromNumber,
+    customerName = '',
+    customerId,
+    sourceProductId,
+    startDate,
+    endDate,
+    ...returned
+  }: Body,
 ): boolean =>
   String(document['plateNumber'] ?? '').includes(plateNumber) &&
   String(document['sourceFromNumber']).includes(planNumber) &&

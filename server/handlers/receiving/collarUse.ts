@@ -3,7 +3,7 @@ import { billNumber, dateTime, daysAgo } from '../../world/dates';
 import { findGoods, goods, namesOf } from '../../world/goods';
 import { findStaff } from '../../world/staff';
 import { planLine, planStockOut } from '../../world/issuing/stockOut';
-import { collection } from '../collection';
+import { collection, isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
@@ -57,7 +57,7 @@ export const collarUse = {
       ),
     collarUseSourceList: (body) =>
       page([{ sourceNum: billNumber('ZL', 3, daysAgo(4)), sourceNumId: '81', sourceType: 'PRODUCTION_ORDER' }], body),
-    collarUseList: requisitionsBy.list({ state: 'status' }),
+    collarUseList: (asked) => page(search(requisitions.filter(isWithin(asked)), asked, { state: 'status' }), asked),
     collarUseDetail: ({ collarUseId, billNo }) =>
       collarUseId ? requisitionsBy.find(collarUseId) : requisitions.find((record) => record['billNo'] === billNo),
     collarUseAdd: ({ item, ...body }) => {

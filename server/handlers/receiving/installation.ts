@@ -11,7 +11,7 @@ import {
   type StockRow,
 } from '../../world/receiving/installation';
 import { warehouses } from '../../world/warehouses';
-import { unique } from '../collection';
+import { isWithin, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
@@ -42,14 +42,18 @@ const pickingRow = ({ storageOutPlanItemList, ...plan }: OutPlan): Body => ({
 });
 
 const plansOf = (sourceType: string, body: Body, ...states: string[]): OutPlan[] =>
-  plans.filter(
-    (plan) => plan.sourceType === sourceType && states.includes(plan.planStatus) && matches(body, plan, plan.storageOutPlanItemList),
-  );
+  plans
+    .filter(isWithin(body))
+    .filter(
+      (plan) => plan.sourceType === sourceType && states.includes(plan.planStatus) && matches(body, plan, plan.storageOutPlanItemList),
+    );
 
 const issuesOf = (sourceType: string, body: Body): Issue[] =>
-  issues.filter(
-    (issue) => issue.sourceType === sourceType && issue.outType === body['outType'] && matches(body, issue, issue.storageOutItemList),
-  );
+  issues
+    .filter(isWithin(body))
+    .filter(
+      (issue) => issue.sourceType === sourceType && issue.outType === body['outType'] && matches(body, issue, issue.storageOutItemList),
+    );
 
 const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '8003')!;
 

@@ -219,8 +219,8 @@ export const receiving = {
     getInputItemGradeInfoList: () => ({}),
     getPlanQuantityOverLoad: () => ({}),
 
-    getCarNoPut: ({ status, type, ...body }: Body) =>
-      page([...new Set(search(weighings, { status, type }).map(({ carNo }) => carNo as string))], body),
+    getCarNoPut: ({ status, type, carNo, ...body }: Body) =>
+      page([...new Set(search(weighings, { status, type, carNo }).map(({ carNo }) => carNo as string))], body),
     // The weighbridge says which way the goods go, the gate asks by customer and plan.
     getConnectOrderAddIn: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansComing(asked)),
     getConnectOrderAddOut: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansLeaving(asked)),

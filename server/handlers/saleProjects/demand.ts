@@ -29,8 +29,11 @@ const quotationsFor = ({ workflowFlag, ...asked }: Body) =>
 
 const purposes = ['生产自用', '办公使用', '设备维修', '项目安装', '样品试制'].map((purpose) => ({ purpose }));
 
-const askedDemands = ({ workflowFlag, demandType, departmentId }: PurchaseDemandQuery) =>
-  search(demands, { orderType: 'Purchase', state: workflowFlag, demandType, departmentId });
+/** What was typed into a look-up comes under the name of what it offers. */
+type Typed = { departmentName?: string; className?: string; productName?: string };
+
+const askedDemands = ({ workflowFlag, demandType, departmentId, departmentName, className }: PurchaseDemandQuery & Typed) =>
+  search(demands, { orderType: 'Purchase', state: workflowFlag, demandType, departmentId, departmentName, className });
 
 /** What customers want, and what they would pay for it; and what departments ask for. */
 export const saleDemands = {
@@ -73,14 +76,10 @@ export const saleDemands = {
     odrerDemandTransfer: transferDemand,
     queryDepartPageDown: (body) => page(unique(askedDemands(body), 'departmentId'), body),
     queryClassPageDown: (body) => page(unique(askedDemands(body), 'classId'), body),
-    querySureProductDown: (body) =>
-      page(
-        unique(
-          askedDemands(body).flatMap(({ orderDemandItemDTOS }) => orderDemandItemDTOS ?? []),
-          'materialId',
-        ),
-        body,
-      ),
+    querySureProductDown: ({ productName, ...body }: PurchaseDemandQuery & Typed) => {
+      const lines = askedDemands(body).flatMap(({ orderDemandItemDTOS }) => orderDemandItemDTOS ?? []);
+      return page(unique(search(lines, { productName }), 'materialId'), body);
+    },
     getOdrerDemandPurpose: (body) => page(purposes, body),
     demandHandle: handleDemand,
     odrerDemandCloseIds: ({ orderDemandIds }) =>

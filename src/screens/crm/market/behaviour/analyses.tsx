@@ -16,13 +16,13 @@ import type {
   SaleRank,
   Summed,
 } from '@/api/records/crm/behaviour';
-import { labelOf } from '@/components/form/entries';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { asListed, type CardProps, type Drawing, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { channelName } from '@/vocabulary/saleChannels';
 import { amountOf } from '../../customers/kit/amount';
 import { RankedCard } from '../../customers/kit/RankedCard';
 import { FrequencyHead, FrequencyRow } from './FrequencyTable';
@@ -97,16 +97,6 @@ export const frequencies: Kind = {
 };
 
 // By which ways, and what
-
-const channels = [
-  { label: '直销', value: 'DIRECT' },
-  { label: '经销商', value: 'DEALER' },
-  { label: '门店', value: 'STORE' },
-  { label: '线上商城', value: 'ONLINE' },
-  { label: '工程项目', value: 'PROJECT' },
-];
-
-export const channelName = (code?: string | null): string => labelOf(channels, code) || '其它渠道';
 
 const soldBy = (title: string, queryType: '0' | '1', own: Partial<Tab<ChannelFigure>>) =>
   tab<ChannelFigure>({

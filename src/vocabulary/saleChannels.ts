@@ -1,0 +1,10 @@
+const saleChannels: Record<string, string | undefined> = {
+  DIRECT: '直销',
+  DEALER: '经销商',
+  STORE: '门店',
+  ONLINE: '线上商城',
+  PROJECT: '工程项目',
+};
+
+/** By which way something was sold. */
+export const channelName = (code?: string | null): string => saleChannels[code ?? ''] ?? '其它渠道';
