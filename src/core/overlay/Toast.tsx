@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { warn } from '@/core/unit/warn';
 import { mountOverlay, type OverlayHandle } from './OverlayHost';
 
 const durations = { LONG: 3500, SHORT: 2000 };
@@ -22,6 +23,8 @@ function textOf(message: unknown): string {
 
 /** One short message at a time, the newest. An empty text shows nothing. */
 function show(message: unknown, { duration = durations.SHORT, position = positions.CENTER, containerStyle }: ToastOptions = {}): void {
+  // Of a fault in the code, its text alone doesn't tell where it is.
+  if (message instanceof Error) warn(message);
   const text = textOf(message).trim();
   if (!text) return;
   const element = (
