@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
-import { ungranted } from '@/components/page/permissions';
 import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
@@ -124,7 +123,7 @@ test('a commission is judged by the products of the group that was chosen last, 
 
 test('a kind of products without any is refused, and holds for all again once it was taken back', async () => {
   const onSubmit = jest.fn();
-  open(() => <FullDiscountDialog rel={ungranted} onSubmit={onSubmit} close={jest.fn()} />);
+  open(() => <FullDiscountDialog onSubmit={onSubmit} close={jest.fn()} />);
   fireEvent.changeText(await screen.findByLabelText('下单金额'), '1000');
   fireEvent.changeText(screen.getByLabelText('折扣率'), '95');
   await press('商品类型 请选择');

@@ -158,7 +158,6 @@ interface Props extends Asked<VisitReport> {
   title: '新增' | '修改';
   record: VisitRecord;
   customerId?: string | number | null;
-  rel: PermissionRecord;
 }
 
 /** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */

@@ -35,12 +35,7 @@ async function newReport(visit: Visit, page: Page): Promise<Question<VisitReport
   const template = await page.read(call(crmCustomerVisit.queryAttrVisitTemplate, {}));
   if (template === 'DETAILED') {
     const recordNumber = await page.read(call(crmCustomerVisit.getVisitRecordNumber, { visitId }));
-    return dialog(VisitRecordDialog, {
-      title: '新增',
-      record: { customerName, recordNumber },
-      customerId,
-      rel: page.permissions.perSearchRel,
-    });
+    return dialog(VisitRecordDialog, { title: '新增', record: { customerName, recordNumber }, customerId });
   }
   const dataStr = momentOf(signInTime, 'YYYY-MM-DD');
   return simple('新增', { interviewee, dataStr, timeStart: momentOf(signInTime), timeEnd: momentOf(signOutTime) });
@@ -69,12 +64,7 @@ async function changedReport(record: VisitRecord, page: Page): Promise<Question<
   const visit = visitOf(page);
   if (!isOwnVisit(visit)) throw notOwn;
   if (record.templateType === 'DETAILED') {
-    return dialog(VisitRecordDialog, {
-      title: '修改',
-      record: await readRecord(record, page),
-      customerId: visit.customerId,
-      rel: page.permissions.perSearchRel,
-    });
+    return dialog(VisitRecordDialog, { title: '修改', record: await readRecord(record, page), customerId: visit.customerId });
   }
   const { result, interviewee, info, dataStr } = record;
   return simple('修改', { result, interviewee, info, dataStr: dataStr?.replaceAll('.', '-'), ...timesOf(record) });

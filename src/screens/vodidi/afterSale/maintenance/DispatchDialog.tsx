@@ -6,7 +6,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { termsByCode } from '@/vocabulary/orders';
 import { dispatchedColumns, partColumns } from '../kit/serviceTables';
@@ -19,7 +18,7 @@ const planFields: FormField<PlanForm>[] = [
 ];
 
 /** Asks who goes to repair something and when, and which parts they take. */
-export function DispatchDialog({ onSubmit, close }: Asked<RepairDispatch> & { rel: PermissionRecord }): React.ReactNode {
+export function DispatchDialog({ onSubmit, close }: Asked<RepairDispatch>): React.ReactNode {
   const staff = React.useRef<LinesForm<Dispatched, StaffForm>>(null);
   const parts = React.useRef<LinesForm<SparePart, PartForm>>(null);
   const plan = React.useRef<KtDialogPageList<PlanForm>>(null);

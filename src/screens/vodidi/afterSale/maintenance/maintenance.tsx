@@ -73,7 +73,7 @@ const numbersOf = ({ approveNo }: Repair) => ({ approveNoList: [approveNo] });
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  ask: (_repair: Repair, { permissions }) => dialog(DispatchDialog, { rel: permissions.perSearchRel }),
+  ask: (_repair: Repair) => dialog(DispatchDialog, {}),
   send: ({ approveNo }, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
 });
 

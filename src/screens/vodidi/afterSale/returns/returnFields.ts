@@ -1,7 +1,6 @@
 import type { FormField } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import {
   deliveredProducts,
   type Invoices,
@@ -23,7 +22,6 @@ export interface Known {
 
 interface Given extends Known {
   side: ReturnSide;
-  rel: PermissionRecord;
 }
 
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;

@@ -7,7 +7,6 @@ import { textChoice } from '@/components/form/entries';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, matching, select } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import {
   addDeviation,
@@ -22,7 +21,6 @@ import {
 
 interface Props extends Asked<Entered<DeviationHead, DeviationLine>> {
   /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 type Line = FormField<DeviationValues>;

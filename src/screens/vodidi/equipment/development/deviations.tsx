@@ -14,7 +14,7 @@ import { deviationBody, deviationFacts } from './deviationLines';
 import { changeSteps } from './steps';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(DeviationDialog, { rel: permissions.perSearchRel }),
+  ask: () => dialog(DeviationDialog, {}),
   send: (entered, { pageId }) => call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId }),
 });
 

@@ -9,7 +9,6 @@ import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { lastLevel } from '@/components/form/entries';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { findPath } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
@@ -34,7 +33,6 @@ import { financeUnits } from './financeUnits';
 
 interface Props extends Asked<Entered<EntryHead, EntryLine>> {
   title: '新增' | '修改';
-  rel: PermissionRecord;
   subjects: SubjectNode[];
   given?: Entered<EntryHead, EntryLine>;
 }

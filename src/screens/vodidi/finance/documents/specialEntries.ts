@@ -47,9 +47,9 @@ const inState = financeTabs<SpecialEntry, FinanceState>({
 /** What this method calls the verdicts. */
 const verdicts = { Already_Ratify: '1', Already_Fail: '2', ALREADY_REJECT: '5' } as const;
 
-async function askForEntry(title: '新增' | '修改', { read, permissions }: Page, entry?: SpecialEntry) {
+async function askForEntry(title: '新增' | '修改', { read }: Page, entry?: SpecialEntry) {
   const subjects = enteredSubjects(await read(call(vodidiFinance.getSubjectCascade, {})));
-  return dialog(EntryDialog, { title, rel: permissions.perSearchRel, subjects, given: entry && entryEntered(entry) });
+  return dialog(EntryDialog, { title, subjects, given: entry && entryEntered(entry) });
 }
 
 /** What is booked by hand. */

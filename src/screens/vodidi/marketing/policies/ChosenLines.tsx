@@ -4,7 +4,6 @@ import type { FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { addChosen, type ChoiceForm, GROUP, kindOf, type Side } from './sides';
 import { chosenPicker, kindItems } from './pickers';
 
@@ -12,7 +11,6 @@ interface Props<Line> {
   side: Side<Line>;
   given: Line[];
   /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 interface State {

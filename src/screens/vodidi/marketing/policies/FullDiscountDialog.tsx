@@ -5,7 +5,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { parties, products } from './sides';
 import { ChosenLines } from './ChosenLines';
@@ -32,7 +31,6 @@ interface Props extends Asked<FullDiscount> {
   /** The policy that is changed. */
   given?: FullDiscount;
   /** The page's permission to search. */
-  rel: PermissionRecord;
 }
 
 /** Asks which part of an order is paid from which amount on, for what and for whom. */
@@ -47,7 +45,7 @@ export class FullDiscountDialog extends React.Component<Props> {
     );
 
   override render(): React.ReactNode {
-    const { given, rel, close } = this.props;
+    const { given, close } = this.props;
     return (
       <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
         <LinesForm<string, StepForm>
@@ -57,8 +55,8 @@ export class FullDiscountDialog extends React.Component<Props> {
           add={(values, steps, take) => take(addStep(steps, values))}
           renderLines={(steps, remove) => <LinesTable title="满折" columns={columns} lines={steps} onRemove={remove} />}
         />
-        <ChosenLines ref={(chosen) => void (this.products = chosen)} side={products} given={given?.products ?? []} rel={rel} />
-        <ChosenLines ref={(chosen) => void (this.customers = chosen)} side={parties} given={given?.customers ?? []} rel={rel} />
+        <ChosenLines ref={(chosen) => void (this.products = chosen)} side={products} given={given?.products ?? []} />
+        <ChosenLines ref={(chosen) => void (this.customers = chosen)} side={parties} given={given?.customers ?? []} />
       </KtDialog>
     );
   }

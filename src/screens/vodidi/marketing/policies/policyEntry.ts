@@ -53,8 +53,7 @@ const enteredBy = <Answer>(
 });
 
 export const fullDiscount = enteredBy(
-  ({ permissions: { perSearchRel: rel } }, policy, state) =>
-    dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state), rel }),
+  (_page, policy, state) => dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state) }),
   fullDiscountBody,
 );
 

@@ -7,7 +7,6 @@ import { departmentTreeField } from '@/components/business/staffFields';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -18,7 +17,6 @@ interface Props extends Asked<ShiftBody> {
   title: string;
   /** What is changed. */
   system?: ShiftSystem;
-  rel: PermissionRecord;
 }
 
 const counts: Choice[] = [1, 2, 3, 4].map((count) => ({ label: `每天${count}班`, value: count }));

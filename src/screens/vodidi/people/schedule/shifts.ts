@@ -13,13 +13,13 @@ import type { ShiftBody } from './shiftEntry';
 const idOf = ({ workShiftId }: ShiftSystem) => ({ workShiftId });
 
 const add = adding({
-  ask: ({ permissions }) => dialog(ShiftDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: () => dialog(ShiftDialog, { title: '新增' }),
   send: (body: ShiftBody, { pageId }) => call(vodidiHuman.workShiftAdd, { ...body, pageId }),
 });
 
 const edit = editing({
   stays: false,
-  ask: (system: ShiftSystem, { permissions }) => dialog(ShiftDialog, { title: '修改', system, rel: permissions.perSearchRel }),
+  ask: (system: ShiftSystem) => dialog(ShiftDialog, { title: '修改', system }),
   send: ({ workShiftId, status, replaceId }, body: ShiftBody, { pageId }) =>
     call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId }),
 });

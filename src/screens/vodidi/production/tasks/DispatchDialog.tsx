@@ -9,7 +9,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -33,7 +32,6 @@ interface Props extends Asked<Dispatched> {
   positions: Record<string, string | undefined>;
   /** Rejects with the reason why the chosen line can't make the products. */
   checkLine?: (id: unknown) => Promise<unknown>;
-  rel: PermissionRecord;
 }
 
 /** What all products are counted in. */

@@ -8,7 +8,6 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { askToAdd, settleLine } from '@/components/form/settleLine';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -23,7 +22,6 @@ interface Props extends Asked<SpecialDispatch[]> {
   /** The departments that make things, with their teams. */
   tree: DepartmentNode[];
   asked: LineQuery;
-  rel: PermissionRecord;
 }
 
 interface State {

@@ -32,7 +32,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
     ...moving,
     title: '派工',
-    ask: async (task: ProductionTask, { read, permissions }) => {
+    ask: async (task: ProductionTask, { read }) => {
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
       const names = await read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames })).catch((reason: unknown) =>
         unit.Toast.show(reason),
@@ -44,7 +44,6 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
         asked: { ...classOf(task), ...(by === 'order' && screen.offersByTeam && { groupId: linesOf(task)[0]?.groupId }) },
         positions: names || {},
         ...(by === 'order' && screen.checksLine && { checkLine }),
-        rel: permissions.perSearchRel,
       });
     },
     send: (task, { values, lines }) => call(vodidiProduction.manufactureDispatch, dispatchBody(task, values, lines, by === 'items')),
@@ -54,9 +53,9 @@ const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
     ...moving,
     title: '派工',
-    ask: async (task: ProductionTask, { read, permissions }) => {
+    ask: async (task: ProductionTask, { read }) => {
       const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
-      return dialog(SpecialDispatchDialog, { task, tree: tree ?? [], asked: classOf(task), rel: permissions.perSearchRel });
+      return dialog(SpecialDispatchDialog, { task, tree: tree ?? [], asked: classOf(task) });
     },
     send: (_task, entries) => {
       if (!entries.length) throw '请先添加数据';

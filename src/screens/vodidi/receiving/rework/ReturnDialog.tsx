@@ -2,7 +2,6 @@ import React from 'react';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -16,7 +15,6 @@ import type { Received } from '../StockInDialog';
 interface Props extends Asked<Received> {
   items: StockInItem[];
   crew: Crew;
-  rel: PermissionRecord;
 }
 
 /** `num` is what is returned of the product, `entered` the same as text. */

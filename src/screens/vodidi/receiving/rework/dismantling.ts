@@ -32,7 +32,7 @@ const stockIn = {
 };
 
 async function askHowMuch(doc: StockInDocument, items: StockInItem[], page: Page): Promise<Question<Received>> {
-  return dialog(ReturnDialog, { items, crew: await readCrew(doc.storageInputPlanId, page), rel: page.permissions.perSearchRel });
+  return dialog(ReturnDialog, { items, crew: await readCrew(doc.storageInputPlanId, page) });
 }
 
 /** … or goes back, by the type of the plan. Of a return the server finds the plan by its lines. */

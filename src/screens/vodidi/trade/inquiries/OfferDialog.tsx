@@ -2,7 +2,6 @@ import React from 'react';
 import type { Inquiry } from '@/api/records/trade/inquiries';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { checkDates, termsFields } from '../entry/termsFields';
 import type { TradeHead } from '../entry/tradeLines';
@@ -16,21 +15,21 @@ interface Answer {
 
 interface Props extends Asked<Answer> {
   inquiry: Inquiry;
-  /** Asks for other terms, too. They are looked up under the page's permission to search. */
-  terms?: { rel: PermissionRecord; given: TradeHead };
+  /** Those that hold so far: other ones are asked for, too. */
+  terms?: TradeHead;
 }
 
 /** Asks what the goods of an inquiry shall cost. */
 export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.ReactNode {
   const [lines, change] = React.useState(() => offeredLines(inquiry));
   const dialog = React.useRef<KtDialog<TradeHead>>(null);
-  const [head, changeHead] = React.useState<TradeHead>(terms?.given ?? {});
+  const [head, changeHead] = React.useState<TradeHead>(terms ?? {});
   return (
     <KtDialog<TradeHead>
       title={terms ? '还盘' : '报盘'}
       list={terms && termsFields(head)}
       ref={dialog}
-      values={terms?.given}
+      values={terms}
       onChange={(changed) => {
         changeHead(changed.itemValues);
         checkDates(changed, (values) => dialog.current?.setRelationValues(values));

@@ -34,7 +34,7 @@ const counter = operation({
   type: 'white',
   stays: true,
   ask: async (inquiry: Inquiry, { permissions: { perSearchRel: rel } }) =>
-    dialog(OfferDialog, { inquiry, terms: { rel, given: await latestTerms(inquiry, rel) } }),
+    dialog(OfferDialog, { inquiry, terms: await latestTerms(inquiry, rel) }),
   send: (inquiry, { head, lines }) =>
     call(vodidiInternational.updateInquiryAndOfferByCounteroffer, counterOfferEntry(inquiry, head, lines)),
 });
