@@ -8,6 +8,7 @@ import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
 import { noteTouch, OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
 import { session } from '@/app/session';
 import { switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
@@ -15,6 +16,17 @@ import { press } from './standIn';
 
 const reset = jest.fn();
 beforeEach(() => void (App.navigator = { reset } as never));
+
+test.each([
+  ['商品信息不能为空', '商品信息不能为空'],
+  [new Error('没有相册权限'), '没有相册权限'],
+  [new TypeError("Cannot read properties of undefined (reading 'rows')"), '应用出错了，请核对后重试'],
+])('of a failure people read what is meant for them: %s', (failure, text) => {
+  render(<OverlayHost />);
+  act(() => Toast.show(failure));
+  expect(screen.getByText(text)).toBeTruthy();
+  act(() => Toast.hide());
+});
 
 test('a second tap does nothing where the first one was answered at once', async () => {
   jest.useFakeTimers();

@@ -1,4 +1,5 @@
 import { type Paged, type Params, usualPages } from '@/api/endpoint';
+import { failureText } from '@/core/unit/texts';
 import { type PageAnswer, readPage } from './readPage';
 
 export interface ListSource<Row> {
@@ -155,7 +156,7 @@ export class ListLoader<Row> {
       if (!isNewest()) return;
       if (this.source.dropsRows) this.drop();
       this.phase = 'error';
-      this.source.onError?.(failure instanceof Error ? failure.message : String(failure));
+      this.source.onError?.(failureText(failure));
     }
     this.reloading = false;
     this.loading = false;

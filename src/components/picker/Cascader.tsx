@@ -11,6 +11,7 @@ import { ClosingPicker } from './ClosingPicker';
 import { everything } from './everything';
 import { Sheet } from './Sheet';
 import { role } from '../theme';
+import { failureText } from '@/core/unit/texts';
 
 interface Props {
   /** The tree, or what loads it. */
@@ -62,7 +63,7 @@ export class Cascader extends ClosingPicker<Props, State> {
     if (typeof data !== 'function') return;
     data(params).then(
       (tree) => this.setState({ ...openTree(tree ?? [], value), empty: '暂无数据' }),
-      (failure: unknown) => this.setState({ empty: failure instanceof Error ? failure.message : String(failure) }),
+      (failure: unknown) => this.setState({ empty: failureText(failure) }),
     );
   }
 

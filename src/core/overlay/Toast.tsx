@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { failureText } from '@/core/unit/texts';
 import { warn } from '@/core/unit/warn';
 import { mountOverlay, type OverlayHandle } from './OverlayHost';
 
@@ -15,17 +16,11 @@ export interface ToastOptions {
 let shown: OverlayHandle | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** What a caller hands over: a text, or a failure that carries one. */
-function textOf(message: unknown): string {
-  if (typeof message === 'object' && message && 'message' in message) return String(message.message);
-  return typeof message === 'string' || typeof message === 'number' ? String(message) : '';
-}
-
 /** One short message at a time, the newest. An empty text shows nothing. */
 function show(message: unknown, { duration = durations.SHORT, position = positions.CENTER, containerStyle }: ToastOptions = {}): void {
   // Of a fault in the code, its text alone doesn't tell where it is.
   if (message instanceof Error) warn(message);
-  const text = textOf(message).trim();
+  const text = failureText(message).trim();
   if (!text) return;
   const element = (
     <View pointerEvents="none" style={[styles.screen, { justifyContent: position }]}>

@@ -5,6 +5,13 @@ const phases = { before: '正在加载...', after: '暂无数据', error: '加�
 /** What a list shows in place of rows: while it loads, when nothing was found, after a failure. */
 export const emptyData = (phase: keyof typeof phases): string => phases[phase];
 
+/** What people read of a failure: its own text, if it was written for them. What a fault in the code says is for its developers. */
+export function failureText(failure: unknown, otherwise = '应用出错了，请核对后重试'): string {
+  if (failure instanceof Error) return /[\u4e00-\u9fff]/.test(failure.message) ? failure.message : otherwise;
+  if (typeof failure === 'object' && failure && 'message' in failure) return String(failure.message);
+  return typeof failure === 'string' || typeof failure === 'number' ? String(failure) : '';
+}
+
 export const trim = (text: Text): string => String(text ?? '').trim();
 
 /** The non-empty parts of a name, with a blank or another separator between them. */

@@ -4,6 +4,7 @@ import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { readEvents } from '@/platform/eventStream';
 import type { KeptRecord } from './aiRecords';
+import { failureText } from '@/core/unit/texts';
 
 export interface AiInput {
   content: string;
@@ -25,7 +26,7 @@ const askOf: Record<string, Ask | undefined> = {
   TASK_AGENT: vodidiAi.taskChat,
 };
 
-const textOf = (failure: unknown): string => (failure instanceof Error ? failure.message : String(failure)) || '没有得到回答，请再试一次';
+const noAnswer = '没有得到回答，请再试一次';
 
 /** A conversation with one agent of the AI service. */
 export class AiConversation {
@@ -98,7 +99,7 @@ export class AiConversation {
     try {
       this.answerWith(answer, ask ? await ask(question) : await this.chatSearch(question));
     } catch (failure) {
-      this.answerWith(answer, { contentStr: textOf(failure) });
+      this.answerWith(answer, { contentStr: failureText(failure, noAnswer) || noAnswer });
     }
     this.isSend = false;
     this.onChange();
