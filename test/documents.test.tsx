@@ -9,6 +9,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
+import { documentsChanged } from '@/documents/changes';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
@@ -238,6 +239,22 @@ test('a figure under earlier conditions, which comes last, does not stand above 
   await act(async () => second!(2));
   await act(async () => first!(1));
   await screen.findByText('合计2');
+});
+
+test('a detail shows what was read last, also when an earlier answer comes after it', async () => {
+  const answers: ((doc: object) => void)[] = [];
+  const read = tab<{ state?: string }>({
+    title: '全部',
+    list: answered({ itemList: [] }),
+    detail: () => ({ method: () => new Promise((resolve) => answers.push(resolve)), body: {} }),
+    facts: ({ state }) => [['状态', state]],
+  });
+  open(detailOf({ title: '单据', tabs: [read] }));
+  await act(async () => documentsChanged());
+  const [first, second] = answers;
+  await act(async () => second!({ state: '已审批' }));
+  await act(async () => first!({ state: '待审批' }));
+  await screen.findByText('已审批');
 });
 
 interface Named {

@@ -61,6 +61,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Something was done since the detail was opened: its document may have left the state that it was opened under. */
   private isChanged = false;
   private prepared?: Promise<unknown>;
+  /** Counts how often the document of a detail was read: an earlier answer may come last, and tells what is over. */
+  private newest = 0;
   entered: object = {};
 
   override list = this.createList({
@@ -171,14 +173,16 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   /** Reads the document of a detail. */
   getData = async (): Promise<void> => {
+    const request = ++this.newest;
     try {
       const found = await this.whenPrepared(this.read(this.tab.detail(this.named)));
       if (!found) throw gone;
       const tab = this.tabOf(found);
       const { complete } = { ...tab, ...tab.onDetail };
       const [item = found] = (await complete?.([found], this)) ?? [];
-      this.show(item);
+      if (request === this.newest) this.show(item);
     } catch (message) {
+      if (request !== this.newest) return;
       // A notice or a task names a document, but holds none that could be shown in its place.
       const hasRow = this.tab.showsRow && this.routeParams.tabValue && !isOnlyNamed(this.routeParams);
       if (this.state.item || hasRow) unit.Toast.show(message);
@@ -202,10 +206,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
     });
   }
 
-  /** Loads the approval course of a bill. A detail is complete without it, so a failure says nothing. */
+  /** Loads the approval course of what stands there. A detail is complete without it, so a failure says nothing. */
   private async auditStaffSearch(params: { billNo?: string; approvalType?: string; rel?: string }): Promise<void> {
+    const { item } = this.state;
     const auditList = await vodidiControl.auditStaffSearch(params).catch(() => undefined);
-    if (Array.isArray(auditList)) this.setState({ auditList });
+    if (Array.isArray(auditList) && item === this.state.item) this.setState({ auditList });
   }
 
   /** What stands here could not be read the last time. */
