@@ -1,11 +1,15 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { Order } from '@/api/records/ordering/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { askFor, dialog } from '@/documents/ask';
 import { documentsVersion } from '@/documents/changes';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import { Calculation } from '@/orders/goods/dialogs/Calculation';
+import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
 import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { cartEntry, carts } from '../../server/world/purchasing/cart';
@@ -124,4 +128,38 @@ it('leaves the cart as it was when the terms of the order cannot be had', async 
   await tap('去下单 (1)');
   await screen.findByText(/共10\.00件商品/);
   expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
+});
+
+it('packs and counts a product that is tied in the place of another anew', async () => {
+  const tying = ['滚筒刷', '美纹纸'].map((productName, index) => ({ productName, materialId: index, maxTyNum: 100, ratio: 1 }));
+  jest
+    .spyOn(vodidiSale, 'salePolicyMerchandiseQuery')
+    .mockResolvedValue({ merchandiseDTOList: [{ materialId: '7003', optionPolicyList: { Tying: tying } }] });
+  const boxes = [{ packageValue: '10', smallUnitName: '个', bigUnitName: '箱' }];
+  let answer = (_boxes: object[]): void => {};
+  const packingsOf = jest
+    .fn()
+    .mockResolvedValueOnce(boxes)
+    .mockReturnValueOnce(new Promise((resolve) => void (answer = resolve)));
+  const main = { materialId: '7003', businessQuantity: 50 };
+  render(<OverlayHost />);
+  act(() => void askFor(dialog(TyingDialog, { rows: [main], main, customer: {}, rel: rel.perSearchRel, packingsOf }), jest.fn()));
+  await choose(/^搭售商品/, /滚筒刷/);
+  await screen.findByLabelText('包装规格 10个/箱');
+  type('业务量', '3');
+  await choose(/^搭售商品/, /美纹纸/);
+  await waitFor(() => expect(packingsOf).toHaveBeenCalledTimes(2));
+  expect(screen.queryByLabelText('包装规格 10个/箱')).toBeNull();
+  expect(screen.queryByDisplayValue('3')).toBeNull();
+  await act(async () => answer([]));
+});
+
+it('takes no delivery date that comes once its calculation was closed', async () => {
+  let answer = (_date: { deliveryDate: string }): void => {};
+  jest.spyOn(vodidiOrder, 'queryDeliveryTime').mockReturnValue(new Promise((resolve) => void (answer = resolve)));
+  const onChange = jest.fn();
+  render(<Calculation selected={{}} uuid="a" onChange={onChange} />);
+  screen.unmount();
+  await act(async () => answer({ deliveryDate: '2026-12-30' }));
+  expect(onChange).not.toHaveBeenCalled();
 });

@@ -7,6 +7,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -86,15 +87,11 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
     }
   };
 
+  /** What was entered for another product does not hold for this one. */
   private async changeProduct(product: TyingProduct = {}): Promise<void> {
-    Object.assign(this, { product, packings: [] });
-    try {
-      const found = await this.props.packingsOf(product);
-      if (this.product !== product) return;
-      this.packings = packingChoices(found);
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    Object.assign(this, { product, packings: [], chain: [] });
+    this.dialog?.setValues({ tyProduct: product });
+    await waitFor('数据加载中...', async () => void (this.packings = packingChoices(await this.props.packingsOf(product))));
     this.chain = onlyPacking(this.packings);
     this.showLimit(() => this.dialog?.setRelationValues({ packageName: this.chain.length ? this.chain : undefined }));
   }
