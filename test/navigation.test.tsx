@@ -4,6 +4,8 @@ import { StatusBar, type StatusBarStyle, Text } from 'react-native';
 import { createMainTab } from '@/app/MainTabNavigator';
 import { NavigationRoot, navigator } from '@/app/NavigationRoot';
 import { Header } from '@/components/base/Header';
+import { allowSwipe, beforeLeaving } from '@/components/page/beforeLeaving';
+import type { PageProps } from '@/components/page/pageProps';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 
@@ -81,4 +83,14 @@ test('the status bar goes by the tab in front, also after one with a light heade
     seen.push(screen.UNSAFE_getAllByType(StatusBar).map(({ props }) => props.barStyle));
   }
   expect(seen).toEqual([['dark-content'], ['light-content']]);
+});
+
+test('a screen that has nothing to finish any more can be swiped away again', () => {
+  const setOptions = jest.fn();
+  const navigation = { setOptions, addListener: () => () => {} } as unknown as PageProps['navigation'];
+  const stop = beforeLeaving({ navigation }, async () => true);
+  allowSwipe({ navigation }, true);
+  expect(setOptions).toHaveBeenLastCalledWith({ gestureEnabled: false });
+  stop();
+  expect(setOptions).toHaveBeenLastCalledWith({ gestureEnabled: true });
 });

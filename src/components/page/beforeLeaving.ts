@@ -31,6 +31,7 @@ export function beforeLeaving({ navigation }: Leaving, finish: () => Promise<boo
   });
   return () => {
     guarded.delete(navigation);
+    allowSwipe({ navigation }, true);
     stop();
   };
 }
