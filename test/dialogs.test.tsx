@@ -19,11 +19,14 @@ import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
 import { mapWebService } from '@/core/services/mapWebService';
+import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { LinkedForm } from '@/documents/LinkedForm';
+import { pickFile } from '@/platform/pickFile';
 
 jest.mock('@/platform/Map', () => jest.requireActual('@/platform/Map.web'));
+jest.mock('@/platform/pickFile');
 
 const press = (text: string): void => fireEvent.press(screen.getAllByText(text).at(-1)!);
 const draw = (element: React.ReactElement): void =>
@@ -416,6 +419,25 @@ test('of several who are chosen at once, one who is there already does not keep 
   expect(onSubmit).not.toHaveBeenCalled();
   press('确定');
   expect(onSubmit).toHaveBeenCalledWith(['周建国', '吴晓梅']);
+});
+
+test('a form is not submitted without the file that is on its way', async () => {
+  let store = (_file: StoredFile): void => {};
+  jest.spyOn(uploadService, 'uploadFile').mockReturnValue(new Promise((resolve) => void (store = resolve)));
+  const [path, name, type] = ['file:///报价.pdf', '报价.pdf', 'application/pdf'];
+  jest.mocked(pickFile).mockResolvedValue({ path, name, size: 9, content: { uri: path, name, type } });
+  const onSubmit = jest.fn();
+  const list: FormField[] = [{ type: 'upload', title: '附件', name: 'file', attr: { fileType: 'all' } }];
+  draw(<KtDialog list={list} onSubmit={onSubmit} close={() => {}} />);
+  fireEvent.press(screen.getByLabelText(/^附件/));
+  await screen.findByText('上传中');
+  press('确定');
+  expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
+  expect(onSubmit).not.toHaveBeenCalled();
+  const file = { filename: '报价.pdf', size: 9, url: 'a.pdf' };
+  await act(async () => store(file));
+  press('确定');
+  expect(onSubmit).toHaveBeenCalledWith({ file: [file] });
 });
 
 describe('an address', () => {

@@ -18,6 +18,7 @@ import {
   textOf,
   toEntry,
   unnamedPath,
+  uploadingMessage,
 } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
@@ -46,10 +47,11 @@ interface FormListProps<Values = FormValues> {
 interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'onOpen' | 'onText'> {
   entryOf: (field: FormField) => FormEntry;
   onAnswer: (field: FormField, answer: unknown) => void;
+  onUploading: (isUploading: boolean) => void;
 }
 
 /** One row of the form. A key draws it alone: there may be hundreds. */
-function FormLine({ entryOf, onText, onAnswer, ...row }: LineProps): React.ReactNode {
+function FormLine({ entryOf, onText, onAnswer, onUploading, ...row }: LineProps): React.ReactNode {
   const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
   const { field } = row;
   const { Control, icon } = fieldEditors[field.type];
@@ -60,7 +62,7 @@ function FormLine({ entryOf, onText, onAnswer, ...row }: LineProps): React.React
   };
   return (
     <FormRow {...row} entry={entry} icon={icon} onText={type}>
-      {Control && <Control field={field} entry={entry} onAnswer={(answer) => onAnswer(field, answer)} />}
+      {Control && <Control field={field} entry={entry} onAnswer={(answer) => onAnswer(field, answer)} onUploading={onUploading} />}
     </FormRow>
   );
 }
@@ -83,6 +85,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   private chosen = new WeakSet<object>();
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<Choice>();
+  /** How many files are on their way. */
+  private uploads = 0;
 
   override componentDidMount(): void {
     this.nameCodes();
@@ -267,7 +271,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     const fields: FormField[] = this.props.list;
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
     const values = this.values as FormValues;
-    const fault = missingMessage(missing) ?? lengthMessage(fields, values) ?? numberMessage(fields, values);
+    const uploading = this.uploads ? uploadingMessage : undefined;
+    const fault = uploading ?? missingMessage(missing) ?? lengthMessage(fields, values) ?? numberMessage(fields, values);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }
@@ -285,6 +290,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   private answer = (field: FormField, answer: unknown): void => this.onSelectConfirm(field, answer);
 
+  private countUploads = (isUploading: boolean): void => void (this.uploads += isUploading ? 1 : -1);
+
   override render(): React.ReactNode {
     const { list, isSearch, style } = this.props;
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
@@ -300,6 +307,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
             onOpen={this.open}
             onText={this.onText}
             onAnswer={this.answer}
+            onUploading={this.countUploads}
           />
         ))}
       </View>

@@ -18,6 +18,8 @@ import { pathOf, snapshotOf } from './uploads';
 export interface UploadPickerProps {
   list?: UploadEntry[];
   onChange?: (list: UploadEntry[]) => void;
+  /** Hears when a file begins its way, and when it is over. */
+  onUploading?: (isUploading: boolean) => void;
   /** What is uploaded, for screen readers. */
   title?: string;
   /** "image": pictures, handed on as stored paths. Any other kind gives records with name, size and address. */
@@ -54,14 +56,19 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   private async upload(file: LocalFile): Promise<void> {
     const { fileType = 'image', beforeRead, options, onChange } = this.props;
     if (beforeRead?.({ ...file, file }, this.entries.length) === false) return;
-    this.setState({ uploading: true });
+    this.setUploading(true);
     try {
       const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
       onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
     } catch (message) {
       unit.Toast.show(message);
     }
-    this.setState({ uploading: false });
+    this.setUploading(false);
+  }
+
+  private setUploading(uploading: boolean): void {
+    this.setState({ uploading });
+    this.props.onUploading?.(uploading);
   }
 
   private open = (index: number): void => {

@@ -179,6 +179,9 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
 
 export const isTypedInto = ({ type }: FormField): boolean => type === 'input';
 
+/** What the user reads who submits before all files are there. */
+export const uploadingMessage = '文件正在上传，请稍候';
+
 export function missingMessage(missing: FormField[]): string | undefined {
   if (!missing.length) return undefined;
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;

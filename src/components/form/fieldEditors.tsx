@@ -185,8 +185,14 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   },
   range: { Control: ({ field, entry, onAnswer }) => <RangeInput field={field} entry={entry as NumberRange} onChange={onAnswer} /> },
   upload: {
-    Control: ({ field, entry, onAnswer }) => (
-      <UploadPicker title={field.title} {...settingsOf(field)} list={(entry as UploadEntry[] | undefined) ?? []} onChange={onAnswer} />
+    Control: ({ field, entry, onAnswer, onUploading }) => (
+      <UploadPicker
+        title={field.title}
+        {...settingsOf(field)}
+        list={(entry as UploadEntry[] | undefined) ?? []}
+        onChange={onAnswer}
+        onUploading={onUploading}
+      />
     ),
   },
 };

@@ -84,6 +84,8 @@ export interface ControlProps<Entry = any> {
   field: FormField;
   entry: Entry | undefined;
   onAnswer: (entry?: Entry) => void;
+  /** Hears when a file begins its way, and when it is over. The form is not submitted meanwhile: it would lack the file. */
+  onUploading?: (isUploading: boolean) => void;
 }
 
 export interface FieldSettings extends SelectSettings {

@@ -5,6 +5,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
 import { SafeBottom } from '@/components/base/SafeBottom';
+import { uploadingMessage } from '@/components/form/entries';
 import type { UploadEntry } from '@/components/form/formField';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
@@ -23,15 +24,17 @@ interface State {
   content: string;
   pictures: UploadEntry[];
   phone: string;
+  isUploading: boolean;
   isSending: boolean;
 }
 
 /** Complaints and suggestions, with pictures of what is meant. */
 export default class YavelFeedback extends React.Component<PageProps, State> {
-  override state: State = { content: '', pictures: [], phone: '', isSending: false };
+  override state: State = { content: '', pictures: [], phone: '', isUploading: false, isSending: false };
 
   private fault(): string | undefined {
-    const { content, phone } = this.state;
+    const { content, phone, isUploading } = this.state;
+    if (isUploading) return uploadingMessage;
     if (!content.trim()) return '请填写问题描述';
     return phone && !regexp.phone.test(phone) ? '请填写正确的手机号码' : undefined;
   }
@@ -81,7 +84,12 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
                 {pictures.length}/{mostPictures}
               </Text>
             </View>
-            <UploadPicker list={pictures} num={mostPictures} onChange={(list) => this.setState({ pictures: list })} />
+            <UploadPicker
+              list={pictures}
+              num={mostPictures}
+              onChange={(list) => this.setState({ pictures: list })}
+              onUploading={(isUploading) => this.setState({ isUploading })}
+            />
           </View>
           <View style={[styles.block, styles.row]}>
             <Text style={styles.label}>联系电话</Text>
