@@ -368,6 +368,26 @@ describe('an order being entered', () => {
     expect([draft.coupons.chosen, draft.total]).toEqual([[], 740]);
   });
 
+  it('offers the coupons of the order as it stands, also when an earlier count comes last', async () => {
+    const counts: ((total: number) => void)[] = [];
+    const countVouchers = jest.fn(async () => {
+      const total = await new Promise<number>((resolve) => counts.push(resolve));
+      return { coupons: { total, isShown: true } };
+    });
+    const { draft } = await createDraft(supplier, { countVouchers });
+    await draft.addLine(line('7001', 40));
+    const first = draft.countVouchers();
+    await draft.changeQuantity(0, 100);
+    const second = draft.countVouchers();
+    counts[1]!(2);
+    counts[0]!(1);
+    await Promise.all([first, second]);
+    expect(draft.coupons.total).toBe(2);
+    await draft.removeLine(0);
+    await draft.countVouchers();
+    expect(countVouchers).toHaveBeenCalledTimes(2);
+  });
+
   it('pays no more from the balance than vouchers leave to be paid', () => {
     const order = { customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] };
     const { orderDealTotalPrice, ordercutbillTotalPrice } = priceOrder(

@@ -1,4 +1,4 @@
-import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
+import type { Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -33,13 +33,13 @@ export class OrderDraft extends PartnerTerms {
   totalPoint = 0;
   cashBackSum = noLines.cashBackSum;
   details = noDetails;
-  instalments: Instalment[] = [];
+  instalments = noLines.instalments;
   /** How many days after delivery an existing order is to be paid. */
   payDays?: Order['maxPayDayAfterReceipt'];
   /** The existing order that is being changed. */
   editing?: OrderIds;
-  /** The last answer, for those who look up what it may be paid with. */
-  answer: Order = {};
+  /** The lines as the server answered them last. */
+  answer = noLines.answer;
 
   /** Products that are offered in packings. */
   private packed = new Set<OrderLine['materialId']>();
@@ -62,7 +62,7 @@ export class OrderDraft extends PartnerTerms {
 
   /** Nothing of an order with the last partner holds for the next one. */
   override changeCustomer(partner: Partner): Promise<void> {
-    Object.assign(this, noLines, { instalments: [], payDays: undefined, answer: {} });
+    Object.assign(this, noLines, { payDays: undefined });
     return super.changeCustomer(partner);
   }
 
@@ -296,6 +296,16 @@ export class OrderDraft extends PartnerTerms {
     await this.repriceOr(() => Object.assign(this, { coupons, redEnvelopes }));
   }
 
+  /** Counts what the order may be paid with, as it stands now. */
+  async countVouchers(): Promise<void> {
+    const { answer, partner, side } = this;
+    if (!side.countVouchers || !this.isConnected || !answer.orderMerchandiseDTO?.length) return;
+    const { coupons, redEnvelopes } = await side.countVouchers(partner, answer, this.redEnvelopes.chosen);
+    if (answer !== this.answer) return;
+    this.coupons = { ...this.coupons, ...coupons };
+    this.redEnvelopes = { ...this.redEnvelopes, ...redEnvelopes };
+  }
+
   private async repriceOr(takeBack: () => void): Promise<void> {
     if (!this.rows.length) return;
     try {
@@ -328,7 +338,7 @@ export class OrderDraft extends PartnerTerms {
   protected async orderAdd(lines: OrderLine[]): Promise<void> {
     const { partner } = this;
     if (!lines.length) {
-      Object.assign(this, noLines, { instalments: [], coupons: noVouchers, redEnvelopes: noVouchers });
+      Object.assign(this, noLines, { coupons: noVouchers, redEnvelopes: noVouchers });
       return;
     }
     const answer = await this.price(lines);

@@ -235,7 +235,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   /** Has the order priced after a change, and then looks up what it may be paid with. */
   protected change = async (step: () => Promise<void>): Promise<boolean> => {
     const isDone = await this.wait('数据加载中...', step);
-    this.draft.countVouchers(this.draft.answer).then(() => this.forceUpdate(), unit.Toast.show);
+    this.draft.countVouchers().then(() => this.forceUpdate(), unit.Toast.show);
     return isDone;
   };
 

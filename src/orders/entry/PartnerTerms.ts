@@ -1,4 +1,3 @@
-import type { Order } from '@/api/records/ordering/orders';
 import type { PaymentKind } from '@/api/records/ordering/trade';
 import { unit } from '@/core/unit';
 import { isConnect, type Partner } from '../goods/orderRecords';
@@ -86,16 +85,6 @@ export class PartnerTerms {
     if (isCredited) this.credit = amount;
     const money = unit.currency(amount || 0, { prefix: '', format: !this.tellsMoneyByLine });
     this.moneyText = `您当前可用${isCredited ? '下单信用限额' : '下单金额'}为${money}元`;
-  }
-
-  /** Counts what a priced order may be paid with. */
-  async countVouchers(order: Order): Promise<void> {
-    const { partner, side } = this;
-    if (!side.countVouchers || !this.isConnected || !order.orderMerchandiseDTO?.length) return;
-    const { coupons, redEnvelopes } = await side.countVouchers(partner, order, this.redEnvelopes.chosen);
-    if (partner !== this.partner) return;
-    this.coupons = { ...this.coupons, ...coupons };
-    this.redEnvelopes = { ...this.redEnvelopes, ...redEnvelopes };
   }
 
   protected creditFault(): string | undefined {

@@ -1,4 +1,4 @@
-import type { Order, Voucher } from '@/api/records/ordering/orders';
+import type { Instalment, Order, Voucher } from '@/api/records/ordering/orders';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { OrderRow } from '../goods/orderLines';
 import type { PackingChoice } from '../goods/packing';
@@ -71,4 +71,6 @@ export const noLines = {
   tax: 0,
   totalPoint: 0,
   cashBackSum: 0 as string | number,
+  instalments: [] as Instalment[],
+  answer: {} as Order,
 };
