@@ -269,6 +269,14 @@ test('a row that waits for a choice elsewhere is locked, and says what is missin
   expect(screen.getByText('成品仓')).toBeTruthy();
 });
 
+test.each<[string, Partial<FormField>, string]>([
+  ['that of numbers by its rule alone', { number: { fault: '非法金额' } }, 'decimal-pad'],
+  ['another one where it says so', { number: { decimals: 0, fault: '非法数量' }, attr: { keyboardType: 'number-pad' } }, 'number-pad'],
+])('a row opens the right keyboard: %s', (_which, settings, keyboard) => {
+  draw(<KtDialog list={[{ type: 'input', title: '预算', name: 'budget', ...settings }]} close={() => {}} />);
+  expect(screen.getByLabelText('预算')).toHaveProp('keyboardType', keyboard);
+});
+
 test('a name is one line of text, however it was pasted', () => {
   const changed = jest.fn();
   draw(<KtDialogPageList list={[{ type: 'input', title: '客户名称', name: 'name', onChange: changed }]} />);

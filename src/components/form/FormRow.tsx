@@ -148,7 +148,7 @@ interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
 function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
   const { placeholder, numberOfLines = 1, maxLen, keyboardType, type, flexDirection } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
-  const isNumeric = type === 'number' || keyboardType === 'numeric';
+  const isNumeric = type === 'number' || keyboardType === 'numeric' || (!keyboardType && field.number !== undefined);
   const isLong = numberOfLines > 1;
   // A name breaks into lines where it is entered, as it does once it is chosen, but holds no break of its own.
   const isName = !isLong && !isNumeric && !keyboardType;
