@@ -2,7 +2,7 @@ import type { DispatchQuery, DispatchRecord, Worker } from '@/api/records/receiv
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { getDispatchItem } from '../outbound/getDispatchItem';
+import { getDispatchItem } from './getDispatchItem';
 import { dispatchedTo, type Helper, positionNames, type PositionNames, type Role, roleNames, toWorkers } from './roles';
 
 /** What is known of those who work on a plan before anybody is chosen. */

@@ -5,7 +5,7 @@ import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
-import { dispatchApi } from '../outbound/dispatchApi';
+import { dispatchApi } from './dispatchApi';
 
 export type Role = Worker['dispatchType'];
 

@@ -15,7 +15,7 @@ import { type FullText, positionNames, type PositionNames, type Role, roleNames,
 import { StaffRows } from '../dispatch/StaffRow';
 import { allThatMayLeave } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
-import { getDispatchItem, type StaffEntry } from './getDispatchItem';
+import { getDispatchItem, type StaffEntry } from '../dispatch/getDispatchItem';
 import { OutboundProductModal, type ProductModalProps } from './OutboundProductModal';
 import { stockRelation } from './stockLookups';
 import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';

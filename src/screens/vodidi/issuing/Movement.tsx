@@ -6,7 +6,7 @@ import type { Page } from '@/documents/operation';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';
 import { staffLabel } from '@/vocabulary/staff';
 import { travelsWithoutVehicle } from '../receiving/commodity/commodityLines';
-import { DispatchInfo } from '@/stock/outbound/DispatchInfo';
+import { DispatchInfo } from '@/stock/dispatch/DispatchInfo';
 import { LogisticsCard } from '@/stock/outbound/LogisticsCard';
 import { VehicleTrackModal } from '@/stock/outbound/VehicleTrackModal';
 

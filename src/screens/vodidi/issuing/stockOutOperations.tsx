@@ -11,7 +11,7 @@ import { deleting } from '@/documents/usual';
 import { readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
-import { DispatchModal } from '@/stock/outbound/DispatchModal';
+import { DispatchModal } from '@/stock/dispatch/DispatchModal';
 import { OutboundModal, type OutboundModalProps } from '@/stock/outbound/OutboundModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import type { StockOutSettings } from '@/stock/outbound/stockOut';

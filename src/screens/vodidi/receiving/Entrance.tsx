@@ -2,7 +2,7 @@ import React from 'react';
 import type { DispatchType } from '@/api/records/receiving/dispatch';
 import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { staffLabel } from '@/vocabulary/staff';
-import { DispatchInfo } from '@/stock/outbound/DispatchInfo';
+import { DispatchInfo } from '@/stock/dispatch/DispatchInfo';
 
 /** Those of one role, by name and number. Drivers and loaders are named by their number alone where the name is missing. */
 function people({ dispatchs }: StockInDocument, role: DispatchType): string {

@@ -7,7 +7,7 @@ import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
-import { DispatchModal } from '@/stock/outbound/DispatchModal';
+import { DispatchModal } from '@/stock/dispatch/DispatchModal';
 import type { Placing } from '@/stock/placing/placing';
 import { type Received, StockInDialog } from './StockInDialog';
 import { itemsOf } from '@/stock/stockInLines';

@@ -1,6 +1,6 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
-import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';

@@ -6,7 +6,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';

@@ -1,4 +1,4 @@
-import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { extractFirstValues } from '@/stock/outbound/stock';
 import { type Placing, quantityLeft } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';

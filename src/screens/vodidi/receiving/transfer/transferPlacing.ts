@@ -1,7 +1,7 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
-import { dispatchApi } from '@/stock/outbound/dispatchApi';
+import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import type { Placing, PlacingValues } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor, topWarehousesFor } from '@/stock/placing/warehouseLookups';

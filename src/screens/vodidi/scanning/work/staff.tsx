@@ -10,7 +10,7 @@ import { askedUnder, askFor, dialog, type Question } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { crewRel } from '@/stock/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
-import { getDispatchItem, type StaffEntry } from '@/stock/outbound/getDispatchItem';
+import { getDispatchItem, type StaffEntry } from '@/stock/dispatch/getDispatchItem';
 import { type ScannerStaff, StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
 import type { Step, Work, WorkDocument } from './scanJob';
 

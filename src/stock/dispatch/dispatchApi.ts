@@ -4,8 +4,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { WarehouseSet } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 
-export type { DispatchRecord } from '@/api/records/receiving/dispatch';
-
 interface Goods {
   productId?: string | number;
   goodsId?: string | number;
@@ -27,9 +25,6 @@ export const dispatchApi = {
 
   getDispatchList: async (params: DispatchQuery & { rel?: string }): Promise<DispatchRecord[]> =>
     (await vodidiStorage.getDispatchList(params)) ?? [],
-
-  selectNearDispatchOverload: async (params: DispatchQuery & { rel?: string }): Promise<DispatchRecord[]> =>
-    (await vodidiStorage.selectNearDispatchOverload(params)) ?? [],
 
   /** The locations that take the product, as a picker reads them. */
   formatWarehouseData: (locations: Choice[], product: Goods): Choice[] =>

@@ -6,7 +6,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
-import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
+import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from './roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
 interface Props extends Asked<Job[]> {
