@@ -1,5 +1,4 @@
-/** Whoever was named by a customer has a recommender. */
-export const recommended = 'CUSTOMER_INTRODUCTION';
+import { introduced } from './customerSources';
 
 /** Where business opportunities come from. */
 export const opportunitySources = [
@@ -9,7 +8,7 @@ export const opportunitySources = [
   { label: '业务人员线索', value: 'BUSINESS_STAFF_CLUE' },
   { label: '客户主动联系', value: 'CUSTOMER_CONTACT' },
   { label: '广告', value: 'ADVERTISING' },
-  { label: '客户介绍', value: recommended },
+  { label: '客户介绍', value: introduced },
 ];
 
 /** Only the first two can be used. */

@@ -7,7 +7,8 @@ import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
-import { opportunitySources, opportunityTypes, recommended } from '@/vocabulary/opportunities';
+import { introduced } from '@/vocabulary/customerSources';
+import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities';
 import { recommenderField } from '../../customers/kit/customerFields';
 
 export interface OpportunityForm {
@@ -18,26 +19,24 @@ export interface OpportunityForm {
   opportunityContent: Choice;
 }
 
-const fields =
-  () =>
-  ({ source }: Partial<OpportunityForm>): FormField<OpportunityForm>[] => {
-    const isRecommended = source?.value === recommended;
-    const recommender = recommenderField();
-    const placeholder = isRecommended ? '请选择推荐人' : '来源为客户介绍时选择';
-    return [
-      {
-        type: 'picker',
-        title: '商机类型',
-        name: 'opportunityType',
-        required: true,
-        attr: { items: opportunityTypes, placeholder: '请选择商机类型' },
-      },
-      { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
-      { ...recommender, name: 'recommendPeopleName', disabled: !isRecommended, attr: { ...recommender.attr, placeholder } },
-      staffField('添加人', 'addPeopleName', { placeholder: '请选择添加人' }),
-      { type: 'input', title: '商机内容', name: 'opportunityContent', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
-    ];
-  };
+function fields({ source }: Partial<OpportunityForm>): FormField<OpportunityForm>[] {
+  const isIntroduced = source?.value === introduced;
+  const recommender = recommenderField();
+  const placeholder = isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择';
+  return [
+    {
+      type: 'picker',
+      title: '商机类型',
+      name: 'opportunityType',
+      required: true,
+      attr: { items: opportunityTypes, placeholder: '请选择商机类型' },
+    },
+    { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
+    { ...recommender, name: 'recommendPeopleName', disabled: !isIntroduced, attr: { ...recommender.attr, placeholder } },
+    staffField('添加人', 'addPeopleName', { placeholder: '请选择添加人' }),
+    { type: 'input', title: '商机内容', name: 'opportunityContent', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
+  ];
+}
 
 /** The server knows more types than are offered here: such a one stays as it is. */
 const codeChoice = (offered: Choice[], code?: string | null): Choice | undefined =>
@@ -50,7 +49,7 @@ export const askForOpportunity =
     <LinkedForm<OpportunityForm>
       {...asked}
       title={title}
-      fields={fields()}
+      fields={fields}
       values={
         opportunity && {
           opportunityType: codeChoice(opportunityTypes, opportunity.opportunityType),
@@ -61,7 +60,7 @@ export const askForOpportunity =
         }
       }
       follow={({ item }, fill) => {
-        if (item.name === 'source' && item.source?.value !== recommended) fill({ recommendPeopleName: undefined });
+        if (item.name === 'source' && item.source?.value !== introduced) fill({ recommendPeopleName: undefined });
       }}
     />
   );
