@@ -1,9 +1,9 @@
 import React from 'react';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Alert } from '@/components/overlay/alert';
-import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
+import { type ApprovalForm, REJECT, remarkRow, verdictRow } from '@/components/page/approvalRows';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { PickerSheet } from '@/components/picker/PickerSheet';
@@ -140,11 +140,6 @@ export const approvalEnum = { Already_Ratify: 'Already_Ratify', Already_Fail: 'A
 export const approvalOperate = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
 export const approvalResult = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', [REJECT]: 'REJECT' } as const;
 
-interface ApprovalForm {
-  approvalType?: Choice;
-  approvalRemark?: Choice;
-}
-
 interface ApprovalSettings {
   canReject?: boolean;
   /** The verdict that stands there at first. */
@@ -159,10 +154,10 @@ interface ApprovalSettings {
 export const approval =
   ({ canReject = false, proposed, hasRemark = true, missing = '请选择审批结果' }: ApprovalSettings = {}): Question<Approval> =>
   ({ onSubmit, close }) => {
-    const rows = createApprovalRows().filter(({ name }) => hasRemark || name !== 'approvalRemark');
+    const rows = [verdictRow(canReject), ...(hasRemark ? [remarkRow] : [])];
     const submit = ({ approvalType, approvalRemark }: ApprovalForm): void => {
       if (approvalType?.value) onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
       else unit.Toast.show(missing);
     };
-    return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows), { approvalType: proposed })({ onSubmit: submit, close });
+    return form<ApprovalForm>('审批', rows, { approvalType: proposed })({ onSubmit: submit, close });
   };

@@ -1,27 +1,29 @@
-import type { FormField } from '../form/formField';
+import type { Choice, FormField } from '../form/formField';
 
+/** The verdict that sends a document back to its author. */
 export const REJECT = 'ALREADY_REJECT';
 
-/** The rows of the approval dialog. Made anew for each screen, since screens change them. */
-export const createApprovalRows = (): FormField[] => [
-  {
-    type: 'picker',
-    title: '审批结果',
-    name: 'approvalType',
-    isMarked: true,
-    attr: {
-      items: [
-        { label: '同意', value: 'Already_Ratify' },
-        { label: '不同意', value: 'Already_Fail' },
-        { label: '驳回', value: REJECT },
-      ],
-    },
-  },
-  { type: 'input', title: '审批意见', name: 'approvalRemark', required: false, attr: { placeholder: '', numberOfLines: 2, maxLen: 50 } },
+const verdicts: Choice[] = [
+  { label: '同意', value: 'Already_Ratify' },
+  { label: '不同意', value: 'Already_Fail' },
 ];
 
-/** Screens that cannot send a record back to its author offer no rejection. */
-export const withoutRejection = (rows: FormField[]): FormField[] =>
-  rows.map((row, index) =>
-    index === 0 ? { ...row, attr: { ...row.attr, items: row.attr?.items?.filter((item) => item.value !== REJECT) } } : row,
-  );
+export interface ApprovalForm {
+  approvalType?: Choice;
+  approvalRemark?: Choice;
+}
+
+export const verdictRow = (canReject: boolean): FormField<ApprovalForm> => ({
+  type: 'picker',
+  title: '审批结果',
+  name: 'approvalType',
+  isMarked: true,
+  attr: { items: canReject ? [...verdicts, { label: '驳回', value: REJECT }] : verdicts },
+});
+
+export const remarkRow: FormField<ApprovalForm> = {
+  type: 'input',
+  title: '审批意见',
+  name: 'approvalRemark',
+  attr: { placeholder: '', numberOfLines: 2, maxLen: 50 },
+};

@@ -2,12 +2,9 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { createApprovalRows } from '@/components/page/approvalRows';
 import { Official } from '@/components/viewer/Official';
-import { unit } from '@/core/unit';
-import type { Approval, Asked } from '@/documents/ask';
+import { type Approval, approval, type Asked } from '@/documents/ask';
 
 /** The page scrolls by itself, so it fills what there is. */
 class PageDialog extends KtDialog<object> {
@@ -29,13 +26,6 @@ export const TemplatePage = ({ url, close }: Asked<void> & { url: string }): Rea
   </PageDialog>
 );
 
-interface VerdictForm {
-  approvalType?: Choice;
-  approvalRemark?: Choice;
-}
-
-const rows = (): FormField<VerdictForm>[] => createApprovalRows() as FormField<VerdictForm>[];
-
 interface Props extends Asked<Approval> {
   /** Of the filled page, where the request has one: whoever decides on it reads that first, and can come back to it. */
   url?: string;
@@ -50,25 +40,13 @@ export function VerdictDialog({ url, onSubmit, close }: Props): React.ReactNode 
       { title: '审批', onPress: () => setReading(false) },
     ];
     return (
-      <PageDialog key="page" title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+      <PageDialog title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
         <Official url={url} />
       </PageDialog>
     );
   }
-  const submit = ({ approvalType, approvalRemark }: VerdictForm): void => {
-    if (approvalType?.value) onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
-    else unit.Toast.show('请填写审批结果');
-  };
-  return (
-    <KtDialog<VerdictForm>
-      key="verdict"
-      title="审批"
-      list={rows()}
-      values={url ? { approvalType: 'Already_Ratify' } : {}}
-      onSubmit={submit}
-      close={url ? () => setReading(true) : close}
-    />
-  );
+  const ask = approval({ canReject: true, proposed: url ? 'Already_Ratify' : undefined, missing: '请填写审批结果' });
+  return ask({ onSubmit, close: url ? () => setReading(true) : close });
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });
