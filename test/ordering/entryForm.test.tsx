@@ -91,6 +91,22 @@ it('places a line that was entered but not added, and shows the quantity that co
   expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
 });
 
+it('has nothing priced any more once it was left, not even a quantity that was typed last', async () => {
+  openForm();
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600 业务量'), '120');
+  const priced = jest.spyOn(ordering.vodidiOrder, 'orderAddition');
+  const left = Date.now();
+  fireEvent.press(screen.getByLabelText('返回'));
+  await waitFor(() => expect(Date.now() - left).toBeGreaterThan(300));
+  expect(screen.queryByText('提交')).toBeNull();
+  expect(priced).not.toHaveBeenCalled();
+});
+
 it('does not leave an order open as an empty one when it cannot be read', async () => {
   const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
     throw '订单已被锁定';

@@ -44,6 +44,11 @@ export class OrderLines extends React.Component<Props, State> {
   /** A quantity that was typed and is to be priced. */
   private typed?: { place: Place; text: string };
 
+  /** Nothing is priced any more for a form that was left. */
+  override componentWillUnmount(): void {
+    this.typed = undefined;
+  }
+
   /** The place of the main line to which a product is to be tied. */
   get checked(): number {
     return this.props.draft.rows.findIndex((row) => row === this.state.checked);
