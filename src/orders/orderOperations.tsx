@@ -19,6 +19,10 @@ import { batchFault, type BatchRule, orderFault } from './shipping/shippingRules
 
 /** What buyers and sellers do with orders in the same way. */
 
+/** Whoever may start and stop documents approves orders, and takes them back. The server sees to it that nobody else does. */
+export const approvingOrder = { ...approving, title: '审批', point: switchPoints, needed: 'never' } as const;
+export const cancellingOrder = { ...cancelling, title: '取消', point: switchPoints, needed: 'never' } as const;
+
 /** Opens an order form for a new order, or for an existing one. */
 export const entry = (Form: typeof OrderEntryForm, page: Page, order?: Order): Question<void> =>
   dialog(Form<OrderEntryFormProps>, { rel: page.permissions, pageId: page.pageId, order });
@@ -39,11 +43,8 @@ export function approvalBody(order: Order, { result, remark }: Approval, pageId:
 
 export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order: Order, page: Page) => boolean) =>
   operation({
-    ...approving,
-    needed: 'never',
+    ...approvingOrder,
     stays: true,
-    title: '审批',
-    point: switchPoints,
     allows,
     ask: (_order: Order) => approval(),
     send: (order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
@@ -51,11 +52,8 @@ export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order
 
 /** The buyer takes back what it has ordered, with all that belongs to it. */
 export const cancelPurchase = operation({
-  ...cancelling,
-  needed: 'never',
+  ...cancellingOrder,
   stays: true,
-  title: '取消',
-  point: switchPoints,
   send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
 });
 

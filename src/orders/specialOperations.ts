@@ -4,14 +4,13 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { CancelledBill } from '@/api/records/ordering/shipping';
 import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
+import { deleting, editing, submitting } from '@/documents/usual';
 import { depositFault, depositFields, depositOf } from './terms/entryRows';
 import { instalmentTerms } from './goods/instalments';
 import { linesOf } from './orderGoods';
-import { approvalBody, billsOf, consignmentChanges, depart } from './orderOperations';
+import { approvalBody, approvingOrder, billsOf, cancellingOrder, consignmentChanges, depart } from './orderOperations';
 import { PaymentTermsDialog } from './terms/PaymentTermsDialog';
 import { termsBody } from './terms/paymentTerms';
 import { SpecialEditDelivery } from './shipping/SpecialEditDelivery';
@@ -24,24 +23,11 @@ export const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ .
 type Ids = (string | number | undefined)[];
 
 export const cancelOrder = (request: (lineIds: Ids) => Call) =>
-  operation({
-    ...cancelling,
-    needed: 'never',
-    stays: true,
-    title: '取消',
-    point: switchPoints,
-    send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)),
-  });
+  operation({ ...cancellingOrder, stays: true, send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)) });
 
 /** Takes a consignment back before it leaves. Then there is none any more. */
 export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
-  operation({
-    ...cancelling,
-    needed: 'never',
-    title: '取消',
-    point: switchPoints,
-    send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment),
-  });
+  operation({ ...cancellingOrder, send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment) });
 
 export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
   operation({
@@ -57,11 +43,8 @@ export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
 
 export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
   operation({
-    ...approving,
-    needed: 'never',
+    ...approvingOrder,
     stays: true,
-    title: '审批',
-    point: switchPoints,
     ask: (_order: SpecialOrder) => approval({ canReject: true }),
     send: (order, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, {
@@ -95,11 +78,8 @@ export const approvalOfAll = (
 /** The decision of a buyer on what is ordered in its name. */
 export const approvePurchase = (orderCategory: string) =>
   operation({
-    ...approving,
-    needed: 'never',
+    ...approvingOrder,
     stays: true,
-    title: '审批',
-    point: switchPoints,
     ask: (_order: SpecialOrder) => approval(),
     send: (order, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),

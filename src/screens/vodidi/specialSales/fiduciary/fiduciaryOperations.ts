@@ -4,12 +4,12 @@ import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { readPage } from '@/components/list/readPage';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { withRel } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { adding, approving, cancelling, editing, submitting } from '@/documents/usual';
+import { adding, editing, submitting } from '@/documents/usual';
 import { cancelledIds } from '@/orders/orderGoods';
-import { entry } from '@/orders/orderOperations';
+import { approvingOrder, cancellingOrder, entry } from '@/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
 import { approvalOfAll } from '@/orders/specialOperations';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
@@ -18,13 +18,7 @@ import { entrusting, entrustingCustomers } from './fiduciarySide';
 export const orderCategory = 'Fiduciary_Order';
 
 export const cancel = (request: (lineIds: OrderLine['id'][]) => Call) =>
-  operation({
-    ...cancelling,
-    needed: 'never',
-    title: '取消',
-    point: switchPoints,
-    send: (order: SpecialOrder) => request(cancelledIds(order)),
-  });
+  operation({ ...cancellingOrder, send: (order: SpecialOrder) => request(cancelledIds(order)) });
 
 export const submit = operation({
   ...submitting,
@@ -35,10 +29,7 @@ export const submit = operation({
 
 export const approve = (canReject: boolean) =>
   operation({
-    ...approving,
-    needed: 'never',
-    title: '审批',
-    point: switchPoints,
+    ...approvingOrder,
     ask: (_order: SpecialOrder) => approval({ canReject }),
     send: (order, verdict, { pageId }) => call(vodidiOrder.saleApprovalOrder, approvalOfAll(order, verdict, pageId, orderCategory)),
   });

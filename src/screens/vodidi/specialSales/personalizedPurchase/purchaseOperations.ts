@@ -1,13 +1,12 @@
 import { call } from '@/api/endpoint';
 import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { switchPoints } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { adding, approving, editing } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { linesOf } from '@/orders/orderGoods';
-import { approvalBody, entry, shipping } from '@/orders/orderOperations';
+import { approvalBody, approvingOrder, entry, shipping } from '@/orders/orderOperations';
 import { SendModal } from '@/orders/shipping/SendModal';
 import { andLeave, cancelOrder } from '@/orders/specialOperations';
 import { CustomPurchaseForm } from './CustomPurchaseForm';
@@ -33,10 +32,7 @@ export const edit = editing({
 });
 
 export const approve = operation({
-  ...approving,
-  needed: 'never',
-  title: '审批',
-  point: switchPoints,
+  ...approvingOrder,
   allows: isOpen,
   ask: (_order: CustomPurchase) => approval(),
   send: (order, verdict, { pageId }) =>
