@@ -10,7 +10,6 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
@@ -169,10 +168,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const item = this.itemWith(this.state.batches, values['batchNo']);
     const text = String(values[this.quantityName]?.value ?? '');
     const fault = this.faultOf(text, item, location, lines);
-    if (fault) {
-      unit.Toast.show(fault);
-      return;
-    }
+    if (fault) throw fault;
     const added = this.lineOf(item, path, Number(text));
     const { stockOutType } = this.props;
     if (stockOutType) void this.verify(stockOutType, added, lines, () => take(withStockLine(lines, added)));

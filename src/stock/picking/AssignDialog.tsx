@@ -75,19 +75,16 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
     this.lines?.form?.setRelationValues({ use: countToPick(this.material, assignments) });
   };
 
-  private add = async ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): Promise<void> => {
+  private add = ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): void => {
     const { places, found } = this.props;
     const { place } = this.state;
     const left = place ? stockLeft(this.material, place, assignments) : 0;
     const stock = place ? stockLeft(this.material, place, []) : 0;
     const fault = assignmentFault(String(use?.value), left, places.texts?.excess(stock));
-    if (fault) {
-      unit.Toast.show(fault);
-      return;
-    }
+    if (fault) throw fault;
     const added = assignmentOf(this.material, warehouse?.value ?? [], Number(use?.value));
     const keep = (): void => this.setState({ place: found.only[0] }, () => take([...assignments, added]));
-    await waitFor('正在加载中...', async () => {
+    void waitFor('正在加载中...', async () => {
       const answer = await vodidiStorage.inventoryVerification(withRel(stockCheckBody(added, assignments, places), places.rel));
       if (answer?.warehouseStockMessageEnum === 'SUCCESS') keep();
       else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: keep }]);
@@ -97,8 +94,8 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
   private submit = (): void =>
     this.lines?.submit((assignments) => {
       const { places, onSubmit } = this.props;
-      if (assignments.length || !places.texts) onSubmit(assignments);
-      else unit.Toast.show(places.texts.nothing);
+      if (!assignments.length && places.texts) throw places.texts.nothing;
+      onSubmit(assignments);
     });
 
   override render(): React.ReactNode {
@@ -110,7 +107,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
           fields={this.fields}
           valuesFor={this.valuesFor}
           selected={material.dataList}
-          add={(values, lines, take) => void this.add(values, lines, take)}
+          add={this.add}
           onChange={this.onChange}
           titleOf={(index) => `仓库指定${unit.serialNumber(index + 1, { bits: 2 })}`}
           describe={describe}

@@ -40,10 +40,7 @@ export class LocationDialog extends React.Component<Props, { materials: Material
   private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
     const { goods, warehouse, places, placing } = this.props;
     const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess);
-    if (fault) {
-      unit.Toast.show(fault);
-      return;
-    }
+    if (fault) throw fault;
     const line = placedLine(goods, warehouse, values);
     const { accepts } = placing;
     if (!accepts) take(withLine(lines, line));
