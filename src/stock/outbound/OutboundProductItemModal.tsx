@@ -1,16 +1,14 @@
 import React from 'react';
 import type { BatchStockQuery, StockPlace } from '@/api/records/receiving/stock';
 import type { Alternative } from '@/api/records/issuing/stockOut';
-import type { PickedMaterial, StockCheck } from '@/api/records/receiving/usedMaterials';
-import { vodidiStorage } from '@/api/vodidiStorage';
+import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import type { Asked } from '@/documents/ask';
+import { checkedLine, onceStockAllows } from '../stockCheck';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -171,33 +169,22 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     if (fault) throw fault;
     const added = this.lineOf(item, path, Number(text));
     const { stockOutType } = this.props;
-    if (stockOutType) void this.verify(stockOutType, added, lines, () => take(withStockLine(lines, added)));
-    else take(withStockLine(lines, added));
+    const keep = (): void => take(withStockLine(lines, added));
+    if (stockOutType) void onceStockAllows(this.checkOf(stockOutType, added, lines), this.props.rel, keep);
+    else keep();
   }
 
-  /** Others take from the same stock. Where it gets short, the user decides. */
-  private async verify(stockOutType: StockCheck['stockOutType'], added: StockLine, lines: StockLine[], keep: () => void): Promise<void> {
-    const { productItem, topWarehouses = [], rel } = this.props;
-    const basicProductId = productItem.sourceProductId;
-    const entry = ({ sourceProductId = basicProductId, stockId, placeId, quantity }: StockLine): PickedMaterial => ({
-      basicProductId,
-      sourceProductId,
-      warehouseTopId: stockId,
-      warehouseId: placeId,
-      outCount: quantity,
-    });
-    const check: StockCheck = {
+  /** Asks whether the stock allows one more line. */
+  private checkOf(stockOutType: StockCheck['stockOutType'], added: StockLine, lines: StockLine[]): StockCheck {
+    const { productItem, topWarehouses = [] } = this.props;
+    const { sourceProductId } = productItem;
+    return {
       warehouseTopIds: topWarehouses.map(({ value }) => value),
       stockOutType,
       execWayEnum: 'APP',
-      warehouseStockCheckList: [entry(added)],
-      excludeStockList: lines.map(entry),
+      warehouseStockCheckList: [checkedLine(added, sourceProductId)],
+      excludeStockList: lines.map((line) => checkedLine(line, sourceProductId)),
     };
-    await waitFor('正在加载中...', async () => {
-      const answer = await vodidiStorage.inventoryVerification(withRel(check, rel));
-      if (answer?.warehouseStockMessageEnum === 'SUCCESS') keep();
-      else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: keep }]);
-    });
   }
 
   protected lineOf(item: OutItem, path: Choice[], quantity: number): StockLine {

@@ -1,14 +1,11 @@
 import React from 'react';
-import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { waitFor } from '@/components/overlay/waitFor';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { LinesForm } from '@/components/form/LinesForm';
+import { onceStockAllows } from '../stockCheck';
 import { type MaterialPlaces, stockCheckBody, stockLeft } from './automaticStock';
 import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
@@ -84,11 +81,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
     if (fault) throw fault;
     const added = assignmentOf(this.material, warehouse?.value ?? [], Number(use?.value));
     const keep = (): void => this.setState({ place: found.only[0] }, () => take([...assignments, added]));
-    void waitFor('正在加载中...', async () => {
-      const answer = await vodidiStorage.inventoryVerification(withRel(stockCheckBody(added, assignments, places), places.rel));
-      if (answer?.warehouseStockMessageEnum === 'SUCCESS') keep();
-      else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: keep }]);
-    });
+    void onceStockAllows(stockCheckBody(added, assignments, places), places.rel, keep);
   };
 
   private submit = (): void =>

@@ -1,14 +1,13 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { StockCheck } from '@/api/records/receiving/usedMaterials';
-import { vodidiStorage } from '@/api/vodidiStorage';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
 import { TextButton } from '@/components/base/TextButton';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
+import { ungranted } from '@/components/page/permissions';
 import { Cascader } from '@/components/picker/Cascader';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
@@ -21,6 +20,7 @@ import type { ProductModalProps } from '@/stock/outbound/OutboundProductModal';
 import { placeName } from '@/stock/outbound/stock';
 import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
+import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
 import { type Goods, leavingGoods, type PickedGoods, pickedLines, pickingFault, remaining } from './pickedGoods';
 
@@ -120,33 +120,19 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     const isHalf = rows.some(({ path, quantity }) => quantity && !path.length);
     const reason = fault ?? (isTaken ? isHalf && '请选择仓库位置' : '出库商品不能为空');
     if (reason) unit.Toast.show(reason);
-    else void this.verify();
+    else void onceStockAllows(this.check, ungranted, this.finish);
   };
 
-  /** Others take from the same stock. Where it gets short, the user decides. */
-  private async verify(): Promise<void> {
+  private get check(): StockCheck {
     const { topWarehouses = [] } = this.props;
-    const { rows } = this.state;
-    const check: StockCheck = {
+    return {
       warehouseTopIds: topWarehouses.map(({ value }) => value),
       stockOutType: 'PROJECT_INSTALLATION_OUTBOUND',
       execWayEnum: 'APP',
-      warehouseStockCheckList: rows.flatMap((row) => {
-        const { sourceProductId: basicProductId } = row.planned;
-        return pickedLines(row, this.warehouse).map(({ sourceProductId = basicProductId, stockId, placeId, quantity }) => ({
-          basicProductId,
-          sourceProductId,
-          warehouseTopId: stockId,
-          warehouseId: placeId,
-          outCount: quantity,
-        }));
-      }),
+      warehouseStockCheckList: this.state.rows.flatMap((row) =>
+        pickedLines(row, this.warehouse).map((line) => checkedLine(line, row.planned.sourceProductId)),
+      ),
     };
-    await waitFor('正在加载中...', async () => {
-      const answer = await vodidiStorage.inventoryVerification(check);
-      if (answer?.warehouseStockMessageEnum === 'SUCCESS') this.finish();
-      else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: this.finish }]);
-    });
   }
 
   private finish = (): void => {
