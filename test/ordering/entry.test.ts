@@ -23,6 +23,8 @@ import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orde
 import { ordering } from '../../server/handlers/ordering/entry';
 import { findOrder, orders, placeOrder } from '../../server/world/ordering/orders';
 import { priceOrder } from '../../server/world/ordering/pricing';
+import { withDates } from '@/orders/shipping/deliveryDates';
+import { applyFigures } from '@/orders/shipping/volumes';
 import { connectStandIn } from '../standIn';
 
 const tenPerBox: PackingUnit = { packageValue: 10, smallUnitName: '把', bigUnitName: '盒' };
@@ -224,6 +226,16 @@ const line = (productId: string, quantity: number | string, more: Partial<NewLin
 
 const lastLines = (side: { price: jest.Mock }) => (side.price.mock.lastCall as [Params])[0]['orderMerchandiseDTO'] as OrderLine[];
 
+test('what other services know of a line finds it, whether its id is a number or a text', () => {
+  const known = { id: 5, itemId: 9 };
+  const measured = { ...known };
+  applyFigures([measured], [{ orderMerchandiseId: '5', shipVolume: 2, shipWeight: 3 }]);
+  expect(measured).toEqual({ ...known, shipVolume: 2, shipWeight: 3 });
+  const order = { orderNo: 'CG1', orderMerchandiseDTO: [known] };
+  const [dated] = withDates(order, [{ purchaseNo: 'CG1', items: [{ itemId: '9', planDate: '2026-12-30' }] }]).orderMerchandiseDTO;
+  expect(dated).toMatchObject({ planDate: '2026-12-30' });
+});
+
 describe('an order being entered', () => {
   it('shows the figures of the server', async () => {
     const { draft } = await createDraft();
@@ -245,6 +257,21 @@ describe('an order being entered', () => {
       [1, 15],
     ]);
     expect(draft.total).toBe(87.5);
+  });
+
+  it('knows a product again whose id comes back as a number', async () => {
+    const numbered = ({ materialId, ...row }: OrderLine): OrderLine => ({ ...row, materialId: Number(materialId) });
+    const { draft } = await createDraft(supplier, {
+      price: async (body) => {
+        const answer = priceOrder(body, 'Purchase');
+        return { ...answer, orderMerchandiseDTO: answer.orderMerchandiseDTO.map(numbered) };
+      },
+    });
+    await draft.addLine(line('7005', 2));
+    await draft.addLine(line('7005', 3));
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([5]);
+    draft.warehouse = { label: '华东仓', value: '8101' };
+    await expect(draft.addLine(line('7005', 1))).rejects.toBe('同一商品只能有一种仓库选择');
   });
 
   it.each<[string, OrderSide['orderType'], Partial<NewLine>[], number[]]>([

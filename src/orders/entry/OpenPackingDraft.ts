@@ -50,7 +50,7 @@ export class OpenPackingDraft extends OrderDraft {
   }
 
   /** Lines of the same product measure differently, so each stands for itself. */
-  protected override isSame(): boolean {
+  protected override isOneLine(): boolean {
     return false;
   }
 

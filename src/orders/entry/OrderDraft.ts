@@ -1,5 +1,6 @@
 import type { Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
@@ -42,7 +43,7 @@ export class OrderDraft extends PartnerTerms {
   answer = noLines.answer;
 
   /** Products that are offered in packings. */
-  private packed = new Set<OrderLine['materialId']>();
+  private packed = new Set<string>();
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();
@@ -88,8 +89,9 @@ export class OrderDraft extends PartnerTerms {
 
   protected warehouseFault({ productId, materialId }: Product): string | undefined {
     const { warehouseType } = warehouseOf(this.warehouse);
-    const isElsewhere = (row: OrderRow): boolean => row.materialId === (productId ?? materialId) && row.warehouseType !== warehouseType;
-    return this.isConnected && this.mainRows.some(isElsewhere) ? '同一商品只能有一种仓库选择' : undefined;
+    const lines = this.mainRows.filter((row) => isSame(row.materialId, productId ?? materialId));
+    const isElsewhere = lines.some((row) => row.warehouseType !== warehouseType);
+    return this.isConnected && isElsewhere ? '同一商品只能有一种仓库选择' : undefined;
   }
 
   /** What the form calls a packing. */
@@ -117,7 +119,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   protected lacksPacking({ materialId, packingUnitDTOList }: OrderLine): boolean {
-    return this.packed.has(materialId) && !packingUnitDTOList?.length;
+    return this.packed.has(String(materialId)) && !packingUnitDTOList?.length;
   }
 
   /** The first fault that keeps the order from being submitted. */
@@ -184,9 +186,9 @@ export class OrderDraft extends PartnerTerms {
     const fault = this.validateDialog(added);
     if (fault) throw fault;
     const line = this.toLine(added);
-    if (added.hasPackings) this.packed.add(line.materialId);
+    if (added.hasPackings) this.packed.add(String(line.materialId));
     await this.reprice((lines) => {
-      const same = lines.find((other) => this.isSame(other, line));
+      const same = lines.find((other) => this.isOneLine(other, line));
       return same ? lines.map((other) => (other === same ? this.merge(other, line) : other)) : [...lines, line];
     });
   }
@@ -206,11 +208,11 @@ export class OrderDraft extends PartnerTerms {
     };
   }
 
-  /** Whether a product joins a line that the order has already. Another price or day that was asked for is a line of its own. */
-  protected isSame(line: OrderLine, added: OrderLine): boolean {
+  /** Whether a product joins a line that the order has already: both are one then. Another price or day that was asked for is a line of its own. */
+  protected isOneLine(line: OrderLine, added: OrderLine): boolean {
     const { demandDeliveryTime: day } = added;
     return (
-      line.materialId === added.materialId &&
+      isSame(line.materialId, added.materialId) &&
       (line.packageValueList ?? '') === added.packageValueList &&
       (!this.isConnected || line.warehouseType === added.warehouseType) &&
       (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&

@@ -1,5 +1,6 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { TyingOffer, TyingProduct } from '@/api/records/ordering/trade';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { packingFactor } from '../goods/packing';
 import { tyingLimit } from '../goods/tyingLimits';
@@ -8,14 +9,14 @@ export const tiedTo = ({ orderMerchandiseDTOList }: OrderLine = {}): OrderLine[]
   (orderMerchandiseDTOList ?? []).filter(({ policyType }) => policyType === 'Tying');
 
 type Material = { materialId?: number | string };
-const isSame = (one: Material, other: Material): boolean => String(one.materialId) === String(other.materialId);
+const isSameMaterial = (one: Material, other: Material): boolean => isSame(one.materialId, other.materialId);
 
 /** What is tied to the lines and missing in the answer to them. */
 export const missingTied = (lines: OrderLine[], { orderMerchandiseDTO: answered }: Order): OrderLine[][] =>
-  lines.map((line, at) => tiedTo(line).filter((tied) => !tiedTo(answered?.[at]).some((other) => isSame(other, tied))));
+  lines.map((line, at) => tiedTo(line).filter((tied) => !tiedTo(answered?.[at]).some((other) => isSameMaterial(other, tied))));
 
 const productOf = (offers: TyingOffer[], main: OrderLine, tied: OrderLine): TyingProduct | undefined =>
-  offers.find((offer) => isSame(offer, main))?.optionPolicyList?.Tying?.find((product) => isSame(product, tied));
+  offers.find((offer) => isSameMaterial(offer, main))?.optionPolicyList?.Tying?.find((product) => isSameMaterial(product, tied));
 
 /** Ties the missing goods again, as far as the answered quantities allow it, and tells the user what went. */
 export function tieAgain(missing: OrderLine[][], { orderMerchandiseDTO: answered }: Order, offers: TyingOffer[]) {

@@ -4,6 +4,7 @@ import type { DatedOrder } from '@/api/records/ordering/shipping';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiProduction } from '@/api/vodidiProduction';
+import { isSame } from '@/core/trees';
 import type { Page } from '@/documents/operation';
 import { goodsOf } from '../orderGoods';
 
@@ -35,7 +36,7 @@ export async function deliveryDates(order: Order, state: string, page: Page, { o
 export function withDates<Doc extends Order | Consignment>(order: Doc, dates: DatedOrder[]): Doc {
   const items = dates.find(({ purchaseNo, sourceFromSn }) => (purchaseNo ?? sourceFromSn) === order.orderNo)?.items;
   if (!items || !('orderMerchandiseDTO' in order)) return order;
-  const date = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => itemId === line.itemId) });
+  const date = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => isSame(itemId, line.itemId)) });
   const lines = (order.orderMerchandiseDTO ?? []).map((line) => ({
     ...date(line),
     orderMerchandiseDTOList: line.orderMerchandiseDTOList?.map(date),

@@ -1,6 +1,7 @@
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { LineFigures, MeasuredLine } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { isSame } from '@/core/trees';
 
 /** The list travels as the body; the permission goes with it. */
 export async function calculateVolumeAndWeight(list: MeasuredLine[], rel?: string): Promise<LineFigures[]> {
@@ -18,7 +19,7 @@ export const measuredLine = (line: OrderLine, shipment: number | string, onlyMar
 /** Puts the server's figures on the lines that were asked for; a figure that did not come is 0. */
 export function applyFigures(lines: OrderLine[], figures: LineFigures[]): void {
   for (const line of lines) {
-    const { shipVolume = 0, shipWeight = 0 } = figures.find(({ orderMerchandiseId }) => orderMerchandiseId === line.id) ?? {};
+    const { shipVolume = 0, shipWeight = 0 } = figures.find(({ orderMerchandiseId }) => isSame(orderMerchandiseId, line.id)) ?? {};
     Object.assign(line, { shipVolume, shipWeight });
   }
 }

@@ -9,6 +9,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
@@ -71,7 +72,7 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
     const { rows, main, customer, rel } = this.props;
     const query = { ...keysOf(customer), merchandiseDTOList: productsOf(rows) };
     const answer = await vodidiSale.salePolicyMerchandiseQuery(withRel(query, rel));
-    const offered = answer?.merchandiseDTOList?.find(({ materialId }) => materialId === main.materialId);
+    const offered = answer?.merchandiseDTOList?.find(({ materialId }) => isSame(materialId, main.materialId));
     const options = (offered?.optionPolicyList?.Tying ?? []).map((product) => {
       const label = productName(product);
       return { ...product, label, value: `${product.sonProductId ?? product.materialId}-${label}` };

@@ -1,5 +1,6 @@
 import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiSale } from '@/api/vodidiSale';
+import { isSame } from '@/core/trees';
 import type { NewLine } from '@/orders/entry/draftRecords';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
@@ -39,7 +40,7 @@ export class CartDraft extends OrderDraft {
 
   /** The policy that was chosen for the product when it joined the cart. */
   policyOf(productId?: number | string, productCode?: string): string | undefined {
-    const row = this.mainRows.find((line) => line.materialId === productId && line.materialCode === productCode && chosenPolicy(line));
+    const row = this.mainRows.find((line) => isSame(line.materialId, productId) && line.materialCode === productCode && chosenPolicy(line));
     return row && chosenPolicy(row);
   }
 

@@ -64,9 +64,9 @@ export class IndependentDraft extends OrderDraft {
   }
 
   /** Each range of a grade is a line of its own. */
-  protected override isSame(line: OrderLine, added: OrderLine): boolean {
+  protected override isOneLine(line: OrderLine, added: OrderLine): boolean {
     const rangesOf = ({ lengthRangeStr, diameterRangeStr }: OrderLine): string => `${lengthRangeStr ?? ''} ${diameterRangeStr ?? ''}`;
-    return super.isSame(line, added) && rangesOf(line) === rangesOf(added);
+    return super.isOneLine(line, added) && rangesOf(line) === rangesOf(added);
   }
 
   // The server's figures

@@ -7,6 +7,7 @@ import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { KtProgress } from '@/components/card/KtProgress';
 import { role } from '@/components/theme';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
@@ -18,7 +19,7 @@ export type MadeLine = OrderLine & Pick<MadeSoFar, 'quantity'>;
 export function withProgress(order: SpecialOrder, progress: OrderProgress[]): SpecialOrder {
   const items = progress.find(({ purchaseNo }) => purchaseNo === order.orderNo)?.items;
   if (!items) return order;
-  const follow = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => itemId === line.itemId) });
+  const follow = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => isSame(itemId, line.itemId)) });
   return {
     ...order,
     orderMerchandiseDTO: linesOf(order).map((line) => ({

@@ -44,9 +44,9 @@ export class CustomPurchaseDraft extends OrderDraft {
   }
 
   /** Another material or size is another line. */
-  protected override isSame(line: CustomPurchaseLine, added: CustomPurchaseLine): boolean {
+  protected override isOneLine(line: CustomPurchaseLine, added: CustomPurchaseLine): boolean {
     return (
-      super.isSame(line, added) &&
+      super.isOneLine(line, added) &&
       line.customMateriaId === added.customMateriaId &&
       (line.customDriftSizeTwo ?? '') === (added.customDriftSizeTwo ?? '')
     );
