@@ -171,20 +171,18 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     return { ...row, attr: { ...row.attr, params: withRel(params, permission) } };
   }
 
-  /** The row as the choices on which it depends leave it. */
+  /** The row as the choices on which it depends leave it: its look-up is told them, and it is locked while one is missing. */
   private withinChoice(field: FormField): FormField {
-    const locked = (left: FormField, title = ''): FormField => ({
-      ...left,
-      disabled: true,
-      attr: { ...left.attr, placeholder: `请先选择${title}` },
+    const above = aboveOf(field).map(({ row, as, isNeeded }) => {
+      const rowAbove = this.props.list.find(({ name }) => name === row);
+      const value = sentValue(rowAbove, (this.values as FormValues)[row]) ?? '';
+      return { as, value, title: rowAbove?.title ?? '', isMissing: isNeeded && value === '' };
     });
-    const own = field.waitsFor ? locked(field, field.waitsFor) : field;
-    return aboveOf(field).reduceRight((left: FormField, { row, as, isNeeded }) => {
-      const above = this.props.list.find(({ name }) => name === row);
-      const value = sentValue(above, (this.values as FormValues)[row]) ?? '';
-      const attr = { ...left.attr, params: { ...left.attr?.params, [as]: value } };
-      return isNeeded && value === '' ? locked({ ...left, attr }, above?.title) : { ...left, attr };
-    }, own);
+    const told = Object.fromEntries(above.map(({ as, value }) => [as, value]));
+    const attr = { ...field.attr, params: { ...field.attr?.params, ...told } };
+    const missing = above.find(({ isMissing }) => isMissing);
+    if (!missing && !field.waitsFor) return { ...field, attr };
+    return { ...field, disabled: true, attr: { ...attr, placeholder: `请先选择${missing ? missing.title : field.waitsFor}` } };
   }
 
   /** What is taken back with a choice, and with what depends on it. */
