@@ -302,6 +302,23 @@ test('a region that is known by its code gets its name', async () => {
   expect(await screen.findByText('江苏省 / 苏州市 / 昆山市')).toBeTruthy();
 });
 
+test('a path whose tree could not be had gets its name with the next change of the form', async () => {
+  const data = jest
+    .fn()
+    .mockRejectedValueOnce('网络异常')
+    .mockResolvedValue([{ label: '原料仓', value: 7 }]);
+  const form = React.createRef<KtDialogPageList>();
+  const list: FormField[] = [
+    { type: 'cascader', title: '仓库', name: 'place', attr: { data } },
+    { type: 'input', title: '数量', name: 'count' },
+  ];
+  draw(<KtDialogPageList ref={form} list={list} itemValue={{ place: [7] }} />);
+  await act(async () => {});
+  expect(screen.queryByText('原料仓')).toBeNull();
+  act(() => form.current?.setRelationValues({ count: '2' }));
+  await screen.findByText('原料仓');
+});
+
 test('a shipment keeps a kind of logistics that is not offered', () => {
   draw(<KtLogistics values={{ logistics: 'EXPRESS_DELIVERY' }} />);
   expect(screen.getByText('快递')).toBeTruthy();

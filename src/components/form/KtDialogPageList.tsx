@@ -130,7 +130,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
         if (path.length >= codes.length && this.entryOf(field) === entry)
           this.setRelationValues({ [field.name]: path } as GivenValues<Values>);
       };
-      load().then(name, () => undefined);
+      // Where the tree could not be had, it is asked for once more with the next change of the form.
+      load().then(name, () => this.askedNames.delete(entry as Choice));
     }
   }
 
