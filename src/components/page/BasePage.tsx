@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { user } from '@/core/user';
 import type { FormField, FormValues } from '../form/formField';
 import { KtSearchDialog } from '../form/KtSearchDialog';
-
 import { allowSwipe } from './beforeLeaving';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
 import { pagePermissions } from './granted';

@@ -57,7 +57,7 @@ function linesUnder(record: object, key: string): OrderLine[] {
   return Array.isArray(lines) ? lines : [];
 }
 
-/** The rows of an order: each main line followed by its gifts and tied products. */
+/** The rows of an order: each main line followed by its gifts and tied products. These stay the order's own records, and get their parent. */
 export function getConnectAddData(order: Order = {}, listKey = 'orderMerchandiseDTO', childrenKey = 'orderMerchandiseDTOList'): OrderRow[] {
   return linesUnder(order, listKey).flatMap((line) => {
     const policyName = line.selectedPolicyList?.[0] === 'Quantity' ? '数量折扣' : '--';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
-import { color as themeColor } from '@/components/theme';
+import { role } from '@/components/theme';
 
 interface Option {
   name?: string;
@@ -26,7 +26,7 @@ interface Props<Item extends Option> {
 
 /** The title of a list, and the mode in which it is worked on. */
 export function StorageScannerHeader<Item extends Option>(props: Props<Item>): React.ReactNode {
-  const { title, titleStyle, options = [], navIndex, validator, onPress, showRight = true, color = themeColor.main, style } = props;
+  const { title, titleStyle, options = [], navIndex, validator, onPress, showRight = true, color = role.action, style } = props;
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.title, titleStyle]}>{title}</Text>
@@ -38,6 +38,6 @@ export function StorageScannerHeader<Item extends Option>(props: Props<Item>): R
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12, backgroundColor: themeColor.white },
-  title: { flex: 1, fontSize: 16, lineHeight: 22, color: themeColor.black2 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12, backgroundColor: role.surface },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
 });
