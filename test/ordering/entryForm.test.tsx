@@ -7,7 +7,10 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { askFor, dialog } from '@/documents/ask';
 import { documentsVersion } from '@/documents/changes';
+import { entryQuestions } from '@/orders/entry/entryQuestions';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { Calculation } from '@/orders/goods/dialogs/Calculation';
 import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
 import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
@@ -168,6 +171,19 @@ it('packs and counts a product that is tied in the place of another anew', async
   expect(screen.queryByLabelText('包装规格 10个/箱')).toBeNull();
   expect(screen.queryByDisplayValue('3')).toBeNull();
   await act(async () => answer([]));
+});
+
+it('keeps further presses away while it finds out what a partner wants as the first payment', async () => {
+  let answer = (_first: number): void => {};
+  const firstPayment = () => new Promise<number>((resolve) => void (answer = resolve));
+  const draft = new OrderDraft({ ...purchaseSide((params) => params), firstPayment });
+  const questions = entryQuestions({ draft, rel, couponName: '', maxPayCount: 5, change: async () => true, onUpdate: () => {} });
+  render(<OverlayHost />);
+  act(() => questions.onInstalments());
+  await screen.findByText('数据加载中...');
+  await act(async () => answer(0));
+  expect(await screen.findAllByText('付款条件')).not.toHaveLength(0);
+  expect(screen.queryByText('数据加载中...')).toBeNull();
 });
 
 it('takes no delivery date that comes once its calculation was closed', async () => {

@@ -9,7 +9,7 @@ import { CutBillChoice } from './CutBillChoice';
 import type { OrderDraft } from './OrderDraft';
 
 export interface InfoActions {
-  onInstalments: () => void | Promise<void>;
+  onInstalments: () => void;
   onProjectNo: () => void;
   onRemarks: () => void;
   onAccessory: () => void;
@@ -24,7 +24,7 @@ export function paymentRow({ paymentKind }: OrderDraft, onInstalments: InfoActio
   return {
     label: '付款条件',
     value: isByInstalments ? '定义' : codeListName,
-    ...(isByInstalments && { edit: true, onPress: () => void onInstalments() }),
+    ...(isByInstalments && { edit: true, onPress: onInstalments }),
   };
 }
 

@@ -3,6 +3,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { uploadFields } from '@/components/form/uploadFields';
 import { filePaths } from '@/components/form/uploads';
+import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, askFor, confirmation, dialog, form } from '@/documents/ask';
@@ -76,9 +77,9 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
 
     onCutBill: (uses) => void change(() => draft.useCutBill(uses)),
 
-    onInstalments: async () => {
+    onInstalments: () => {
       const { partner, side, total, instalments, answer } = draft;
-      try {
+      void waitFor('数据加载中...', async () => {
         const first = await side.firstPayment(partner, total);
         const terms = {
           values: paymentValues(instalments, first, total),
@@ -92,9 +93,7 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
           draft.instalments = entered.instalments;
           onUpdate();
         });
-      } catch (message) {
-        unit.Toast.show(message);
-      }
+      });
     },
 
     onTying: (index) => {
