@@ -8,7 +8,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { type Asked, ask, dialog, type Question } from '@/documents/ask';
+import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
 import { sendOnce } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -93,17 +93,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
 
   const codes = useCodes(async (code, mode, whileAsking) => {
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
-    void whileAsking(
-      ask(question, async (answer) => {
-        try {
-          take(answer);
-          return true;
-        } catch (fault) {
-          unit.Toast.show(fault);
-          return false;
-        }
-      }),
-    );
+    void whileAsking(askFor(question, take));
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
