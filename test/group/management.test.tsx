@@ -162,20 +162,6 @@ describe('a sale', () => {
     expect(['取消', '修改', '审批'].map(isOpen)).toEqual([false, false, true]);
   });
 
-  test('is not agreed to before its instalments are defined', async () => {
-    connectStandIn(tables, 'shenguoping');
-    const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
-    open(GroupManagerSaleDetail, { ...opened, id: sale.id, tabValue: sale.status });
-    await screen.findByText('分期付款（待定义）');
-    await tap('审批');
-    await tap('审批结果');
-    await pick('同意');
-    await tap('确定');
-    await screen.findByText('请先定义完整的付款条件');
-    expect(sale.status).toBe('PENDING_APPROVAL');
-    await tap('返回');
-  });
-
   test('is priced again without the line that was taken out, and keeps a customer who has another name by now', async () => {
     const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
     sale.customerName = '春晖老店';
@@ -187,6 +173,23 @@ describe('a sale', () => {
     await tap('确定');
     await screen.findByText('操作成功');
     expect(sale).toMatchObject({ customerName: '春晖老店', relationId: sale.relationId, productEntities: [{ productId: '7005' }] });
+  });
+
+  test('is not agreed to before its instalments are defined', async () => {
+    connectStandIn(tables, 'shenguoping');
+    const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
+    open(GroupManagerSaleDetail, { ...opened, id: sale.id, tabValue: sale.status });
+    await screen.findByText('分期付款（待定义）');
+    await tap('审批');
+    await tap('审批结果');
+    await pick('同意');
+    await tap('确定');
+    await screen.findByText('请先定义完整的付款条件');
+    expect(sale.status).toBe('PENDING_APPROVAL');
+    // Its author defines them meanwhile.
+    Object.assign(sale, { firstPayTime: '2026-12-25', firstPayMoney: 300 });
+    await tap('确定');
+    await waitFor(() => expect(sale.status).toBe('EFFECTIVE'));
   });
 });
 

@@ -103,10 +103,19 @@ export const managerSales = approvedKind({
   steps: { all: { needed: 'never' }, cancel: ifOwn },
   add,
   cancel: ({ id }) => call(groupGm.cancelManagerSale, { id }),
-  approve: (sale, { result, remark: approvalRemark }) => {
+  approve: (sale, { result, remark: approvalRemark }, page) => {
     const isAgreed = result === 'Already_Ratify';
-    if (isAgreed) checkInstalments(sale);
-    return call(groupGm.approvalManagerSale, { id: sale.id, approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', approvalRemark });
+    const { id, payCategory } = sale;
+    const decision = call(groupGm.approvalManagerSale, { id, approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', approvalRemark });
+    if (!isAgreed || payCategory !== 'Installment') return decision;
+    return {
+      method: async (body) => {
+        // Its author may have defined the instalments while the approver was waiting for them.
+        checkInstalments((await page.read(call(groupGm.selectManagerSaleById, { id }))) ?? sale);
+        return decision.method(body);
+      },
+      body: decision.body,
+    };
   },
   remove: ({ id }) => call(groupGm.deleteManagerSale, { id }),
   operations: ({ cancel, approve }) => ({ PENDING_APPROVAL: [cancel, edit, approve] }),
