@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { addNetworkStateListener } from 'expo-network';
 import { Text } from 'react-native';
 import { common } from '@/api/common';
 import { answered } from '@/api/endpoint';
@@ -171,6 +172,18 @@ test('what could not be read after a lost answer is read again once its dialog i
   await waitFor(() => expect(read).toHaveBeenCalledTimes(1));
   await press('返回', -1);
   await waitFor(() => expect(read).toHaveBeenCalledTimes(2));
+});
+
+test('a list that could not be read is read again once the device is connected, also while the user looks at it', async () => {
+  const read = watch(answers, 'listSceneInstallPickingPage', '网络连接失败，请检查网络后重试');
+  open(VodidiInstallPicking, allPoints);
+  await screen.findByText('网络连接失败，请检查网络后重试');
+  const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+  const connect = (type: string): void => act(() => void tellOfNetwork({ type, isConnected: type !== 'NONE' }));
+  for (const type of ['NONE', 'WIFI']) connect(type);
+  expect((await screen.findAllByText('出库')).length).toBeGreaterThan(0);
+  connect('CELLULAR');
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 test('a new row that alone tells of itself is not hidden by an earlier search', async () => {

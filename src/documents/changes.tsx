@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
+import { onConnected } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
 
 let version = 0;
@@ -30,7 +31,7 @@ interface Props {
   isActive?: boolean;
   /** The version that what stands there was read at. */
   readAt: () => number;
-  /** The last reading has failed. It is tried again whenever the screen comes to the front. */
+  /** The last reading has failed. It is tried again whenever the screen comes to the front, and once the device is connected again. */
   hasFailed?: () => boolean;
   onOutdated: () => void;
 }
@@ -46,5 +47,6 @@ export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Pr
     wasSeen.current = isSeen;
     if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
   });
+  React.useEffect(() => (isSeen ? onConnected(() => hasFailed?.() && onOutdated()) : undefined));
   return null;
 }

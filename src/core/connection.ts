@@ -1,0 +1,16 @@
+import { addNetworkStateListener } from 'expo-network';
+import { Listeners } from './Listeners';
+
+const listeners = new Listeners();
+
+let known: string | undefined;
+// Never ended: iOS watches the network only once.
+addNetworkStateListener(({ type, isConnected }) => {
+  // Android also reports every change of the signal's strength.
+  if (type === known) return;
+  known = type;
+  if (isConnected) listeners.tell();
+});
+
+/** Hears when the device is connected again, or in another way. Returns what ends that. */
+export const onConnected = (listener: () => void): (() => void) => listeners.add(listener);
