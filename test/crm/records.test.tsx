@@ -10,11 +10,12 @@ import { CrmNearbyCustomerMap, VodidiNearbyCustomer } from '@/screens/crm/custom
 import { measured, placeGiven, placesOf } from '@/screens/crm/customers/maps/nearby';
 import { addCustomer, type EnteredProject, projectEntry } from '@/screens/crm/customers/projects/projectEntry';
 import { customerEntry, type CustomerValues } from '@/screens/crm/customers/records/customerEntry';
-import { CrmCustomerBasicInfo, CrmEnterpriseCustomer } from '@/screens/crm/customers/records/recordScreens';
+import { CrmCustomerBasicInfo, CrmEnterpriseCustomer, CrmEnterpriseCustomerDetail } from '@/screens/crm/customers/records/recordScreens';
 import { periodWith } from '@/screens/crm/customers/salePlans/planPeriods';
 import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmRecords } from '../../server/handlers/crm/records';
 import { page as pageOf } from '../../server/handlers/page';
+import { addCustomer as addPartner } from '../../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([crmCustomers, crmRecords], 'chenjing'));
@@ -102,6 +103,12 @@ test('a company is defined, and a type that stands there already offers its iden
     definitionFlag: 'DEFINITION',
   });
   expect(await screen.findAllByText('设计院')).not.toHaveLength(0);
+});
+
+test('a company that nobody has defined yet has its stage in its details', async () => {
+  const { companyId } = addPartner({ companyName: '新苗装饰', customerType: 'COMPANY_CUSTOMER' } as Parameters<typeof addPartner>[0]);
+  open(CrmEnterpriseCustomerDetail, { ...page, companyId });
+  expect(await screen.findByText('种子客户')).toBeTruthy();
 });
 
 describe('customers on a map', () => {

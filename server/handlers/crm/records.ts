@@ -72,8 +72,8 @@ export const crmRecords = {
       const { crmCustomerType } = definitionOf(customer);
       const stage = stageOf(customer);
       const customerLifeStatus = ['SEED_CUSTOMER', 'TARGET_CUSTOMER'].includes(stage) ? stage : 'COOPERATION_CUSTOMER';
-      const customerSizeType = ['BIG', 'MEDIUM', 'SMALL'][Number(companyId) % 3];
-      return page(crmCustomerType ? [{ crmCustomerType, customerLifeStatus, customerSizeType }] : [], asked);
+      const customerSizeType = crmCustomerType && ['BIG', 'MEDIUM', 'SMALL'][Number(companyId) % 3];
+      return page([{ crmCustomerType, customerLifeStatus, customerSizeType }], asked);
     },
     getCustomerType: (asked: Body) => {
       const all = customerTypes.map((crmCustomerType) => ({ crmCustomerType }));
