@@ -105,8 +105,11 @@ export const crmLifeCycle = {
       }));
       return page(search(suppliers, { customerSupplierName }), asked);
     },
-    // Some products have been withdrawn since.
-    getProductForPage: ({ productName, ...asked }) => page([...search(goods, { productName }).map(offeredGoods), null], asked),
+    getProductForPage: ({ productName, ...asked }) => {
+      const found = search(goods, { productName }).filter(({ isForbidden }) => !isForbidden);
+      // One was deleted since.
+      return page([...found.map(offeredGoods), null], asked);
+    },
     addCustomerVieProductAnalysis: ({ crmCompanyId, customerSizeType, customerProductDTOs }, userName) =>
       addDefinition(knownCrmCustomer(crmCompanyId), 'Vie_Product_Analysis', nameOf(userName), {
         customerSizeType,

@@ -260,6 +260,7 @@ const claimed = () => [
 const expenses = ({ type, staffId, ...asked }: Body) => {
   const found = search(claimed(), { staffId })
     .filter(isWithin(asked))
+    .sort((one, other) => Number(other.createDate) - Number(one.createDate))
     .map((claim) => ({ ...claim, departmentName: departmentOf(claim.staffId) }));
   if (type === '1') return page(found, asked);
   const summed = groups(found, ({ staffId: id = '' }) => id).map(([, own]) => {
