@@ -102,7 +102,8 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         name: 'packageName',
         required: packings.length > 0,
         disabled: !packings.length,
-        attr: { ...anyPacking(packings), placeholder: packings.length ? '请选择包装单位' : '' },
+        waitsFor: !product?.value && '商品信息',
+        attr: anyPacking(packings),
       },
       {
         type: 'input',
