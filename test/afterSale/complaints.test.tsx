@@ -107,6 +107,7 @@ test('weighed goods go back to their supplier once somebody has approved the com
   // With a refused return the complaint waits for another answer.
   approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
   expect(ours).toMatchObject({ workflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });
+  expect(ours.returnOfGoodsType).toBeUndefined();
 });
 
 test('nobody can complain about what was not delivered', async () => {

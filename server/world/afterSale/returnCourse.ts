@@ -32,6 +32,9 @@ function giveUp(found: StoredReturn, state: ReturnState): void {
   const complaint = complaints.find(({ id }) => id === String(found.sourceComplaintBillId));
   if (!complaint) return;
   complaint.workflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
+  // It no longer says what was to become of the goods.
+  delete complaint.returnOfGoodsType;
+  delete complaint.returnOfGoodsBillDetailDTOList;
   for (const line of complaint.complaintBillDetailDTOList) line.dealWithFalg = 0;
 }
 
