@@ -125,9 +125,11 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   decided.decide('QUALIFIED');
   expect(decided.finish().judgment).toBe('QUALIFIED');
 
-  const refused = begin([weight()]);
+  // Good figures don't let pass what the inspector has refused, whether that was before or after they were typed.
+  const refused = begin([weight(), looks()]);
   refused.enter('measured', 0, '10');
   refused.decide('WASTE');
+  refused.enter('measured', 0, '10.1');
   expect(refused.finish().judgment).toBe('WASTE');
 });
 

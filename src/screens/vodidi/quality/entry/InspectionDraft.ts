@@ -85,7 +85,7 @@ export class InspectionDraft {
   judgment?: string;
   /** There are readings that would be lost. */
   isChanged = false;
-  /** The inspector has judged what stands there, and nothing was entered since. */
+  /** The judgment is the inspector's own, and no readings have proposed another one since. */
   private isDecided = false;
 
   constructor(
@@ -133,7 +133,6 @@ export class InspectionDraft {
       // Whoever chooses for one article has to choose for all of its items.
       return isFirstChoice ? { ...row, entry: '' } : row;
     });
-    this.isDecided = false;
     this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
     if (isSingle) this.propose(this.isFailed);
@@ -153,6 +152,7 @@ export class InspectionDraft {
   private propose(isFailed: boolean): void {
     const { judgments } = this.rules;
     this.judgment = judgments.at(isFailed ? -1 : 0)?.value;
+    this.isDecided = false;
   }
 
   private check(kind: ItemKind): void {
@@ -165,7 +165,6 @@ export class InspectionDraft {
   add(kind: ItemKind): void {
     this.check(kind);
     this.take(kind);
-    this.isDecided = false;
     this.isChanged = true;
   }
 
