@@ -229,7 +229,7 @@ export class InspectionDraft {
     begun.forEach((kind) => this.take(kind));
     // Nobody sends a failure that they have not seen, nor lets one pass that was not marked when they judged.
     if (this.judgment !== judgment && this.isFailed) throw '检验结果不合格，请核对检验判定后再确认';
-    if (isDecided) this.judgment = judgment;
+    if (isDecided) this.decide(judgment);
   }
 
   private readingsOf({ item, entry, readings, average, isBad }: InspectedRow): ItemReading[] {
