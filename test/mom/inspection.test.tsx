@@ -241,13 +241,18 @@ test('a piece is reported with its own batch, by what was found', () => {
   expect(report('不合格')).toMatchObject({ qualifiedQuantity: 0, defectiveQuantity: 1, inspectionResult: 'UN_QUALIFIED' });
 });
 
-test('an overruled judgment stands until the next reading', () => {
+test('an overruled judgment stands until the next reading, and what was refused stays so', () => {
   const sheet = new InspectionSheet(inspectionRules.patrol, [number('SMALL', '5')]);
   sheet.enter(0, '6');
   sheet.decide('合格');
   expect(sheet.result).toBe('合格');
   sheet.enter(0, '7');
   expect(sheet.result).toBe('不合格');
+  sheet.decide('不合格');
+  sheet.enter(0, '4');
+  expect(sheet.result).toBe('不合格');
+  sheet.decide('合格');
+  expect(sheet.result).toBe('合格');
 });
 
 test('readings are entered one after the other, and a refused one leaves what stood there', async () => {

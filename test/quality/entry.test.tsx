@@ -129,7 +129,8 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   const refused = begin([weight(), looks()]);
   refused.enter('measured', 0, '10');
   refused.decide('WASTE');
-  refused.enter('measured', 0, '10.1');
+  measure(refused, '10.1');
+  refused.enter('measured', 0, '10.2');
   expect(refused.finish().judgment).toBe('WASTE');
 });
 

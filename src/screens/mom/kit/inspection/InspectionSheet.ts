@@ -209,10 +209,10 @@ export class InspectionSheet {
     }
     this.isChanged = true;
     this.isMisread = false;
-    if (this.rules.judgment === 'proposed') this.decided = undefined;
+    if (this.rules.judgment === 'proposed' && this.decided !== '不合格') this.decided = undefined;
   }
 
-  /** The inspector's own judgment. What is proposed takes its place with the next reading. */
+  /** The inspector's own judgment. With the next reading what is proposed takes the place of 合格, but what was refused stays so. */
   decide(result: Result): void {
     this.decided = result;
     this.isChanged = true;

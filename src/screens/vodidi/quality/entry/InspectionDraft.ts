@@ -85,7 +85,7 @@ export class InspectionDraft {
   judgment?: string;
   /** There are readings that would be lost. */
   isChanged = false;
-  /** The judgment is the inspector's own, and no readings have proposed another one since. */
+  /** The judgment is the inspector's own. */
   private isDecided = false;
 
   constructor(
@@ -143,16 +143,18 @@ export class InspectionDraft {
     return isBad === row.isBad ? row : { ...row, isBad };
   }
 
-  /** The inspector's own judgment stands until the next readings propose another one. */
+  /** The inspector's own judgment stands until something is found that is bad. */
   decide(judgment?: string): void {
     this.judgment = judgment;
     this.isDecided = Boolean(judgment);
   }
 
+  /** What is good takes nothing back: whoever refuses goods may have seen what nobody measures. */
   private propose(isFailed: boolean): void {
-    const { judgments } = this.rules;
-    this.judgment = judgments.at(isFailed ? -1 : 0)?.value;
-    this.isDecided = false;
+    if (this.isDecided && !isFailed) return;
+    const proposed = this.rules.judgments.at(isFailed ? -1 : 0)?.value;
+    this.isDecided &&= proposed === this.judgment;
+    this.judgment = proposed;
   }
 
   private check(kind: ItemKind): void {
@@ -225,11 +227,10 @@ export class InspectionDraft {
   private addBegun(inspected: ItemKind[]): void {
     const begun = inspected.filter((kind) => !this.setsOf(kind) || this.tables[kind].some(({ isEntered, entry }) => isEntered && entry));
     begun.forEach((kind) => this.check(kind));
-    const { judgment, isDecided } = this;
+    const { judgment } = this;
     begun.forEach((kind) => this.take(kind));
     // Nobody sends a failure that they have not seen, nor lets one pass that was not marked when they judged.
     if (this.judgment !== judgment && this.isFailed) throw '检验结果不合格，请核对检验判定后再确认';
-    if (isDecided) this.decide(judgment);
   }
 
   private readingsOf({ item, entry, readings, average, isBad }: InspectedRow): ItemReading[] {
