@@ -369,8 +369,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { Body = DocumentBody } = tab;
     const { title: ownTitle = this.kind.detailTitle, HeaderRight, Footer } = tab.onDetail ?? {};
     const title = typeof ownTitle !== 'function' ? ownTitle : item ? ownTitle(item) : this.kind.detailTitle;
-    // Nothing can be done with what the server does not give any more.
-    const isWithdrawn = fault !== undefined && !isUnanswered(fault);
+    // Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists.
+    const isEntered = fault !== gone && Object.values(this.entered).some(Boolean);
+    const isWithdrawn = fault !== undefined && !isUnanswered(fault) && !isEntered;
     return (
       <DetailView
         title={title}

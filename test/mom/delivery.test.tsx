@@ -117,6 +117,14 @@ test('a sheet is inspected, then reviewed; what failed waits for a decision', as
   expect(await screen.findByText('请填写完整数据')).toBeTruthy();
   expect(screen.queryByText('保存')).toBeNull();
   type('烧成收缩率', '7');
+  // What was entered can be sent as soon as the server has recovered.
+  const broken = jest.spyOn(momDeliveries.momProduction, 'selectCompleteDeliveryInspection').mockImplementation(() => {
+    throw '服务器开小差了';
+  });
+  await tap('提交');
+  await waitFor(() => expect(broken).toHaveBeenCalledTimes(2));
+  await screen.findByText('服务器开小差了');
+  broken.mockRestore();
   await tap('提交');
   await waitFor(() => expect(delivery).toMatchObject({ completeInspectionState: 'WAIT_REVIEW', checkResult: 'QUALIFIED' }));
   screen.unmount();
