@@ -107,13 +107,14 @@ test('only what is ticked on its own card is reviewed, and its box shows the res
   expect(box.items.map(({ isReviewed = false }) => isReviewed)).toEqual([false, true, false]);
 });
 
-test('a sheet holds nothing of the one that was left', async () => {
+test('a sheet is left with what was decided in it only when the user says so, and holds nothing of it later', async () => {
   openReviews();
   await tap('审批', 0);
   await press(/^外观 审理判定/);
   await tap('返工', -1);
   expect(await screen.findByLabelText('外观 审理判定 返工')).toBeTruthy();
   await tap('返回');
+  await tap('确认');
   await waitFor(() => expect(screen.queryByText('检验单号')).toBeNull());
   await tap('审批', 0);
   expect(await screen.findByLabelText('外观 审理判定 请选择')).toBeTruthy();

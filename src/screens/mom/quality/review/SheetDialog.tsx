@@ -173,7 +173,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     );
   }
 
-  private isUnsaved = (): boolean => Boolean(this.remark?.holdsTyped());
+  private isUnsaved = (): boolean => this.decided.size > 0 || Boolean(this.remark?.holdsTyped());
 
   private renderBar = (): React.ReactNode => {
     const { review } = this.props;
