@@ -23,7 +23,7 @@ const entered = (number: string, money: string, unitType?: string) => ({
 });
 
 test('a forklift stands in one line for each price', () => {
-  const lines = addAsset(addAsset([], entered('2', '100')), entered('12', '100.0000'));
+  const lines = addAsset(addAsset([], entered('2', '100')), entered('012', '100.0000'));
   expect(lines).toMatchObject([{ productId: '1', orderQuantity: 14 }]);
   expect(addAsset(lines, entered('1', '90'))).toHaveLength(2);
 });

@@ -2,7 +2,7 @@ import type { Beneficiary, Member, MemberWelfare } from '@/api/records/crm/loyal
 import type { ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, numberOf } from '@/vocabulary/quantities';
 
 /** To whom something is granted, and what. */
 export interface WelfareHead {
@@ -25,7 +25,7 @@ export function addBeneficiary(
   const productQuantity = textOf(number);
   if (!staffName?.value) throw '受益人不能为空';
   if (!productQuantity) throw '数量不能为空';
-  if (!isQuantity(productQuantity, productName?.unitType))
+  if (!fitsQuantity(String(numberOf(productQuantity)), productName?.unitType))
     throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
   if (lines.some(({ employeeId }) => String(employeeId) === String(staffName.value))) throw '请不要重复添加';
   return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity }];

@@ -4,7 +4,7 @@ import type { TaskSource } from '@/api/records/crm/tasks';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, numberOf } from '@/vocabulary/quantities';
 import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';
 import { chosenPackings, type PackingChoice, packingOfLine } from '@/orders/goods/packing';
 
@@ -22,10 +22,10 @@ export interface OrderForm {
 export const packageText = ({ packageValue, smallUnitName, packingName }: PackingUnit = {}): string =>
   `${packageValue ?? ''}${smallUnitName ?? ''}${packingName ? `/${packingName}` : ''}`;
 
-/** Whole pieces, or up to four decimals of what is measured. Throws what is wrong, beginning with `noun`. */
+/** Whole pieces, or up to four decimals of what is measured: 03 and 3.0 are 3. Throws what is wrong, beginning with `noun`. */
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, noun: '数量' | '下单量'): number {
-  const quantity = textOf(entry);
-  if (!isQuantity(quantity, unitType)) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
+  const quantity = String(numberOf(textOf(entry)));
+  if (!fitsQuantity(quantity, unitType)) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
   return Number(quantity);
 }
 

@@ -16,7 +16,7 @@ import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/orders/goods/quantityChecks';
-import { isNumber } from '@/vocabulary/quantities';
+import { isNumber, numberOf } from '@/vocabulary/quantities';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -60,10 +60,11 @@ const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolea
 
 /** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
 export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
-  const quantity = textOf(number);
+  // People write 012 and mean 12.
+  const quantity = String(numberOf(textOf(number)));
   const fault = quantityFault(quantity, product.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
-  const unitPrice = textOf(money);
+  const unitPrice = String(numberOf(textOf(money)));
   if (!isNumber(unitPrice, { decimals: 4 })) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
   const same = lines.find((line) => isSame(line, product.productId, unitPrice));
   if (!same) return [...lines, { ...product, unitPrice, orderQuantity: quantity }];
