@@ -10,7 +10,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
-import { documentsChanged } from '@/documents/changes';
+import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
@@ -129,6 +129,17 @@ test('a notice opens what waits for approval, and the way back leads to a list w
 
   await openNotice('AL0');
   await screen.findByText('单据不存在或已被处理');
+});
+
+test.each([
+  ['stands', 'WAIT_AUDIT', false],
+  ['stood before a colleague was faster', 'WAIT_SUBMIT', true],
+])('lists are read again after a look at a document, if they show it where it %s: %s', async (_where, listed, isOutdated) => {
+  const plan = answers.listSceneInstallUsePage({ planStatus: 'WAIT_AUDIT' }).records[0]!;
+  const before = documentsVersion();
+  open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, planStatus: listed, tabValue: listed });
+  await screen.findByText(plan.projectName);
+  expect(documentsVersion() > before).toBe(isOutdated);
 });
 
 test.each([

@@ -12,6 +12,7 @@ import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { isOnlyNamed } from './approvalState';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -180,20 +181,32 @@ export class DocumentPage<Doc extends object = any, Props = object>
       const tab = this.tabOf(found);
       const { complete } = { ...tab, ...tab.onDetail };
       const [item = found] = (await complete?.([found], this)) ?? [];
-      if (request === this.newest) this.show(item);
+      if (request !== this.newest) return;
+      this.show(item);
+      if (this.hasMovedOn(found)) this.tellLists();
     } catch (message) {
       if (request !== this.newest) return;
       // A notice or a task names a document, but holds none that could be shown in its place.
       const hasRow = this.tab.showsRow && this.routeParams.tabValue && !isOnlyNamed(this.routeParams);
       if (this.state.item || hasRow) unit.Toast.show(message);
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
-      else this.setState({ fault: String(message) });
-      // Somebody was faster, so the lists that still show it are out of date, unlike this.
-      if (isUnanswered(message)) return;
-      documentsChanged();
-      this.seen.documents = documentsVersion();
+      else this.setState({ fault: failureText(message) });
+      if (!isUnanswered(message)) this.tellLists();
     }
   };
+
+  /** The list from which the document was opened shows it in another state. */
+  private hasMovedOn(found: Doc): boolean {
+    const { stateOf } = this.kindOf(found);
+    const [listed, current] = [this.routeParams as Doc, found].map((doc) => stateOf?.(doc, {}));
+    return !this.isChanged && Boolean(listed && current && listed !== current);
+  }
+
+  /** Somebody was faster, so the lists that still show the document are out of date, unlike this. */
+  private tellLists(): void {
+    documentsChanged();
+    this.seen.documents = documentsVersion();
+  }
 
   private show(item: Doc): void {
     const { picksLines } = this.tabOf(item);
@@ -387,7 +400,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
         ) : fault === gone ? (
           <KtListEmptyView desc={gone} />
         ) : (
-          <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />
+          <PhaseView phase={fault === undefined ? 'before' : 'error'} reason={fault} />
         )}
       </DetailView>
     );

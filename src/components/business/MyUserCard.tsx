@@ -9,6 +9,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { appStore } from '@/core/store/appStore';
+import { failureText } from '@/core/unit/texts';
 import { Touch } from '../base/Touch';
 import { UserCardSkeleton } from '../card/UserCardSkeleton';
 import { pathOf } from '../form/uploads';
@@ -43,7 +44,7 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
     ImageLayer.show({ width: 300, height: 300, cropping: true }, (file) => {
       void waitFor('正在上传中...', async () => {
         const stored = await uploadService.uploadFile({ ...file, filename: file.name }).catch((message: unknown) => {
-          throw `头像上传失败：${String(message)}`;
+          throw `头像上传失败：${failureText(message)}`;
         });
         await this.staffUpdate({ picture: pathOf(stored) });
       });

@@ -3,6 +3,7 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { failureText } from '@/core/unit/texts';
 import { warehouseOf } from '@/vocabulary/orders';
 import { instalmentsOf } from '../goods/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../goods/orderLines';
@@ -157,7 +158,7 @@ export class OrderDraft extends PartnerTerms {
       try {
         await step();
       } catch (message) {
-        await this.dropVouchers(String(message));
+        await this.dropVouchers(failureText(message));
         throw message;
       }
     });

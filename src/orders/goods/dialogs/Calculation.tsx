@@ -8,6 +8,7 @@ import { role } from '@/components/theme';
 import { socket, type StompClient } from '@/core/socket';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
+import { failureText } from '@/core/unit/texts';
 
 /** A step of the calculation. At 100 it has the date, or tells why there is none. */
 export interface CalculationProgress {
@@ -67,7 +68,7 @@ export class Calculation extends React.Component<Props, { progress: number }> {
       });
       if (answer?.deliveryDate) this.report({ progress: 100, endDate: unit.formatDate(answer.deliveryDate, 'YYYY-MM-DD') });
     } catch (message) {
-      this.report({ progress: 100, error: String(message) });
+      this.report({ progress: 100, error: failureText(message) });
     }
   }
 

@@ -12,6 +12,7 @@ import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
+import { failureText } from '@/core/unit/texts';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { ringColours } from '../kit/RingChart';
 import { FunnelChart } from './FunnelChart';
@@ -47,7 +48,7 @@ export class CrmCustomerFunnel extends BasePage<object, State> {
       this.setState({ layers, phase: 'after', fault: undefined });
     } catch (message) {
       unit.Toast.show(message);
-      this.setState({ phase: 'error', fault: String(message) });
+      this.setState({ phase: 'error', fault: failureText(message) });
     }
   };
 

@@ -16,6 +16,7 @@ import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { CrmPercentLineChart } from '../kit/CrmPercentLineChart';
 import { RingChart, ringColours } from '../kit/RingChart';
 import { type ChartValues, dayOf, searched, type ShownChart, thisMonth } from './chartSearch';
@@ -107,7 +108,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
     } catch (message) {
       if (request !== this.request) return;
       unit.Toast.show(message);
-      this.setState({ phase: 'error', fault: String(message) });
+      this.setState({ phase: 'error', fault: failureText(message) });
     }
   };
 

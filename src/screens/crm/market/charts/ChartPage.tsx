@@ -11,6 +11,7 @@ import { DetailView } from '@/components/page/DetailView';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { send } from '@/documents/run';
 import type { Chart, Drawing, Read } from './chart';
 import { CrmRepairPieChart, pieColours } from './CrmRepairPieChart';
@@ -73,7 +74,7 @@ class ChartPage extends BasePage<Props, State> {
     } catch (message) {
       if (request !== this.request) return;
       unit.Toast.show(message);
-      this.setState({ phase: 'error', fault: String(message) });
+      this.setState({ phase: 'error', fault: failureText(message) });
     }
   };
 

@@ -19,6 +19,7 @@ import { color, role } from '@/components/theme';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
 import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
@@ -82,7 +83,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     try {
       this.setState({ clockInfo: await readClockRecord(), desc: '' });
     } catch (message) {
-      this.setState({ desc: String(message) });
+      this.setState({ desc: failureText(message) });
       unit.Toast.show(message);
     }
   };

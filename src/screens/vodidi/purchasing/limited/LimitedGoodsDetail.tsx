@@ -19,6 +19,7 @@ import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { failureText } from '@/core/unit/texts';
 import { documentsChanged } from '@/documents/changes';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
 import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, nameOf, priceOf, promises } from './activityGoods';
@@ -62,7 +63,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       this.setState((state) => ({ product: product ?? state.product, phase: 'after' }));
     } catch (message) {
       unit.Toast.show(message);
-      this.setState({ phase: 'error', reason: String(message) });
+      this.setState({ phase: 'error', reason: failureText(message) });
     }
   };
 

@@ -9,6 +9,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { termsFor, toTerms } from '../kit/agreedTerms';
@@ -89,7 +90,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     if (!productId || !schemeOf(schemeType?.value)?.isSold) return;
     const tell = (message: unknown): string => {
       unit.Toast.show(message);
-      return String(message);
+      return failureText(message);
     };
     this.bomFault = product.checkProductBom(withRel({ classId, productId }, this.props.rel)).then(() => undefined, tell);
     void this.proposePrice(productInfo);
