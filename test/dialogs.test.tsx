@@ -18,6 +18,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { mapWebService } from '@/core/services/mapWebService';
 import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -572,6 +573,26 @@ test('whichever dialog holds a form of lines, what was added is not lost without
   await screen.findByText(/确认放弃吗/);
   press('取消');
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('lines that a dialog keeps itself are lost only when they have changed since it was opened', async () => {
+  const close = jest.fn();
+  const goods = (lines: string[]) => (
+    <>
+      <KtDialog title="出库" close={close}>
+        <UnsavedLines lines={lines} />
+      </KtDialog>
+      <OverlayHost />
+    </>
+  );
+  render(goods(['角码']));
+  press('返回');
+  expect(close).toHaveBeenCalledTimes(1);
+  screen.rerender(goods(['角码', '滚筒刷']));
+  press('返回');
+  await screen.findByText(/确认放弃吗/);
+  press('确认');
+  expect(close).toHaveBeenCalledTimes(2);
 });
 
 test('what a form fills in by itself is drawn like what was entered', async () => {

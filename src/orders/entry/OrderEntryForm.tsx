@@ -6,6 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { offeredFirst } from '@/components/form/lookup';
+import { Unsaved } from '@/components/form/Unsaved';
 import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
@@ -143,10 +144,19 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     );
   }
 
+  /** What was ordered when the user began, and what is by now. */
+  private given: unknown = [];
+
+  private get entered(): unknown {
+    return this.draft.mainRows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
+  }
+
+  protected isUnsaved = (): boolean => !unit.isEqual(this.entered, this.given);
+
   // Opening and closing
 
   override componentDidMount(): void {
-    void this.begin();
+    void this.begin().then(() => void (this.given = this.entered));
   }
 
   /** Begins a new order, or takes up an existing one. */
@@ -297,6 +307,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
         close={this.close}
         BottomComponent={() => <KtDetailButton list={buttons} />}
       >
+        <Unsaved holds={this.isUnsaved} />
         {this.renderEntry()}
         {this.renderLines()}
         <PolicySummary groups={draft.policies} />

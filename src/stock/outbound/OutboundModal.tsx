@@ -6,6 +6,7 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
@@ -162,10 +163,11 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
 
   override render(): React.ReactNode {
     const { title, close } = this.props;
-    const { offered, warehouse } = this.state;
+    const { offered, warehouse, goods, staff } = this.state;
     if (!offered) return null;
     return (
       <KtDialog title={title} onSubmit={this.onSubmit} close={close}>
+        <UnsavedLines lines={[staff, goods.flatMap(({ selected = [] }) => selected)]} />
         <KtDialogPageList list={this.editListOne} itemValue={{ warehouse }} onChange={this.dialogChange} />
         {this.renderEditListTwo()}
       </KtDialog>

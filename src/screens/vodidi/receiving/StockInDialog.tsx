@@ -6,6 +6,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -183,6 +184,7 @@ export class StockInDialog extends React.Component<Props, State> {
     };
     return (
       <KtDialog title="入库" onSubmit={this.submit} close={close}>
+        <UnsavedLines lines={[helpers, goods.flatMap(({ dataList }) => dataList)]} />
         <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
         <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />

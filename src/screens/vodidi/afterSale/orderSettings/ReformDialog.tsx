@@ -5,6 +5,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { settleLine } from '@/components/form/settleLine';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productPicker } from '@/orders/tradeFields';
@@ -81,6 +82,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
     const { given, close } = this.props;
     return (
       <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+        <UnsavedLines lines={this.state} />
         <KtDialogPageList<ProductForm> ref={(form) => void (this.product = form)} list={this.productFields} />
         <KtAddBtn onPress={() => this.addProduct()} />
         <KtDialogPageList<ReformedForm>

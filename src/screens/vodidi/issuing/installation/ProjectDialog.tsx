@@ -15,6 +15,7 @@ import { settleLine } from '@/components/form/settleLine';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { ungranted } from '@/components/page/permissions';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';
@@ -129,6 +130,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     const { lines } = this.state;
     return (
       <KtDialog title={title} close={close} onSubmit={this.submit}>
+        <UnsavedLines lines={lines} />
         <KtDialogPageList<EnteredProject>
           ref={(form) => void (this.project = form)}
           list={this.projectFields()}

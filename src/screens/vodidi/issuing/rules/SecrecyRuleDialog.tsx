@@ -12,6 +12,7 @@ import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { pagedAs } from '@/api/endpoint';
 import { settleLine } from '@/components/form/settleLine';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
@@ -125,6 +126,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     const isNobodyExempt = isForNobody(this.state);
     return (
       <KtDialog title={title} close={close} onSubmit={this.submit}>
+        <UnsavedLines lines={this.state.exempt} />
         <KtDialogPageList<Kind>
           ref={(form) => void (this.kind = form)}
           list={this.kindFields}

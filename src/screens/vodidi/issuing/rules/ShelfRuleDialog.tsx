@@ -14,6 +14,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { settleLine } from '@/components/form/settleLine';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
 
 interface Props extends Asked<ShelfEntry> {
@@ -124,6 +125,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     const { title, given, close } = this.props;
     return (
       <KtDialog title={title} close={close} onSubmit={this.submit}>
+        <UnsavedLines lines={this.state.goods} />
         <KtDialogPageList<ShelfPlace>
           ref={(form) => void (this.place = form)}
           list={this.placeFields}

@@ -56,6 +56,9 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     return new PlacementDraft(this.side, () => this.props.onSubmit());
   }
 
+  /** The goods are still in the cart. */
+  protected override isUnsaved = (): boolean => false;
+
   protected override begin(): Promise<void> {
     const { com, rows } = this.props;
     const { warehouseId, warehouseName = '' } = com;

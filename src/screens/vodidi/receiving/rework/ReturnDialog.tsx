@@ -2,6 +2,7 @@ import React from 'react';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -65,6 +66,7 @@ export class ReturnDialog extends React.Component<Props, State> {
     const { helpers, goods, isListed, opened } = this.state;
     return (
       <KtDialog title="退回" onSubmit={this.submit} close={close}>
+        <UnsavedLines lines={[helpers, goods]} />
         <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (

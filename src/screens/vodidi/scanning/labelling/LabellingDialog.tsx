@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
@@ -122,6 +123,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
     const { place, pieces } = this.state;
     return (
       <KtDialog title={productLabel(line)} onSubmit={this.submit} close={close}>
+        <UnsavedLines lines={pieces} />
         {/* What was entered so far is bound for this place. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />

@@ -11,6 +11,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
@@ -187,6 +188,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     const { source, products } = this.state;
     return (
       <KtDialog title={title} onSubmit={this.submit} close={close}>
+        <UnsavedLines lines={products} />
         <KtDialogPageList<Source>
           ref={(form) => void (this.sourceForm = form)}
           list={this.sourceFields}
