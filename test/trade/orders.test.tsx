@@ -70,10 +70,11 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
   expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '7,1' })).toThrow('汇率应为大于零的数字(最多六位小数)');
 });
 
-test('a currency that is no longer offered gives way to the first one, with its rate', async () => {
+test('no other currency takes the place of one that is no longer offered', async () => {
   const given = deposits.find(({ currencyUnit }) => currencyUnit === '泰铢')!;
   const { money } = await toForm(importTrade, given, { check: false, rel: '' });
-  expect(money).toMatchObject({ value: '5000', currency: { label: '人民币' }, exchangeRate: '1' });
+  expect(money).toEqual({ value: '5000', currency: undefined, exchangeRate: '' });
+  expect(() => deposit(money)).toThrow('请选择货币单位');
 });
 
 test('what was taken back may be known in the local currency only', () => {

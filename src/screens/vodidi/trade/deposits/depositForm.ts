@@ -8,7 +8,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { getRateByName, isLocal } from '../kit/exchangeRates';
+import { isLocal } from '../kit/exchangeRates';
 import { currencies } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 
@@ -61,19 +61,17 @@ async function partyOf(
   return { ...found, label: customerName ?? '', value: found.customerId };
 }
 
-/** An application that is changed, as the form holds it. A currency that is no longer offered gives way to the first that is. */
+/** An application that is changed, as the form holds it. A currency that is no longer offered has to be chosen anew. */
 export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
   const { documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
   const customer = await partyOf(side, deposit, rel);
   const offered: Choice[] = await offeredFirst(currencies(customer), rel, {}, 100);
-  const same = offered.find(({ label }) => label === currencyUnit);
-  const currency = same ?? offered[0];
-  const exchangeRate = same ? String(rate ?? '') : await getRateByName(currency?.label ?? '');
+  const currency = offered.find(({ label }) => label === currencyUnit);
   return {
     customer,
     orderNo: documentNo ? { label: documentNo, value: documentId } : undefined,
     type: depositTypes.find(({ value }) => value === type),
-    money: { value: String(money ?? ''), currency, exchangeRate },
+    money: { value: String(money ?? ''), currency, exchangeRate: currency ? String(rate ?? '') : '' },
     recoveryTime: { label: unit.formatDate(contractTime), value: unit.formatDate(contractTime) },
     remark: { label: remark ?? '', value: remark ?? '' },
   };
