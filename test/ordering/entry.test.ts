@@ -5,7 +5,7 @@ import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/orders/goods/orderLines';
 import { onlyPacking, packingChoices, packingOfLine } from '@/orders/goods/packing';
-import { minimumFault, priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { minimumFault, priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { documentsVersion } from '@/documents/changes';
 import { Submission } from '@/orders/goods/Submission';
 import { tyingFault } from '@/orders/goods/tying';
@@ -127,7 +127,7 @@ describe('checks', () => {
     ['12', undefined, undefined],
     ['2.5', 'Weight_Unit', undefined],
     ['2.12345', 'Weight_Unit', '业务量>0且最大保留4位小数的值'],
-  ])('checks the quantity %s of %s', (quantity, unitType, fault) => expect(quantityFault(quantity, unitType)).toBe(fault));
+  ])('checks the quantity %s of %s', (quantity, unitType, fault) => expect(orderQuantityFault(quantity, unitType)).toBe(fault));
 
   it.each([
     ['0.00', 2, '单价请保留2位小数'],

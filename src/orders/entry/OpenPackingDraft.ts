@@ -1,6 +1,6 @@
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { getPackingUnit } from '../goods/packing';
-import { isAmount, quantityFault } from '../goods/quantityChecks';
+import { isAmount, orderQuantityFault } from '../goods/quantityChecks';
 import type { NewLine } from './draftRecords';
 import { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
@@ -28,7 +28,7 @@ export class OpenPackingDraft extends OrderDraft {
     if (!isAmount(line.volume)) return '体积格式不正确';
     if (!isAmount(line.weight)) return '重量格式不正确';
     if (line.hasPackings && !line.packings.length) return '包装规格不能为空';
-    return quantityFault(line.quantity, line.product.unitType);
+    return orderQuantityFault(line.quantity, line.product.unitType);
   }
 
   protected override packingName = '包装单位';

@@ -10,7 +10,7 @@ import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow }
 import { keysOf, type Partner } from '../goods/orderRecords';
 import { packingOfLine, withPackings } from '../goods/packing';
 import { getPolicyData } from '../goods/policyGroups';
-import { minimumFault, priceFault, quantityFault } from '../goods/quantityChecks';
+import { minimumFault, priceFault, orderQuantityFault } from '../goods/quantityChecks';
 import { Turns } from '../goods/Turns';
 import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
@@ -79,7 +79,7 @@ export class OrderDraft extends PartnerTerms {
       (this.typesPrice ? this.priceFault(price) : undefined) ??
       (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
       minimumFault({ quantity, lowVolume, packings, unitType, unitName }) ??
-      quantityFault(quantity, unitType) ??
+      orderQuantityFault(quantity, unitType) ??
       this.warehouseFault(product)
     );
   }
@@ -114,7 +114,7 @@ export class OrderDraft extends PartnerTerms {
     return (
       (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
       (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
-      quantityFault(quantity, unitType) ??
+      orderQuantityFault(quantity, unitType) ??
       this.creditFault()
     );
   }

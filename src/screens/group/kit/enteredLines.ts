@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
+import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 interface EnteredLine {
   price: Amount;
@@ -9,7 +9,7 @@ interface EnteredLine {
 }
 
 export function checkQuantity(quantity: Amount, unitType?: string | null): void {
-  const fault = quantityFault(quantity, unitType, '采购量');
+  const fault = orderQuantityFault(quantity, unitType, '采购量');
   if (fault) throw fault;
 }
 

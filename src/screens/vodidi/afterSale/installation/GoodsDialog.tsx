@@ -7,7 +7,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { productPicker } from '@/orders/tradeFields';
 import { installedColumns } from '../kit/serviceTables';
 
@@ -19,7 +19,7 @@ interface GoodsForm {
 /** The goods with those that were entered. Throws what is wrong with them. */
 export function addGoods(goods: InstallGoods[], { productName: chosen, installAmount }: GoodsForm): InstallGoods[] {
   const quantity = textOf(installAmount);
-  const fault = quantityFault(quantity, chosen?.unitType || undefined, '数量');
+  const fault = orderQuantityFault(quantity, chosen?.unitType || undefined, '数量');
   if (fault) throw fault;
   if (goods.some(({ productId }) => productId === chosen?.value)) throw '请勿重复添加';
   const { label, value, pic1 } = chosen ?? {};

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { productPicker } from '@/orders/tradeFields';
 import { isNumber } from '@/vocabulary/quantities';
 
@@ -37,7 +37,7 @@ export function addPart<Part extends SparePart>(
   if (!quantity) throw '请填写数量';
   if (!price) throw '请填写单价';
   if (!isNumber(price, { decimals: 4, from0: true, length: 11 })) throw '单价格式不正确';
-  const fault = quantityFault(quantity, chosen.unitType || undefined, '下单量');
+  const fault = orderQuantityFault(quantity, chosen.unitType || undefined, '下单量');
   if (fault) throw fault;
   const isThere = ({ materialId, unitPrice: other }: Part): boolean =>
     String(materialId) === String(chosen.value) && String(other) === price;

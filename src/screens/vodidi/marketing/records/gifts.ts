@@ -12,7 +12,7 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { customerPicker } from '../policies/pickers';
 import { customerField, type CustomerForm, customerOf, moneyField, namedCustomer, recordTab } from './customerRecords';
 
@@ -39,7 +39,7 @@ const editList = (): FormField<GiftForm>[] => [
 
 /** A gift as the server takes it. Throws what is wrong. */
 export function giftBody({ product: given, price, number, ...values }: GiftForm): GiftEntry {
-  const fault = quantityFault(textOf(number), given?.unitType, '数量');
+  const fault = orderQuantityFault(textOf(number), given?.unitType, '数量');
   if (fault) throw fault;
   return { ...customerOf(values), productId: given?.value as string, price: textOf(price), number: textOf(number) };
 }

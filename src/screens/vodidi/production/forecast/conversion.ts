@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { fitsQuantity, isNumber } from '@/vocabulary/quantities';
 import { getSelectedPackage, isIndefinite, packingFactor } from '@/orders/goods/packing';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { termCode } from '@/orders/terms/paymentTerms';
 import { type LineOffer, type ProductLineValues, toEntry } from '../../saleProjects/kit/productLine';
 
@@ -52,7 +52,7 @@ export function sumsOf(forecast: Forecast, values: ConversionValues, offer: Ware
   const [quantity, price] = [textOf(values.orderNum), textOf(values.price)];
   const { unitType, number, convertNumber } = forecast;
   if (quantity && !fitsQuantity(quantity, unitType ?? 'Quantity_Unit'))
-    throw new EntryFault('orderNum', quantityFault('', unitType, '下单量')!);
+    throw new EntryFault('orderNum', orderQuantityFault('', unitType, '下单量')!);
   if (price && (price.length > 11 || priceFault(price, decimals))) throw new EntryFault('price', `单价格式不正确,请保留${decimals}位小数`);
   if (!isComplete(values, offer)) return noSums;
   const base = unit.math.multiply(packingFactor(toEntry(values, offer).counted), Number(quantity));

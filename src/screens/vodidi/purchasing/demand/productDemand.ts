@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** What is said about all that is demanded. */
 export interface DemandHead {
@@ -24,7 +24,7 @@ export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): stri
 
 /** The lines with one more. Throws what is wrong with it. */
 export function addProduct(lines: DemandedProduct[], { product = {}, number }: ProductValues): DemandedProduct[] {
-  const fault = quantityFault(textOf(number), product.unitType, '下单量');
+  const fault = orderQuantityFault(textOf(number), product.unitType, '下单量');
   if (fault) throw fault;
   if (lines.some(({ materialId }) => String(materialId) === String(product.value))) throw '请勿重复添加';
   const { productId: materialId, productName, baseUnitId: unitId, baseUnitName, unitName = baseUnitName, unitType } = product;

@@ -9,7 +9,7 @@ import type { OrderEntry } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { parsePackings } from '@/orders/goods/packing';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { lineOfEntry, pricedLine, type ProductEntry } from '../kit/productLine';
 import { findOrder, namedOrder, type OrderValues } from './changedOrder';
@@ -56,7 +56,7 @@ export const entryFault = ({ product, price, quantity, packings, hasPackings, gr
   rangeFault(group, asked) ??
   typedPriceFault(price ?? '') ??
   (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
-  (quantity ? quantityFault(quantity, product.unitType, '下单量') : '下单量不能为空');
+  (quantity ? orderQuantityFault(quantity, product.unitType, '下单量') : '下单量不能为空');
 
 /** All new lines of a request, for the server to price. */
 export function additionBody({ order: chosen, lines }: EnteredProducts, entry: ProductEntry): OrderEntry {

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { termsByName } from '@/vocabulary/orders';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { isNumber } from '@/vocabulary/quantities';
 import { changeTypes } from './changeVocabulary';
 import { lineValue, namedOrder, type OrderValues } from './changedOrder';
@@ -41,7 +41,7 @@ export function termBody(values: TermValues): OrderChangeEntry {
     case 'Quantity_Change': {
       const sufChangeQuantity = textOf(sufChange);
       // Of an older request nobody knows any more how its goods are counted.
-      refuse(quantityFault(sufChangeQuantity, line.unitType ?? '', '数量'));
+      refuse(orderQuantityFault(sufChangeQuantity, line.unitType ?? '', '数量'));
       return { ...ofProduct, preChangeQuantity, sufChangeQuantity };
     }
     case 'Price_Change': {

@@ -12,7 +12,7 @@ import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { customerPicker, productPicker } from '@/orders/tradeFields';
 import { PriceHistory } from './PriceHistory';
 
@@ -49,7 +49,7 @@ function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
 
 /** Price and quantity as they were typed. Throws what is wrong with them. */
 function figures(price: Choice | undefined, quantity: Choice | undefined, unitType?: string | null) {
-  const fault = priceFault(textOf(price), knownPriceDecimals()) ?? quantityFault(textOf(quantity), unitType || undefined, '数量');
+  const fault = priceFault(textOf(price), knownPriceDecimals()) ?? orderQuantityFault(textOf(quantity), unitType || undefined, '数量');
   if (fault) throw fault;
   return { unitPrice: textOf(price), orderQuantity: textOf(quantity) };
 }

@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** One product, as it is entered. */
 export interface SampleForm {
@@ -53,7 +53,7 @@ const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
 });
 
 export const lineFault = ({ quantity, unitType }: Pick<SampleItem, 'quantity' | 'unitType'>): string | undefined =>
-  quantityFault(String(quantity ?? ''), unitType || undefined);
+  orderQuantityFault(String(quantity ?? ''), unitType || undefined);
 
 /** The lines with what was entered. A product stands in one of them. Throws what is wrong. */
 export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {

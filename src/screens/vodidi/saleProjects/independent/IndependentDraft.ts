@@ -7,7 +7,7 @@ import { submittedLine } from '@/orders/entry/submitBody';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { isIndefinite } from '@/orders/goods/packing';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
@@ -44,12 +44,12 @@ export class IndependentDraft extends OrderDraft {
       rangeFault(group, asked) ??
       priceFault(price, this.priceDecimals) ??
       (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
-      quantityFault(quantity, product.unitType, '下单量')
+      orderQuantityFault(quantity, product.unitType, '下单量')
     );
   }
 
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? quantityFault(quantity, row.unitType, '下单量');
+    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? orderQuantityFault(quantity, row.unitType, '下单量');
   }
 
   protected override submitFault(): string | undefined {

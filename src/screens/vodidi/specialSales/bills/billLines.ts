@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import { getSelectedPackage, packingFactor, parsePackings } from '@/orders/goods/packing';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
 
 /** A line of a bill while it is being entered. */
@@ -21,9 +21,9 @@ export const totalOf = (lines: EnteredLine[]): number =>
 export const entryFault = ({ product, price, quantity, packings, hasPackings }: ProductEntry, priceDecimals: number): string | undefined =>
   priceFault(price, priceDecimals) ??
   (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
-  quantityFault(quantity, product.unitType, '下单量');
+  orderQuantityFault(quantity, product.unitType, '下单量');
 
-export const lineFault = ({ quantity, unitType }: EnteredLine): string | undefined => quantityFault(quantity, unitType, '下单量');
+export const lineFault = ({ quantity, unitType }: EnteredLine): string | undefined => orderQuantityFault(quantity, unitType, '下单量');
 
 function toLine({ product, price, quantity, packings, counted }: ProductEntry): EnteredLine {
   const { productId, productCode, productName, classId, className, sizeType, unitType, pic1 } = product;

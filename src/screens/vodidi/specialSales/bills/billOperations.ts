@@ -16,7 +16,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { optionalRemarks } from '@/orders/terms/entryRows';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { BillOrderDialog } from './BillOrderDialog';
 import { pricesSettled } from './LinePrice';
 
@@ -108,7 +108,7 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
   const [line, ...others] = lines;
   if (!line || others.length) return { outputList: lines.map(({ id }) => ({ id })) };
   const quantity = String(stockOutQuantity?.value ?? '');
-  const fault = quantityFault(quantity, line.unitType, '出库量');
+  const fault = orderQuantityFault(quantity, line.unitType, '出库量');
   if (fault) throw fault;
   const stock = line.stockQuantity ?? 0;
   if (Number(quantity) > stock) throw `出库量不能大于订单当前在库量:${stock}${line.smallUnitName ?? ''}`;

@@ -3,7 +3,7 @@ import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import type { Amount } from '@/core/unit/money';
 import type { NewLine } from '@/orders/entry/draftRecords';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
-import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
+import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** How a line is made goes back to the server as it came. */
 function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {
@@ -24,11 +24,11 @@ export class FiduciaryDraft extends OrderDraft {
     if (!this.paymentKind.codeListId) return '请设置付款条件!';
     if (!isAmount(price)) return '单价格式不正确';
     if (hasPackings && !packings.length) return '包装规格不能为空';
-    return quantityFault(quantity, product.unitType);
+    return orderQuantityFault(quantity, product.unitType);
   }
 
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? quantityFault(quantity, row.unitType);
+    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? orderQuantityFault(quantity, row.unitType);
   }
 
   protected override toLine(added: NewLine): OrderLine {

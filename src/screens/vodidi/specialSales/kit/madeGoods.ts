@@ -4,7 +4,7 @@ import type { ProductClass } from '@/api/records/ordering/trade';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
+import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** The attributes by which goods are described: the rows of the form, and their usual names. */
 const attributes = { brand: '品牌', stard: '规格', model: '型号', size: '尺寸', color: '颜色', material: '材质' } as const;
@@ -134,7 +134,7 @@ export function madeOrderEntry(values: MadeGoodsValues, features: string[], line
   const unitPrice = String(price?.value ?? '');
   const businessQuantity = String(number?.value ?? '');
   if (!isAmount(unitPrice)) throw '单价格式不正确';
-  const fault = quantityFault(businessQuantity, line.unitType);
+  const fault = orderQuantityFault(businessQuantity, line.unitType);
   if (fault) throw fault;
   const described = values as Record<string, Choice | undefined>;
   return {

@@ -24,7 +24,7 @@ import type { Warehouse } from '@/orders/entry/orderSide';
 import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import type { Partner } from '@/orders/goods/orderRecords';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { termCode, termsBody } from '@/orders/terms/paymentTerms';
 import { sizeFault, sizesOf } from './sizes';
 
@@ -241,7 +241,7 @@ export class CustomDraft {
     if (!term || term === 'UnKnown') return '请设置付款条件!';
     return (
       priceFault(textOf(values.price), this.priceDecimals) ??
-      quantityFault(textOf(values.orderNum), values.className?.unitType, '数量') ??
+      orderQuantityFault(textOf(values.orderNum), values.className?.unitType, '数量') ??
       sizesOf(type)
         .map((size) => sizeFault(size, textOf(values[size.name])))
         .find(Boolean) ??

@@ -3,7 +3,7 @@ import type { OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/ord
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
-import { minimumFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { minimumFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { type CustomNewLine, madeAs, ownFields } from './customPurchaseLine';
 import { placeOf } from './transfer';
 
@@ -26,7 +26,7 @@ export class CustomPurchaseDraft extends OrderDraft {
   override validateDialog({ product, quantity, packings }: CustomNewLine): string | undefined {
     if (!this.paymentKind.codeListId) return '请设置付款条件!';
     const { lowVolume, unitType, baseUnitName: unitName = '' } = product;
-    return minimumFault({ quantity, lowVolume, packings, unitType, unitName: unitName ?? '' }) ?? quantityFault(quantity, unitType);
+    return minimumFault({ quantity, lowVolume, packings, unitType, unitName: unitName ?? '' }) ?? orderQuantityFault(quantity, unitType);
   }
 
   /** A sales order is bought in with as much as its customer wants: the minimum only holds for what is typed. */
@@ -35,7 +35,7 @@ export class CustomPurchaseDraft extends OrderDraft {
     const isTyped = Number(quantity) !== Number(orderQuantity);
     return (
       (isTyped ? minimumFault({ quantity, lowVolume, packings: packings ?? [], unitType, unitName: baseUnitName ?? '' }) : undefined) ??
-      quantityFault(quantity, unitType)
+      orderQuantityFault(quantity, unitType)
     );
   }
 

@@ -3,7 +3,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { unit } from '@/core/unit';
 import type { Partner } from '@/orders/goods/orderRecords';
-import { priceFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** What is bought of the goods, from whom, and where it goes. */
 export interface RestockForm {
@@ -27,7 +27,7 @@ export function restockBody({ id, unitType }: Restock, entered: RestockForm, dec
   const price = String(entered.price?.value ?? '').trim();
   const quantity = String(entered.businessQuantity?.value ?? '').trim();
   if (priceFault(price, decimals) || price.length > 11) throw `单价格式不正确,请保留${decimals}位小数`;
-  const fault = quantityFault(quantity, unitType, '下单量');
+  const fault = orderQuantityFault(quantity, unitType, '下单量');
   if (fault) throw fault;
   const { companyId, relationId, companyName, shortname, connectionFlag, zezevaFlag } = entered.supplierName ?? {};
   const places = entered.warehouseName?.value ?? [];

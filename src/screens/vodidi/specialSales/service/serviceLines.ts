@@ -7,7 +7,7 @@ import type { Product } from '@/orders/entry/orderSide';
 import { formatItem } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { withPackings } from '@/orders/goods/packing';
-import { isAmount, quantityFault } from '@/orders/goods/quantityChecks';
+import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** What the form holds. */
 export interface EnteredService {
@@ -22,7 +22,7 @@ export function addService(lines: ServiceLine[], entered: EnteredService, isChan
   const { product = {}, price, orderNum } = entered;
   const [unitPrice, quantity] = [String(price?.value ?? ''), String(orderNum?.value ?? '')];
   if (!isAmount(unitPrice)) throw '单价格式不正确';
-  const fault = quantityFault(quantity, product.unitType);
+  const fault = orderQuantityFault(quantity, product.unitType);
   if (fault) throw fault;
   const { productId: materialId, productCode: materialCode, packageValueList = '', disCount: discount } = product;
   const same = lines.find((line) => String(line.materialId) === String(materialId) && (line.packageValueList ?? '') === packageValueList);
@@ -37,7 +37,7 @@ export function addService(lines: ServiceLine[], entered: EnteredService, isChan
 }
 
 export function changeQuantity(line: ServiceLine, quantity: string): ServiceLine {
-  const fault = quantityFault(quantity, line.unitType);
+  const fault = orderQuantityFault(quantity, line.unitType);
   if (fault) throw fault;
   return { ...line, orderQuantity: Number(quantity) };
 }

@@ -8,7 +8,7 @@ import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { send } from '@/documents/run';
 import { withPackings } from '@/orders/goods/packing';
-import { minimumFault, quantityFault } from '@/orders/goods/quantityChecks';
+import { minimumFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 const packingsOf = (line: OrderLine) => withPackings(line).packingUnitDTOList ?? [];
 
@@ -19,7 +19,7 @@ export function lineFault(line: OrderLine, quantity: string): string | undefined
   const { lowVolume, unitType } = line;
   return (
     minimumFault({ quantity, lowVolume, packings: packingsOf(line), unitType, unitName: getBaseUnitName(line) }) ??
-    quantityFault(quantity, unitType)
+    orderQuantityFault(quantity, unitType)
   );
 }
 

@@ -15,7 +15,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { quantityFault } from '@/orders/goods/quantityChecks';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { isNumber, numberOf } from '@/vocabulary/quantities';
 
 /** What differs between the kinds of fixed assets when they are bought. */
@@ -62,7 +62,7 @@ const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolea
 export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
   // People write 012 and mean 12.
   const quantity = String(numberOf(textOf(number)));
-  const fault = quantityFault(quantity, product.unitType, '数量');
+  const fault = orderQuantityFault(quantity, product.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
   const unitPrice = String(numberOf(textOf(money)));
   if (!isNumber(unitPrice, { decimals: 4 })) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
@@ -73,7 +73,7 @@ export function addAsset(lines: AssetOrderLine[], { product = {}, number, money 
 
 export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?: EntryFaults): AssetOrderLine {
   const orderQuantity = text.trim();
-  const fault = quantityFault(orderQuantity, line.unitType, '数量');
+  const fault = orderQuantityFault(orderQuantity, line.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
   return { ...line, orderQuantity };
 }
@@ -128,7 +128,7 @@ export function toSubmission(
   customerId: AssetOrderEntry['customerId'],
   purchasePageId: number,
 ): AssetOrderSubmission {
-  const fault = lines.map(({ orderQuantity }) => quantityFault(orderQuantity, undefined, '数量')).find(Boolean);
+  const fault = lines.map(({ orderQuantity }) => orderQuantityFault(orderQuantity, undefined, '数量')).find(Boolean);
   if (fault) throw fault;
   const { orderMerchandiseDTO, ...order } = toPricing(lines, customerId);
   return {
