@@ -16,7 +16,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
-import { productLabel } from '../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
 import { itemsOf, stockOutLine, totalText } from './stockOutLines';

@@ -2,7 +2,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { productLabel } from './installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 
 /** The products that the tab's documents hold. */
 export const productField = (tabType: string): FormField =>

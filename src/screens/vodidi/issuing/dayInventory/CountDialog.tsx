@@ -11,7 +11,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import type { BatchStock } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { toLocations } from '@/stock/placing/warehouseLookups';

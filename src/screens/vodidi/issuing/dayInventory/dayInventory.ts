@@ -13,7 +13,7 @@ import { tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { stockTypeName } from '../stockTypes';
 import { CountDialog } from './CountDialog';
 import { categories, toCountEntry } from './countForm';

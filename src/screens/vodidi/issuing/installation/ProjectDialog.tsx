@@ -18,7 +18,7 @@ import { ungranted } from '@/components/page/permissions';
 import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { stockOutLine } from '../stockOutLines';
 import { addLine, type EnteredGoods, type EnteredProject, type Entry, type ProjectLine, quantityFault } from './projectLines';
 

@@ -11,7 +11,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Fact, Kind, Owner } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { productNatureMap } from '@/vocabulary/orders';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { Movement } from '../Movement';
 import { counts } from '../stockOutLines';
 import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';

@@ -13,7 +13,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { shownProduct } from './shownProduct';
 import {
   addLine,

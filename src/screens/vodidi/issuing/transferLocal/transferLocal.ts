@@ -10,7 +10,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approvalOperate } from '@/documents/ask';
 import { type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { stockTypeName } from '../stockTypes';
 import { shownProduct } from '../transferForm/shownProduct';
 import { add, closeCase, edit, idOf, itemsOf, move, needed } from './operations';

@@ -13,7 +13,7 @@ import { approval, approvalOperate, dialog, form, type Question } from '@/docume
 import { operation } from '@/documents/operation';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { transferReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
 import { addressFault } from '@/orders/shipping/addressForms';
 import { readPlaces } from '../transferForm/readPlaces';

@@ -11,7 +11,7 @@ import { isOnlyNamed } from '@/documents/approvalState';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
 import {

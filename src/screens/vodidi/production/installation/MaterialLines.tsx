@@ -3,7 +3,7 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import type { FormField } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { faultOf, type MaterialLine, type MaterialValues } from './materials';
 
 /** How much of the material, in its unit. */

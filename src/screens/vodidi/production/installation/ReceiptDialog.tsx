@@ -6,7 +6,7 @@ import type { Chosen } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, type Named, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { boughtMaterial } from './boughtMaterial';
 import { MaterialLines, quantityField } from './MaterialLines';
 import { addMaterial, type MaterialLine, type MaterialValues, type ReceiptHead, receiptSiteId, receiptSiteLabel } from './materials';

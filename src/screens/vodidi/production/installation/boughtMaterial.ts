@@ -1,6 +1,6 @@
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 
 /** A material out of all that the company buys. */
 export const boughtMaterial = (title: string): Named<'material'> => {

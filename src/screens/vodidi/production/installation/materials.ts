@@ -17,7 +17,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { getBaseUnitName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { installerOf } from './installers';
 import { siteChoice, siteId, siteLabel, siteOf } from './installBills';
 

@@ -8,7 +8,7 @@ import { dialog } from '@/documents/ask';
 import { firstOf } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
-import { productLabel } from '../../receiving/installation/installSearch';
+import { productLabel } from '@/stock/productLabel';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
 import { receiptBody, receiptEntry } from './materials';
 import { ReceiptDialog } from './ReceiptDialog';

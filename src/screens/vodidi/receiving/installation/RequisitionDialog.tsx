@@ -7,7 +7,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
-import { productLabel } from './installSearch';
+import { productLabel } from '@/stock/productLabel';
 import {
   addRequisitionLine,
   type EnteredMaterial,

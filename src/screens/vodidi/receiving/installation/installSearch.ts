@@ -3,11 +3,6 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { ungranted } from '@/components/page/permissions';
-import { getProductLabel, type ProductNames } from '@/core/productTexts';
-
-/** What a look-up calls a product. */
-export const productLabel = (row: ProductNames & { productAttributes?: string | null; productName?: string | null }): string =>
-  getProductLabel(row) || row.productAttributes || row.productName || '';
 
 /** The server asks for no permission here. */
 const free = { permission: ungranted };

@@ -3,7 +3,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';
 import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/records/receiving/installation';
-import { productLabel } from './installSearch';
+import { productLabel } from '@/stock/productLabel';
 
 type Chosen = Choice & Partial<InstallStock>;
 
