@@ -103,8 +103,9 @@ it('has nothing priced any more once it was left, not even a quantity that was t
   fireEvent.press(screen.getByLabelText('添加'));
   fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600 业务量'), '120');
   const priced = jest.spyOn(ordering.vodidiOrder, 'orderAddition');
-  const left = Date.now();
   fireEvent.press(screen.getByLabelText('返回'));
+  const left = Date.now();
+  fireEvent.press(await screen.findByText('确认'));
   await waitFor(() => expect(Date.now() - left).toBeGreaterThan(300));
   expect(screen.queryByText('提交')).toBeNull();
   expect(priced).not.toHaveBeenCalled();
