@@ -10,6 +10,7 @@ import { documentsVersion } from '@/documents/changes';
 import { entryQuestions } from '@/orders/entry/entryQuestions';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
+import { OrderLines } from '@/orders/entry/OrderLines';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { Calculation } from '@/orders/goods/dialogs/Calculation';
 import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
@@ -94,21 +95,29 @@ it('places a line that was entered but not added, and shows the quantity that co
   expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
 });
 
-it('has nothing priced any more once it was left, not even a quantity that was typed last', async () => {
-  openForm();
-  await choose(/^供应商/, /青禾建材/);
-  await choose(/^商品信息/, /抛光砖/);
-  await screen.findByLabelText('包装规格 4片/箱');
-  type('业务量', '100');
-  fireEvent.press(screen.getByLabelText('添加'));
-  fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600 业务量'), '120');
-  const priced = jest.spyOn(ordering.vodidiOrder, 'orderAddition');
+it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {
+  jest.useFakeTimers();
+  const draft = { rows: [{ productName: '抛光砖', isMain: true, orderQuantity: 100 }], unitOf: () => '片' } as unknown as OrderDraft;
+  const change = jest.fn();
+  render(<OrderLines draft={draft} change={change} expand={() => []} />);
+  fireEvent.changeText(screen.getByLabelText('抛光砖 业务量'), '120');
+  closeKeyboard();
+  screen.unmount();
+  jest.advanceTimersByTime(1000);
+  jest.useRealTimers();
+  expect(change).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['a line that was begun', false, '业务量'],
+  ['a quantity that was typed last', true, / 业务量$/],
+])('asks before it gives up %s', async (_what, isKnown, field) => {
+  openForm(undefined, isKnown ? orders.find(({ orderType }) => orderType === 'Purchase') : undefined);
+  const [quantity] = await screen.findAllByLabelText(field);
+  fireEvent.changeText(quantity!, '120');
   fireEvent.press(screen.getByLabelText('返回'));
-  const left = Date.now();
   fireEvent.press(await screen.findByText('确认'));
-  await waitFor(() => expect(Date.now() - left).toBeGreaterThan(300));
-  expect(screen.queryByText('提交')).toBeNull();
-  expect(priced).not.toHaveBeenCalled();
+  await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
 });
 
 it('does not leave an order open as an empty one when it cannot be read', async () => {
@@ -125,11 +134,14 @@ it('does not leave an order open as an empty one when it cannot be read', async 
   expect(read).toHaveBeenCalledTimes(1);
 });
 
-it('has the cart read again when an order of it is left', async () => {
+it('has the cart read again when an order of it is left, with what was changed there only when the user says so', async () => {
   open(VodidiPurchaseDomesticCart, cartEntry(carts[0]!));
   await screen.findByText(/^共[\d.]+件商品/);
   const before = documentsVersion();
+  const [quantity] = await screen.findAllByLabelText(/ 业务量$/);
+  fireEvent.changeText(quantity!, '120');
   await tap('取消');
+  await tap('确认');
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
   expect(documentsVersion()).toBeGreaterThan(before);
 });

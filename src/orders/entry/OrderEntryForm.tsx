@@ -41,7 +41,7 @@ export interface OrderEntryFormProps extends Asked<void> {
   order?: Order;
   /** Leads to the list where a placed order stands. An opener that is that list needs only to reload. */
   showOrders?: () => void;
-  /** Offers 取消 beside the other buttons, and is told of it before the form closes. */
+  /** Offers 取消 beside the other buttons, and is told before the form is left. */
   onCancel?: () => void;
 }
 
@@ -57,6 +57,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
   private lines: OrderLines | null = null;
+  private dialog: KtDialog | null = null;
 
   // What its sisters replace
 
@@ -151,7 +152,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return this.draft.mainRows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
   }
 
-  protected isUnsaved = (): boolean => !unit.isEqual(this.entered, this.given);
+  protected isUnsaved = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.holdsTyped);
 
   // Opening and closing
 
@@ -296,7 +297,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       this.close();
     };
     const buttons = [
-      ...(onCancel ? [{ title: '取消', type: 'white' as const, onPress: cancel }] : []),
+      ...(onCancel ? [{ title: '取消', type: 'white' as const, onPress: () => this.dialog?.goBack() }] : []),
       ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
       { title: '提交', onPress: () => void this.submit() },
     ];
@@ -304,7 +305,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return (
       <KtDialog
         title={props.order ? this.titles.edit : this.titles.add}
-        close={this.close}
+        ref={(dialog) => void (this.dialog = dialog)}
+        close={cancel}
         BottomComponent={() => <KtDetailButton list={buttons} />}
       >
         <Unsaved holds={this.isUnsaved} />

@@ -49,6 +49,11 @@ export class OrderLines extends React.Component<Props, State> {
     this.typed = undefined;
   }
 
+  /** A quantity was typed that the order doesn't hold yet. */
+  get holdsTyped(): boolean {
+    return this.typed !== undefined;
+  }
+
   /** The place of the main line to which a product is to be tied. */
   get checked(): number {
     return this.props.draft.rows.findIndex((row) => row === this.state.checked);
