@@ -6,6 +6,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { alert } from '@/components/overlay/alert';
 import { DialogWait } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
@@ -111,6 +112,8 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     const { orderNo } = order;
     return (
       <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
+        {/* Each order comes with its lines. */}
+        <UnsavedLines key={`lines of ${orderNo?.value}`} lines={lines} />
         <KtDialogPageList<OrderValues>
           ref={(form) => void (this.orderForm = form)}
           list={this.orderFields()}

@@ -8,6 +8,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
+import { UnsavedLines } from '@/components/form/Unsaved';
 import { waitFor } from '@/components/overlay/waitFor';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -118,6 +119,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     const { customer, lines, remarks } = this.state;
     return (
       <KtDialog title={order ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+        <UnsavedLines lines={lines} />
         <KtDialogPageList<Header>
           ref={(list) => void (this.header = list)}
           list={this.headerFields()}
