@@ -96,6 +96,9 @@ describe('a member’s welfare', () => {
     expect(outcome(() => addBeneficiary(lines, { staffName: entry(2), number: entry(number) }, head))).toBe(expected);
   });
 
+  it('is granted in the number that was meant', () =>
+    expect(addBeneficiary([], { staffName: entry(2), number: entry('03') }, {})).toMatchObject([{ productQuantity: '3' }]));
+
   it('is changed only with somebody who gets it', async () => {
     connectStandIn([crmLifeCycle, crmLoyalty]);
     open(listOf(memberWelfare), everything);

@@ -3,7 +3,7 @@ import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrde
 import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
 import { depositRows } from '@/screens/vodidi/finance/assets/kit/assetOrderOperations';
-import { addAsset, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
+import { addAsset, changeAssetQuantity, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
 import { firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
 import { depreciationFields, startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
@@ -26,6 +26,7 @@ test('a forklift stands in one line for each price', () => {
   const lines = addAsset(addAsset([], entered('2', '100')), entered('012', '100.0000'));
   expect(lines).toMatchObject([{ productId: '1', orderQuantity: 14 }]);
   expect(addAsset(lines, entered('1', '90'))).toHaveLength(2);
+  expect(changeAssetQuantity(lines[0]!, '015')).toMatchObject({ orderQuantity: '15' });
 });
 
 test.each([

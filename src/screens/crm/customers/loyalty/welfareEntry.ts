@@ -22,10 +22,11 @@ export function addBeneficiary(
   { staffName, number }: BeneficiaryValues,
   { productName }: WelfareHead,
 ): Beneficiary[] {
-  const productQuantity = textOf(number);
   if (!staffName?.value) throw '受益人不能为空';
-  if (!productQuantity) throw '数量不能为空';
-  if (!fitsQuantity(String(numberOf(productQuantity)), productName?.unitType))
+  if (!textOf(number)) throw '数量不能为空';
+  // People write 03 and mean 3.
+  const productQuantity = String(numberOf(textOf(number)));
+  if (!fitsQuantity(productQuantity, productName?.unitType))
     throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
   if (lines.some(({ employeeId }) => String(employeeId) === String(staffName.value))) throw '请不要重复添加';
   return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity }];

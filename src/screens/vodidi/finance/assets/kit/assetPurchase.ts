@@ -72,7 +72,7 @@ export function addAsset(lines: AssetOrderLine[], { product = {}, number, money 
 }
 
 export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?: EntryFaults): AssetOrderLine {
-  const orderQuantity = text.trim();
+  const orderQuantity = String(numberOf(text.trim()));
   const fault = orderQuantityFault(orderQuantity, line.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
   return { ...line, orderQuantity };
