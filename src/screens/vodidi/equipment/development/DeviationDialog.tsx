@@ -19,9 +19,7 @@ import {
   standardsAfter,
 } from './deviationLines';
 
-interface Props extends Asked<Entered<DeviationHead, DeviationLine>> {
-  /** The page's permission to search. */
-}
+type Props = Asked<Entered<DeviationHead, DeviationLine>>;
 
 type Line = FormField<DeviationValues>;
 

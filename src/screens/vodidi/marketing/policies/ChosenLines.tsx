@@ -10,7 +10,6 @@ import { chosenPicker, kindItems } from './pickers';
 interface Props<Line> {
   side: Side<Line>;
   given: Line[];
-  /** The page's permission to search. */
 }
 
 interface State {

@@ -30,7 +30,6 @@ const columns: TableColumn<string>[] = [
 interface Props extends Asked<FullDiscount> {
   /** The policy that is changed. */
   given?: FullDiscount;
-  /** The page's permission to search. */
 }
 
 /** Asks which part of an order is paid from which amount on, for what and for whom. */
