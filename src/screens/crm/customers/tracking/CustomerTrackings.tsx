@@ -14,6 +14,7 @@ import { pagePermissions } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { withMakers } from '@/documents/makers';
 import { Trackings } from './CustomerLines';
 import { CustomerSteps } from './customerSteps';
@@ -58,7 +59,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
       return true;
     } catch (reason) {
       unit.Toast.show(reason);
-      this.setState({ fault: String(reason) });
+      this.setState({ fault: failureText(reason) });
       return false;
     }
   }

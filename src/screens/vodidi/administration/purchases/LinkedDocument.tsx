@@ -12,6 +12,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { PhaseView } from '@/components/list/PhaseView';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import type { Asked } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
@@ -89,7 +90,7 @@ export function LinkedDocument({ type, number, page, close }: Props): React.Reac
         setPhase('after');
       },
       (fault: unknown) => {
-        setReason(String(fault));
+        setReason(failureText(fault));
         setPhase('error');
       },
     );

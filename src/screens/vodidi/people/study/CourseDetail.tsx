@@ -22,6 +22,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { buttonsOf, send } from '@/documents/run';
@@ -104,7 +105,7 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
       this.setState({ course, phase: 'after' });
     } catch (reason) {
       if (this.state.course) unit.Toast.show(reason);
-      else this.setState({ phase: 'error', reason: String(reason) });
+      else this.setState({ phase: 'error', reason: failureText(reason) });
     }
   };
 

@@ -2,6 +2,7 @@ import type { Exam } from '@/api/records/people/study';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { answersOf, type PaperQuestion, questionsOf } from './paper';
 
 /** An exam that somebody sits: its paper, their answers, and how these reach the server. */
@@ -32,7 +33,7 @@ export class ExamSession {
       this.phase = 'after';
     } catch (reason) {
       this.phase = 'error';
-      this.reason = String(reason);
+      this.reason = failureText(reason);
     }
     this.onChange();
   };

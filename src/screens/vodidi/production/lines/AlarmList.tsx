@@ -6,6 +6,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<void> {
@@ -24,7 +25,7 @@ export function AlarmList({ load, close }: Props): React.ReactNode {
           setFault(undefined);
         },
         (reason: unknown) => {
-          setFault(String(reason));
+          setFault(failureText(reason));
           unit.Toast.show(reason);
         },
       ),

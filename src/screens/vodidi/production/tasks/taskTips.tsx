@@ -9,6 +9,7 @@ import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import type { Page } from '@/documents/operation';
 import { linesOf } from './taskLines';
 
@@ -62,7 +63,7 @@ function Situation({ line, page, onFound }: SituationProps): React.ReactNode {
         setFound(answer);
         onFound(situations[answer.situationEnum ?? 'UNKNOWN'].text);
       },
-      (reason: unknown) => setFault(String(reason)),
+      (reason: unknown) => setFault(failureText(reason)),
     );
   }, []); // oxlint-disable-line react/exhaustive-deps -- asked once for each press.
   if (!found) return <Text style={styles.text}>{fault || '加载中...'}</Text>;
