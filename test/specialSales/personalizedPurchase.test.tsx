@@ -1,3 +1,4 @@
+import type { Order, OrderEntry } from '@/api/records/ordering/orders';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -74,6 +75,28 @@ test('a sales order for less than the minimum can be bought in and changed', () 
   const line = { orderQuantity: 12, lowVolume: 30, baseUnitName: '樘' };
   expect(draft.validateOrderNum(line, 12)).toBeUndefined();
   expect(draft.validateOrderNum(line, 13)).toBe('业务量不能小于最低下单量30樘');
+});
+
+test.each([
+  ['whose id comes back as a number', '650', 650],
+  ['that has none', undefined, ''],
+])('goods of the same material stand in one line: one %s', async (_which, materialId, answered) => {
+  const price = async ({ orderMerchandiseDTO }: OrderEntry): Promise<Order> => ({
+    orderMerchandiseDTO: (orderMerchandiseDTO ?? []).map((line) => ({ ...line, customMateriaId: answered })),
+  });
+  const draft = new CustomPurchaseDraft({ ...customPurchaseSide((body) => body), price });
+  draft.paymentKind = { codeListId: '0' };
+  const line = {
+    product: { productId: '7506' },
+    quantity: '2',
+    packings: [],
+    hasPackings: false,
+    material: { materialId },
+    sizes: {},
+    costs: {},
+  };
+  for (const each of [line, line]) await draft.addLine(each);
+  expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([4]);
 });
 
 const type = (label: string, text: string): void => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text);

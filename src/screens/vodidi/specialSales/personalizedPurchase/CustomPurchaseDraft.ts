@@ -1,6 +1,7 @@
 import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAddress } from '@/api/records/specialSales/customPurchases';
 import type { OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { minimumFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
@@ -47,7 +48,7 @@ export class CustomPurchaseDraft extends OrderDraft {
   protected override isOneLine(line: CustomPurchaseLine, added: CustomPurchaseLine): boolean {
     return (
       super.isOneLine(line, added) &&
-      line.customMateriaId === added.customMateriaId &&
+      isSame(line.customMateriaId ?? '', added.customMateriaId ?? '') &&
       (line.customDriftSizeTwo ?? '') === (added.customDriftSizeTwo ?? '')
     );
   }
