@@ -132,6 +132,30 @@ describe('entering', () => {
   const table = { ...orderChanges, vodidiOrder: { ...orderChanges.vodidiOrder, addOrderChangeDetail: refuse } };
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
+  test('an order whose products were only looked at is left at once, but none that was added is lost without a question', async () => {
+    const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
+    open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
+    for (const isChanged of [false, true]) {
+      await press('新增');
+      await press('客户名称 请选择');
+      await tap(order.customerName!);
+      await press('订单号 请选择');
+      await tap(order.orderNo);
+      await press('商品信息 请选择');
+      await tap('瓷砖切割刀');
+      await screen.findByLabelText('单位 把');
+      if (isChanged) {
+        type('单价', '35');
+        type('下单量', '12');
+        await press('添加');
+        await screen.findByLabelText('删除瓷砖切割刀');
+      }
+      await tap('返回');
+      if (isChanged) await tap('确认');
+      await waitFor(() => expect(screen.queryByText('返回')).toBeNull());
+    }
+  });
+
   test('a refused request for products keeps what was entered, and one that was typed but not added counts, too', async () => {
     // The list names no other request of this customer.
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
