@@ -68,4 +68,5 @@ test('every condition of a search sheet changes what its list shows, and a typed
   }
   expect(mockKinds.length).toBeGreaterThan(400);
   expect(ignored).toEqual([]);
-});
+  // All screens are compiled for it on a machine that is new.
+}, 180_000);
