@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { Order } from '@/api/records/ordering/orders';
+import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
+import { Layer } from '@/core/overlay/Layer';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { askFor, dialog } from '@/documents/ask';
@@ -118,6 +120,16 @@ it.each([
   fireEvent.press(screen.getByLabelText('返回'));
   fireEvent.press(await screen.findByText('确认'));
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
+});
+
+it('takes back the choice of a product whose packings cannot be had', async () => {
+  jest.spyOn(product, 'getAuthorizedProductUnit').mockRejectedValueOnce('包装规格查询失败');
+  openForm();
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await screen.findByText('包装规格查询失败');
+  await waitFor(() => expect(screen.getByLabelText(/^商品信息/)).toHaveTextContent(/请选择/));
+  act(() => Layer.closeAll());
 });
 
 it('does not leave an order open as an empty one when it cannot be read', async () => {

@@ -25,7 +25,7 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
 
 /** What its children say stands below the fields. */
 interface Props<Line, Values, Offer> extends React.PropsWithChildren {
-  /** What a product is offered with. */
+  /** What a product is offered with. The choice of one of which that cannot be had is taken back. */
   load: (product: Product) => Promise<Offer>;
   /** What the rows hold then, besides its price and packing. */
   given?: (offer: Offer) => GivenValues<Values>;
@@ -73,10 +73,11 @@ export class NewLineForm<
   private async changeProduct(product: Product = {}): Promise<void> {
     this.list?.setValues({ product } as GivenValues<Values>);
     this.setState({ offer: { ...noOffer, product } as Offer });
-    await this.props.wait('数据加载中...', async () => {
+    const isKnown = await this.props.wait('数据加载中...', async () => {
       const offer = await this.props.load(product);
       if (this.state.offer.product === product) this.setState({ offer }, () => this.showOffer(offer));
     });
+    if (!isKnown && this.state.offer.product === product) this.clear();
   }
 
   private showOffer(offer: Offer): void {

@@ -27,9 +27,10 @@ export async function otherwise<Value>(answer: Promise<Value>, value: Value): Pr
   }
 }
 
+/** Fails without the packings: nobody could say how much is ordered. */
 export async function loadOffer({ side, partner, hasPolicies }: PartnerTerms, product: Product): Promise<ProductOffer> {
   const [units, price, policies] = await Promise.all([
-    otherwise(side.packings(partner, product), []),
+    side.packings(partner, product),
     otherwise(side.lastPrice(partner, product), ''),
     hasPolicies ? otherwise(side.policies(partner, product), []) : [],
   ]);

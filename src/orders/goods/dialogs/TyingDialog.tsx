@@ -92,7 +92,9 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
   private async changeProduct(product: TyingProduct = {}): Promise<void> {
     Object.assign(this, { product, packings: [], chain: [] });
     this.dialog?.setValues({ tyProduct: product });
-    await waitFor('数据加载中...', async () => void (this.packings = packingChoices(await this.props.packingsOf(product))));
+    const isKnown = await waitFor('数据加载中...', async () => void (this.packings = packingChoices(await this.props.packingsOf(product))));
+    // Without its packings nobody could say how much is ordered.
+    if (!isKnown) return this.dialog?.setValues();
     this.chain = onlyPacking(this.packings);
     this.showLimit(() => this.dialog?.setRelationValues({ packageName: this.chain.length ? this.chain : undefined }));
   }

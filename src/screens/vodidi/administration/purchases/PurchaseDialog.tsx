@@ -148,8 +148,11 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     const isCurrent = (): boolean => held().product?.value === product.value;
     if (!isOffice) {
       const asked = { productId, classId: product.classId, orderType: 'Purchase', checkBuyOrderUnitAttr: true } as const;
-      const found = packingChoices(await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)));
+      const units = await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)).catch(unit.Toast.show);
       if (!isCurrent()) return;
+      // Without its packings nobody could say how much is ordered.
+      if (!units) return fill({ product: undefined });
+      const found = packingChoices(units);
       setPackings(found);
       // A quantity that stands there already was not meant in packs.
       if (!textOf(held().num)) fill({ unit: onlyPacking(found) });

@@ -75,7 +75,7 @@ export class ProductLineForm extends React.Component<Props> {
     const { packings, lastPrice, isStocked, rel } = this.props;
     const { classId, productId } = product;
     const [units, price, group] = await Promise.all([
-      otherwise(packings(product), []),
+      packings(product),
       lastPrice ? otherwise(lastPrice(product), '') : '',
       otherwise(this.loadGrade(product), undefined),
       // It can be sold before anybody knows how it is made, but the user is told.
