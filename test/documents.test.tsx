@@ -132,15 +132,19 @@ test('a notice opens what waits for approval, and the way back leads to a list w
 });
 
 test.each([
-  ['stands', 'WAIT_AUDIT', false],
-  ['stood before a colleague was faster', 'WAIT_SUBMIT', true],
-])('lists are read again after a look at a document, if they show it where it %s: %s', async (_where, listed, isOutdated) => {
-  const plan = answers.listSceneInstallUsePage({ planStatus: 'WAIT_AUDIT' }).records[0]!;
-  const before = documentsVersion();
-  open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, planStatus: listed, tabValue: listed });
-  await screen.findByText(plan.projectName);
-  expect(documentsVersion() > before).toBe(isOutdated);
-});
+  ['stands', { planStatus: 'WAIT_AUDIT' }, false],
+  ['stood before a colleague was faster', { planStatus: 'WAIT_SUBMIT' }, true],
+  ['stands, by the name that approvals have for it', { planStatus: 'Wait_Audit', _sourceType: 'approval' }, false],
+])(
+  'after a look at a document, the list is read again only where it is out of date: it shows where that %s',
+  async (_where, listed, isOutdated) => {
+    const plan = answers.listSceneInstallUsePage({ planStatus: 'WAIT_AUDIT' }).records[0]!;
+    const before = documentsVersion();
+    open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, tabValue: listed.planStatus, ...listed });
+    await screen.findByText(plan.projectName);
+    expect(documentsVersion() > before).toBe(isOutdated);
+  },
+);
 
 test.each([
   ['has moved on shows what can be done by now', 'WAIT_AUDIT', '取消', 'updateSceneInstallUseByCancel', ['删除']],
@@ -195,6 +199,30 @@ test('a list that could not be read is read again once the device is connected, 
   expect((await screen.findAllByText('出库')).length).toBeGreaterThan(0);
   connect('CELLULAR');
   expect(read).toHaveBeenCalledTimes(2);
+});
+
+test('whoever has scrolled when the connection was lost goes on from there once it is back', async () => {
+  const asked: unknown[] = [];
+  const listed = tab<{ name: string }>({
+    title: '全部',
+    list: {
+      method: async ({ current }: { current?: number }) => {
+        asked.push(current);
+        if (asked.length === 2) throw '网络连接失败，请检查网络后重试';
+        return { current, pages: 2, total: 2, records: [{ name: `第${current}页` }] };
+      },
+      body: {},
+    },
+    detail: noDetail,
+    facts: ({ name }) => [['名称', name]],
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  fireEvent(await screen.findByText('第1页'), 'endReached');
+  await waitFor(() => expect(asked).toHaveLength(2));
+  const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+  for (const type of ['UNKNOWN', 'WIFI']) act(() => void tellOfNetwork({ type, isConnected: type === 'WIFI' }));
+  await screen.findByText('第2页');
+  expect(asked).toEqual([1, 2, 2]);
 });
 
 test('a new row that alone tells of itself is not hidden by an earlier search', async () => {

@@ -195,8 +195,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
     }
   };
 
-  /** The list from which the document was opened shows it in another state. */
+  /** The list from which the document was opened shows it in another state. Approvals and tasks have names of their own for it. */
   private hasMovedOn(found: Doc): boolean {
+    if (isOnlyNamed(this.routeParams)) return false;
     const { stateOf } = this.kindOf(found);
     const [listed, current] = [this.routeParams as Doc, found].map((doc) => stateOf?.(doc, {}));
     return !this.isChanged && Boolean(listed && current && listed !== current);
@@ -238,9 +239,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
     this.isChanged = true;
     if (this.isDetail) await this.getList();
     else {
+      const isOutdated = this.seen.documents !== documentsVersion();
       this.seen.documents = documentsVersion();
       if (this.seen.figures !== figuresVersion()) void this.getFigure();
-      await this.list.readAgain();
+      // Where only the next page could not be had, the user keeps those to which they have scrolled.
+      await (isOutdated ? this.list.readAgain() : this.list.retry());
     }
     // After a refusal those that have not moved on are still chosen.
     const { batch } = this.state;
