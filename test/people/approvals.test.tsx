@@ -8,6 +8,7 @@ import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/appro
 import { approvalNotice, openBusiness } from '@/screens/yavel/chat/openBusiness';
 import { handOver, waitingFor } from '../../server/chat/mailboxes';
 import { addUser } from '../../server/chat/state';
+import { departmentPlans } from '../../server/handlers/administration/plans';
 import { crmMarketRecords } from '../../server/handlers/crm/market';
 import { equipmentOrders as equipment } from '../../server/handlers/finance/equipmentOrders';
 import { groupManagement } from '../../server/handlers/group/management';
@@ -245,6 +246,18 @@ test('a project is decided on by one after the other, each of whom is told and f
   expect(agree('wangfang')).toEqual([undefined, [expect.stringContaining('立项待审批')], []]);
   expect(['wangfang', 'luwenbo'].map(finds)).toEqual([false, true]);
   expect(agree('luwenbo')).toEqual([undefined, [], [expect.stringContaining('立项已通过')]]);
+  serve('');
+});
+
+test.each([
+  ['wangfang', 2],
+  ['shenguoping', 0],
+])('plans of the staff wait only for those who may decide on them: for %s %i', (userName, count) => {
+  serve(userName);
+  const { records } = departmentPlans.vodidiControl.staffPlanPage({ type: 'MONTHLY_PLAN', status: 'CONDUCT', current: 1, size: 20 });
+  const { itemList } = approvals.vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 10_000 });
+  expect(itemList.filter(({ approvalType }) => approvalType === 'StaffMonthlyPlan')).toHaveLength(count);
+  expect(records.filter(({ isAudit, isApprovalStaff }) => isAudit !== false && isApprovalStaff !== false)).toHaveLength(count);
   serve('');
 });
 

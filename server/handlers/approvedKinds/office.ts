@@ -38,7 +38,7 @@ const officeKind = <Row extends OfficeBill>(
 
 const noticesOf = (type: string) => () => notices.filter(({ noticeType }) => noticeType === type);
 const plansOf = (type: string) => () =>
-  staffPlans.filter((plan) => plan.type === type).map((plan) => ({ ...plan, isAudit: plan.isApprovalStaff !== false }));
+  staffPlans.filter((plan) => plan.type === type).map((plan) => ({ ...plan, isAudit: plan.isApprovalStaff !== false && plan.isAudit }));
 
 /** Of the office and the gate. */
 export const officeKinds: ApprovedKind[] = [
