@@ -132,6 +132,24 @@ it('takes back the choice of a product whose packings cannot be had', async () =
   act(() => Layer.closeAll());
 });
 
+it('gives up a changed quantity only after a question, but an order that was looked at without one', async () => {
+  const order = orders.find(
+    ({ orderType, orderMerchandiseDTO: [line] }) => orderType === 'Purchase' && line?.productName === '抛光砖 600×600',
+  );
+  openForm(undefined, order);
+  await screen.findByText(/^共[\d.]+件商品/);
+  fireEvent.press(screen.getByLabelText('返回'));
+  await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
+
+  act(() => void askFor(dialog(OrderEntryForm, { rel, pageId: 116, order }), () => {}));
+  await screen.findByText(/^共[\d.]+件商品/);
+  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600 业务量'), '77');
+  fireEvent.press(screen.getByLabelText('返回'));
+  await screen.findByText(/确认放弃吗/);
+  fireEvent.press(screen.getByText('确认'));
+  await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
+});
+
 it('does not leave an order open as an empty one when it cannot be read', async () => {
   const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
     throw '订单已被锁定';

@@ -187,7 +187,8 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     );
   };
 
-  private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || Boolean(this.form?.holdsTyped());
+  private isUnsaved = (): boolean =>
+    this.typed !== undefined || !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || Boolean(this.form?.holdsTyped());
 
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;
