@@ -61,3 +61,28 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await confirm(page);
   await expect(words(page, 'V1.1')).toBeVisible();
 });
+
+test('of thousands of lines those stand that are scrolled to, in a list and in a detail', async ({ page }) => {
+  await page.route('**/inventorySurplusPage', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.json()) as { data: { itemList: { inventorySurplusDetailList: object[] }[] } };
+    const [surplus] = answer.data.itemList;
+    const [line] = surplus!.inventorySurplusDetailList;
+    const inventorySurplusDetailList = Array.from({ length: 5000 }, (_, index) => ({ ...line, productName: `第${index + 1}行` }));
+    answer.data.itemList = [{ ...surplus, inventorySurplusDetailList }];
+    await route.fulfill({ response, json: answer });
+  });
+  await signIn(page, 'wangfang');
+  await button(page, '管理').tap();
+  await words(page, '财务与资产').tap();
+  await words(page, '存货盘盈').tap();
+  const readToEnd = async (): Promise<void> => {
+    await expect(words(page, '第1行')).toBeInViewport();
+    await words(page, /^创建时间/).scrollIntoViewIfNeeded();
+    await expect(words(page, '第5000行')).toBeInViewport();
+  };
+  await readToEnd();
+  await button(page, /^查看/).tap();
+  await readToEnd();
+  expect(await page.getByText(/^第\d+行$/).count()).toBeLessThan(300);
+});

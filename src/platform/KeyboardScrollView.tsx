@@ -1,6 +1,7 @@
 import React from 'react';
 import { type HostInstance, ScrollView, type ScrollViewProps } from 'react-native';
 import { isTyping } from './keyboard';
+import { Scrolled } from './scrolled';
 
 /** Its types leave out what the rows stand in. */
 type Scroller = ScrollView & HostInstance & { getInnerViewRef: () => HostInstance | null };
@@ -15,6 +16,7 @@ const edgesOf = (view: HostInstance): Promise<{ top: number; bottom: number }> =
 export class KeyboardScrollView extends React.Component<ScrollViewProps> {
   private view = React.createRef<ScrollView>();
   private field?: HostInstance;
+  private followers = new Set<() => void>();
 
   private enter: ScrollViewProps['onFocus'] = ({ target }) => {
     this.field = isTyping() ? target : undefined;
@@ -33,13 +35,17 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
 
   override render(): React.ReactNode {
     return (
-      <ScrollView
-        {...this.props}
-        ref={this.view}
-        onFocus={this.enter}
-        onBlur={() => (this.field = undefined)}
-        onLayout={() => void this.reveal()}
-      />
+      <Scrolled value={this.followers}>
+        <ScrollView
+          {...this.props}
+          ref={this.view}
+          scrollEventThrottle={50}
+          onScroll={() => this.followers.forEach((look) => look())}
+          onFocus={this.enter}
+          onBlur={() => (this.field = undefined)}
+          onLayout={() => void this.reveal()}
+        />
+      </Scrolled>
     );
   }
 }

@@ -1,4 +1,6 @@
 import React from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { Scrolled } from '@/platform/scrolled';
 
 /** Where a line stands. It goes with the line when others before it are removed, so read it when something is pressed. */
 export interface Place {
@@ -24,6 +26,10 @@ const portion = 20;
 const largestPortion = 200;
 /** What stands at once in a card: one that grows while its list is scrolled pushes away what is being read. */
 const inCard = 100;
+/** More than people enter. Of so many, only those are drawn that come near what is seen. */
+const many = 320;
+/** Until some stand. */
+const usualHeight = 90;
 
 let lastKey = 0;
 
@@ -43,6 +49,36 @@ function follow<Line>(before: Standing<Line>, lines: readonly Line[]): Standing<
   return { lines, places: [...kept, ...added, ...before.places.slice(oldEnd)] };
 }
 
+interface GapProps {
+  places: readonly Place[];
+  /** How many lines stand above it. */
+  above: number;
+  lineHeight: number;
+  scrolled: Set<() => void>;
+  onMeasure: (lineHeight: number) => void;
+  onNear: (places: readonly Place[]) => void;
+}
+
+/** Keeps the room of lines that are not drawn, and tells which of them come near what is seen. */
+function Gap({ places, above, lineHeight, scrolled, onMeasure, onNear }: GapProps): React.ReactNode {
+  const view = React.useRef<View>(null);
+  const screen = useWindowDimensions().height;
+  const look = (): void =>
+    view.current?.measure((_x, y, _width, height, _pageX, top) => {
+      // In a browser, what lies behind another screen has no size.
+      if (!height) return;
+      onMeasure(y / above);
+      const lineAt = (place: number): number => Math.max(0, Math.ceil((place - top) / lineHeight));
+      const near = places.slice(lineAt(-screen), lineAt(2 * screen));
+      if (near.length) onNear(near);
+    });
+  React.useEffect(() => {
+    scrolled.add(look);
+    return () => void scrolled.delete(look);
+  });
+  return <View ref={view} onLayout={look} style={{ width: '100%', height: places.length * lineHeight }} />;
+}
+
 interface Props<Line> {
   lines: readonly Line[];
   draw: Draw<Line>;
@@ -51,8 +87,9 @@ interface Props<Line> {
 }
 
 /**
- * The lines of a form, of which there may be hundreds. The first ones open with it, the others follow in portions: what is
- * pressed meanwhile is answered. As long as `draw` is the same function, only changed lines are drawn again.
+ * The lines of a form or a document. The first ones open with it, the others follow in portions: what is pressed meanwhile is
+ * answered. Of thousands, most wait until they are scrolled to. As long as `draw` is the same function, only changed lines are
+ * drawn again.
  */
 export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React.ReactNode {
   const [count, setCount] = React.useState(atOnce ? inCard : portion);
@@ -61,9 +98,37 @@ export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React
   if (standing !== known) setKnown(standing);
   const { places } = standing;
   React.useLayoutEffect(() => places.forEach((place, index) => void (place.index = index)), [places]);
-  const isShort = count < lines.length;
+
+  const scrolled = React.useContext(Scrolled);
+  const waits = scrolled && lines.length > many;
+  const isShort = !waits && count < lines.length;
   React.useEffect(() => {
     if (isShort) React.startTransition(() => setCount(count + Math.min(count, largestPortion)));
   }, [isShort, count]);
-  return lines.slice(0, count).map((line, index) => <DrawnLine key={places[index]!.key} line={line} place={places[index]!} draw={draw} />);
+
+  /** Those that were scrolled to. They stay: something may have been typed there. */
+  const [reached, setReached] = React.useState<ReadonlySet<Place>>(new Set());
+  const [lineHeight, setLineHeight] = React.useState<number>();
+  const isDrawn = (index: number): boolean => index < count || reached.has(places[index]!);
+  const drawn: React.ReactNode[] = [];
+  for (let index = 0; index < lines.length; index++) {
+    const place = places[index]!;
+    if (isDrawn(index)) drawn.push(<DrawnLine key={place.key} line={lines[index]!} place={place} draw={draw} />);
+    else if (waits) {
+      const above = index;
+      while (index + 1 < lines.length && !isDrawn(index + 1)) index++;
+      drawn.push(
+        <Gap
+          key={place.key}
+          places={places.slice(above, index + 1)}
+          above={above}
+          lineHeight={lineHeight ?? usualHeight}
+          scrolled={scrolled}
+          onMeasure={(measured) => setLineHeight((before) => before ?? measured)}
+          onNear={(near) => React.startTransition(() => setReached((before) => new Set([...before, ...near])))}
+        />,
+      );
+    }
+  }
+  return drawn;
 }

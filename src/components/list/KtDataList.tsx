@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
+import { Scrolled } from '@/platform/scrolled';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
@@ -84,10 +85,12 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     headerTotalStyle,
     HeaderComponent,
     renderItem,
+    onScroll,
     ...rest
   } = props;
   const windowSize = useWindowSize(data.length > 0);
   const { bottom } = useSafeAreaInsets();
+  const [followers] = React.useState(() => new Set<() => void>());
   const keys = React.useMemo(() => keysOf(data), [data]);
   return (
     <View style={styles.list}>
@@ -98,26 +101,32 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
           <ActivityIndicator accessibilityLabel="正在更新" color={role.action} style={styles.spinner} />
         </View>
       )}
-      <ListRows.Provider value={data}>
-        <FlatList
-          windowSize={windowSize}
-          initialNumToRender={4}
-          maxToRenderPerBatch={6}
-          keyExtractor={(_row, index) => keys[index]!}
-          keyboardShouldPersistTaps="handled"
-          onEndReachedThreshold={0.3}
-          refreshControl={
-            // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
-            onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
-          }
-          ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
-          ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
-          contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
-          {...rest}
-          data={data as Row[]}
-          renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
-        />
-      </ListRows.Provider>
+      <Scrolled value={followers}>
+        <ListRows.Provider value={data}>
+          <FlatList
+            windowSize={windowSize}
+            initialNumToRender={4}
+            maxToRenderPerBatch={6}
+            keyExtractor={(_row, index) => keys[index]!}
+            keyboardShouldPersistTaps="handled"
+            onEndReachedThreshold={0.3}
+            refreshControl={
+              // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
+              onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
+            }
+            ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
+            ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
+            contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
+            {...rest}
+            onScroll={(event) => {
+              onScroll?.(event);
+              followers.forEach((look) => look());
+            }}
+            data={data as Row[]}
+            renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
+          />
+        </ListRows.Provider>
+      </Scrolled>
     </View>
   );
 }
