@@ -5,8 +5,6 @@ export const test = base.extend({
   context: async ({ context, baseURL }, run, { parallelIndex }) => {
     await context.addCookies([{ name: 'world', value: `e2e-${parallelIndex}`, url: baseURL! }]);
     await context.request.post('/stand-in/reset');
-    // What catches a second tap is waited for. Otherwise the browser is scrolled to get around it, and the tap hits the next row.
-    context.on('page', (page) => void page.addLocatorHandler(page.getByTestId('secondTap').first(), async () => {}));
     await run(context);
   },
 });

@@ -72,7 +72,7 @@ export function catchSecondTap(pressed = touched.at): void {
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
   // Phones leave out a view that draws nothing, unless told to keep it.
-  const shield = mountOverlay(<View testID="secondTap" collapsable={false} style={reachOfTouch()} />);
+  const shield = mountOverlay(<View collapsable={false} style={reachOfTouch()} />);
   setTimeout(() => shield.destroy(), left);
 }
 
