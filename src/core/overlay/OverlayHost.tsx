@@ -90,10 +90,15 @@ export class OverlayHost extends React.Component {
   override render(): React.ReactNode {
     return entries.map(({ key, element, onFault }) => (
       <ErrorBoundary key={key} place="浮层" onFault={onFault}>
-        <View style={StyleSheet.absoluteFill} pointerEvents="box-none" onTouchStart={(event) => noteTouch(event, key)}>
+        <View style={styles.layer} pointerEvents="box-none" onTouchStart={(event) => noteTouch(event, key)}>
           {element}
         </View>
       </ErrorBoundary>
     ));
   }
 }
+
+const styles = StyleSheet.create({
+  /** What reaches beyond the screen would let a browser scroll the whole page, and a tap lands beside what it was meant for. */
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+});
