@@ -132,18 +132,23 @@ describe('entering', () => {
   const table = { ...orderChanges, vodidiOrder: { ...orderChanges.vodidiOrder, addOrderChangeDetail: refuse } };
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
-  test('an order whose products were only looked at is left at once, but none that was added is lost without a question', async () => {
+  /** Begins a request for an order of whose customer the list names no other one. */
+  const chooseProduct = async (): Promise<void> => {
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
+    await press('新增');
+    await press('客户名称 请选择');
+    await tap(order.customerName!);
+    await press('订单号 请选择');
+    await tap(order.orderNo);
+    await press('商品信息 请选择');
+    await tap('瓷砖切割刀');
+    await screen.findByLabelText('单位 把');
+  };
+
+  test('an order whose products were only looked at is left at once, but none that was added is lost without a question', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
     for (const isChanged of [false, true]) {
-      await press('新增');
-      await press('客户名称 请选择');
-      await tap(order.customerName!);
-      await press('订单号 请选择');
-      await tap(order.orderNo);
-      await press('商品信息 请选择');
-      await tap('瓷砖切割刀');
-      await screen.findByLabelText('单位 把');
+      await chooseProduct();
       if (isChanged) {
         type('单价', '35');
         type('下单量', '12');
@@ -157,17 +162,8 @@ describe('entering', () => {
   });
 
   test('a refused request for products keeps what was entered, and one that was typed but not added counts, too', async () => {
-    // The list names no other request of this customer.
-    const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
     open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
-    await press('新增');
-    await press('客户名称 请选择');
-    await tap(order.customerName!);
-    await press('订单号 请选择');
-    await tap(order.orderNo);
-    await press('商品信息 请选择');
-    await tap('瓷砖切割刀');
-    await waitFor(() => expect(screen.getByLabelText('单位 把')).toBeTruthy());
+    await chooseProduct();
     fireEvent.changeText(screen.getByLabelText('单价'), '35');
     fireEvent.changeText(screen.getByLabelText('下单量'), '12');
     await tap('确定');
