@@ -3,6 +3,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { askForCamera, CodeCamera } from '@/components/scanner/CodeCamera';
 import type { Reading } from '@/platform/codeCameraProps';
 import { color, role } from '../theme';
+import { failureText } from '@/core/unit/texts';
 
 interface Props {
   /** Milliseconds of one sweep of the bar. */
@@ -30,7 +31,7 @@ export class Scanner extends React.Component<Props, { isAllowed: boolean }> {
         this.setState({ isAllowed: true });
         this.props.onPermissionCheck?.();
       },
-      (message) => this.props.onPermissionCheck?.(String(message)),
+      (failure: unknown) => this.props.onPermissionCheck?.(failureText(failure)),
     );
   }
 
