@@ -68,7 +68,7 @@ test('what is moved on stands in the neighbouring tab, also when that was looked
 });
 
 test('a company without a name reads "-"', async () => {
-  const nameless = tab<object>({ title: '全部', list: answered([{}]), detail: noDetail, owner: () => ({ company: { name: null } }) });
+  const nameless = tab<object>({ title: '全部', list: answered([{}]), detail: noDetail, owner: () => ({ company: { name: undefined } }) });
   open(listOf({ title: '客户', tabs: [nameless] }));
   expect(await screen.findAllByText('-')).not.toHaveLength(0);
 });
@@ -271,7 +271,9 @@ test.each([
 });
 
 test('an approval without one of its steps, or without a state, shows all others', () => {
-  render(<KtApprovalLine list={[null, { staffName: '赵经理', auditState: null }, { staffName: '钱总监', auditState: 'Wait_Audit' }]} />);
+  render(
+    <KtApprovalLine list={[null, { staffName: '赵经理', auditState: undefined }, { staffName: '钱总监', auditState: 'Wait_Audit' }]} />,
+  );
   expect(screen.getByText(/赵经理/)).toBeTruthy();
   expect(screen.getByText('待审批')).toBeTruthy();
 });

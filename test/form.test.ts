@@ -152,7 +152,7 @@ test('a main account holds no points and may do everything, under no authority',
 test.each([
   [undefined, '', [false, false, false]],
   [{}, '待审批', [false, false, false]],
-  [{ isStart: null, isAudit: null, isWaitApp: null }, '待审批', [false, false, false]],
+  [{ isStart: undefined, isAudit: undefined, isWaitApp: undefined }, '待审批', [false, false, false]],
   [{ isStart: false, isAudit: false }, '审批中', [true, true, true]],
   [{ isStart: true, isWaitApp: true }, '待审批', [false, false, true]],
   [{ isStart: false, isAudit: false }, '已通过', [false, false, false]],

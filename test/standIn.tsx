@@ -4,6 +4,8 @@ import React from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { toRecord } from '@/core/requests/records';
+import type { RequestOptions } from '@/core/requests/transport';
 import type { Authority } from '@/core/store/records';
 import { checkPages, methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
@@ -19,11 +21,11 @@ const find = (table: Table, path: string): Answer | undefined =>
 
 /** Has the stand-in platform answer, without its network, as `userName` would be answered. */
 export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): void {
-  const answer = async (path: string, body: unknown): Promise<unknown> => {
+  const answer = async (path: string, body: unknown, options?: RequestOptions): Promise<unknown> => {
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
     checkPages(path, body);
-    return structuredClone(await handler(structuredClone(body), userName));
+    return toRecord(structuredClone(await handler(structuredClone(body), userName)), options?.nullable);
   };
   connectApi({ get: answer, post: answer });
 }

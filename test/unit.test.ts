@@ -33,7 +33,7 @@ describe('dates', () => {
     [String(at(3, 1).getTime()), undefined, '2026-03-01'],
     ['08:30', 'HH:mm', '08:30'],
     ['', undefined, ''],
-    [null, undefined, ''],
+    [undefined, undefined, ''],
     ['--', undefined, ''],
   ])('%p in the pattern %p is %p', (value, pattern, expected) => expect(unit.formatDate(value, pattern)).toBe(expected));
 
@@ -74,7 +74,7 @@ describe('dates', () => {
     [3903, 'mm分钟ss秒', 'seconds', '05分钟03秒'],
     [365 + 31 + 2, 'YYYY年MM月DD天', 'day', '1年01月02天'],
     [364, 'MM-DD', 'day', '11-29'],
-    [null, undefined, undefined, '00小时00分钟'],
+    [undefined, undefined, undefined, '00小时00分钟'],
   ] as const)('a duration of %p, as %p of %p: %p', (duration, pattern, name, expected) =>
     expect(unit.millToDate(duration, pattern, name)).toBe(expected),
   );
@@ -90,7 +90,7 @@ describe('numbers', () => {
     [multiply(1.005, '1000'), 1005],
     [divide(0.3, 0.1), 3],
     [divide(5, 0), 0],
-    [add('', null, undefined, '--', NaN, 2), 2],
+    [add('', undefined, undefined, '--', NaN, 2), 2],
   ])('%p is exactly %p', (result, expected) => expect(result).toBe(expected));
 
   test.each([
@@ -102,7 +102,7 @@ describe('numbers', () => {
     [-1234567.891, { prefix: '', format: true }, '-1,234,567.891'],
     [-0.001, { fixed: 2 }, '¥0.00'],
     ['未知', { prefix: '' }, '0.00'],
-    [null, { prefix: '', fixed: null }, '0.00'],
+    [undefined, { prefix: '', fixed: undefined }, '0.00'],
   ])('%p as money with %j: %p', (value, options, expected) => expect(unit.currency(value, options)).toBe(expected));
 
   test.each([
@@ -143,13 +143,13 @@ describe('records and lists', () => {
   });
 
   test.each([
-    [{ a: [1, { b: null }] }, { a: [1, { b: null }] }, true],
+    [{ a: [1, { b: undefined }] }, { a: [1, { b: undefined }] }, true],
     [{ a: undefined }, { b: undefined }, false],
     [{ a: 1 }, { a: '1' }, false],
     [[], {}, false],
     [new Date(5), new Date(6), false],
     [NaN, NaN, true],
-    [null, {}, false],
+    [undefined, {}, false],
   ])('%j and %j are equal: %p', (one, other, expected) => expect(unit.isEqual(one, other)).toBe(expected));
 
   test('are grouped, thinned out and cut up in their order', () => {
@@ -160,8 +160,12 @@ describe('records and lists', () => {
     expect(unit.setGroup(rows, 'kind')[0]).toEqual({ kind: 'a', data: [rows[0], rows[2]] });
     expect(unit.objectArrayReduce(rows, 'kind')).toEqual([rows[0], rows[1]]);
     expect(unit.chunk(rows, 2)).toEqual([[rows[0], rows[1]], [rows[2]]]);
-    expect([unit.setGroup(null, 'a' as never), unit.objectArrayReduce(undefined, 'a' as never), unit.chunk(null, 2)]).toEqual([[], [], []]);
-    expect([{}, null, undefined, rows[0]].map(unit.isEmptyObject)).toEqual([true, true, true, false]);
+    expect([unit.setGroup(undefined, 'a' as never), unit.objectArrayReduce(undefined, 'a' as never), unit.chunk(undefined, 2)]).toEqual([
+      [],
+      [],
+      [],
+    ]);
+    expect([{}, undefined, undefined, rows[0]].map(unit.isEmptyObject)).toEqual([true, true, true, false]);
   });
 });
 
@@ -173,7 +177,7 @@ describe('trees', () => {
   ];
   const tree = [
     { value: 1, childList: [{ value: 11 }, { value: 12, childList: [{ value: 121 }] }] },
-    { value: '2', children: null },
+    { value: '2', children: undefined },
   ];
 
   test('are built from a list and flattened again', () => {
@@ -193,12 +197,12 @@ describe('trees', () => {
     expect(values(getCascaderValue(tree, '121'))).toEqual([1, 12, 121]);
     expect(values(getCascaderData([1, 12, 99], tree))).toEqual([1, 12]);
     expect([1, 12, 2, 99].map((id) => getTreeDeepById(tree, id))).toEqual([3, 2, 1, 0]);
-    expect([getCascaderValue(tree, 99), getCascaderValue(undefined, 1), getCascaderData(null, tree)]).toEqual([[], [], []]);
+    expect([getCascaderValue(tree, 99), getCascaderValue(undefined, 1), getCascaderData(undefined, tree)]).toEqual([[], [], []]);
   });
 });
 
 test('names leave out what is missing', () => {
-  expect(unit.getFormatShowName(['王芳', null, ' ', 'A01'])).toBe('王芳 A01');
+  expect(unit.getFormatShowName(['王芳', undefined, ' ', 'A01'])).toBe('王芳 A01');
   expect(unit.getFormatProductAttrs([{ packageValue: 10, smallUnitName: '个', packingName: '箱' }, {}])).toBe('10个/箱');
   const product = {
     brandName: '东方',
@@ -212,14 +216,14 @@ test('names leave out what is missing', () => {
   expect(getProductLabel(product)).toBe('东方 螺丝 M8 X 黑');
   // A missing grade leaves its place between model and colour.
   expect(getProductLabelWithUnit(product, { sign: '/' })).toBe('东方/紧固件/M8X  黑 个');
-  expect([getProductLabel(null), getProductLabelWithUnit({})]).toEqual(['', '']);
+  expect([getProductLabel(undefined), getProductLabelWithUnit({})]).toEqual(['', '']);
 });
 
 it.each([
   ['长20×宽30', 'LENGTH_WIDTH', '20*30'],
   ['20*30', 'THICK', '20*30'],
   ['长20', 'LENGTH', 20],
-  ['', undefined, null],
+  ['', undefined, undefined],
 ])('names a custom size "%s"', (text, sizeType, size) => {
   expect(getSize(getSizeEnum(sizeType), size)).toBe(text);
 });
@@ -230,7 +234,7 @@ it('names a product by its own name, and adds a size that it lacks', () => {
 });
 
 it('counts a product in its own unit where a record names none', () => {
-  expect([{ unitName: '箱', baseUnitName: '片' }, { unitName: '', smallestUnitName: '片' }, null].map(getUnitName)).toEqual([
+  expect([{ unitName: '箱', baseUnitName: '片' }, { unitName: '', smallestUnitName: '片' }, undefined].map(getUnitName)).toEqual([
     '箱',
     '片',
     '',
@@ -240,7 +244,13 @@ it('counts a product in its own unit where a record names none', () => {
 test('files are found at the address of their store', () => {
   const { upload } = config.urls;
   const full = 'https://files.example.com/a.png';
-  expect(['a/b.png', '/a/b.png', full, '', null].map(unit.getUploadUrl)).toEqual([`${upload}a/b.png`, `${upload}a/b.png`, full, '', '']);
+  expect(['a/b.png', '/a/b.png', full, '', undefined].map(unit.getUploadUrl)).toEqual([
+    `${upload}a/b.png`,
+    `${upload}a/b.png`,
+    full,
+    '',
+    '',
+  ]);
   expect([unit.getOssUrl('x.png'), unit.getOssUrl('')]).toEqual([`${config.oss.dev.baseUrl}x.png`, '']);
 });
 

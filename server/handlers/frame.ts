@@ -32,14 +32,14 @@ export const frame = {
     addActionBills: ({ actionBills: added }, userName) =>
       void actionBills.set(userName, [...billsOf(userName), ...added.map((bill) => ({ ...bill, actionBillId: (lastBill += 1) }))]),
     deleteActionBills: ({ actionBillIds }, userName) => {
-      const kept = billsOf(userName).filter(({ actionBillId = '' }) => !actionBillIds.includes(actionBillId));
+      const kept = billsOf(userName).filter(({ actionBillId }) => !actionBillIds.map(String).includes(String(actionBillId)));
       actionBills.set(userName, kept);
     },
     getAllMomActionBillsByUid: (_body, userName) => homeBillsOf(userName),
     addMomActionBillsByUid: ({ actionBills: added }, userName) => added.forEach((bill) => keepHomeBill(bill, userName)),
     deleteMomActionBillsByUid: ({ ids }, userName) => {
       const bills = homeBillsOf(userName);
-      bills.splice(0, bills.length, ...bills.filter(({ id = '' }) => !ids.includes(id)));
+      bills.splice(0, bills.length, ...bills.filter(({ id }) => !ids.map(String).includes(String(id))));
     },
   },
   common: {

@@ -44,7 +44,7 @@ const report = (about: ApprovalNews): void => {
 const authors = ['sunjiayi', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
 
 /** The bills that were there at first have their day in their numbers. */
-export function applicationOf(billNo: string, author?: string | null): Application {
+export function applicationOf(billNo: string, author?: string): Application {
   const [, year, month, day] = /(20\d\d)(\d\d)(\d\d)/.exec(billNo) ?? [];
   const date = year ? byThen(`${year}-${month}-${day} 09:00:00`) : dateTime(daysAgo(1));
   const found = applications.get(billNo) ?? { userName: authors[Number(billNo.at(-1)) % authors.length] ?? authors[0]!, date };
@@ -73,8 +73,8 @@ export const isAsked = (applicant: string, asked = askedBy(applicant)): boolean 
   !staff.some(({ userName }) => userName === served) || asked.includes(served);
 
 interface Applied {
-  createUser?: string | null;
-  isAudit?: boolean | null;
+  createUser?: string;
+  isAudit?: boolean;
 }
 
 /**
@@ -104,7 +104,7 @@ export function requireAsked<Row extends object>(bill: Row & Applied): Row {
 }
 
 /** The approval course of a bill; at first it waits. */
-export const approvalsOf = (billNo: string, author?: string | null): Step[] =>
+export const approvalsOf = (billNo: string, author?: string): Step[] =>
   courses.get(billNo) ?? [{ staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
 
 /** Nobody has been asked about the bill yet. */

@@ -63,7 +63,7 @@ stocks.push(
 export const stockOf = (id: unknown): number =>
   math.add(...stocks.filter(({ productId }) => productId === String(id)).map(({ stock }) => stock));
 
-type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string | null };
+type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
 
 /** Takes goods from a location, or brings them there when there are fewer than none to take. */
 export function takeStock({ productId, placeId, batch = '', gradeProductId, stockType }: Place, quantity: number): void {

@@ -75,10 +75,10 @@ interface LoginAnswer extends UserInfo {
 /** A company with which the own one trades, and its bank account. */
 export interface ChildCompany {
   companyId?: string | number;
-  companyName?: string | null;
-  shortname?: string | null;
-  accountName?: string | null;
-  accountBankCard?: string | null;
+  companyName?: string;
+  shortname?: string;
+  accountName?: string;
+  accountBankCard?: string;
   /** The relation with it. */
   relationId?: string | number;
   connectionFlag?: Connection;
@@ -118,7 +118,7 @@ export const account = group('account', {
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
   deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
   /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
-  getAllMomActionBillsByUid: json<object, HomeBill[] | null | undefined>(),
+  getAllMomActionBillsByUid: json<object, HomeBill[] | undefined>(),
   addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
   deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
 
@@ -129,7 +129,7 @@ export const account = group('account', {
   getChildAndInternationalListPage: byPage<{ companyName?: string }, Page<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json<
     PageQuery<'current' | 'size'> & { companyName?: string },
-    Page<{ companyId?: Id; companyName?: string | null }> | undefined
+    Page<{ companyId?: Id; companyName?: string }> | undefined
   >(),
   getSupplierCompanyInfoPage: byIndex<{ companyName?: string }, Page<OutsideSupplier> | undefined>(),
   /** Customers and suppliers together. */

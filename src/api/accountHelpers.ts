@@ -5,10 +5,10 @@ import type { Staff, StaffRecord } from './records/people/staff';
 import { vodidiHuman } from './vodidiHuman';
 
 /** An answer that holds nothing may stand in a list, too. */
-type Rows<Row> = (Row | null | undefined)[] | null | undefined;
+type Rows<Row> = (Row | undefined)[] | undefined;
 
 /** The id that a record holds in the field that the caller names. */
-const idOf = (row: object, key: PropertyKey): Id | null | undefined => Reflect.get(row, key);
+const idOf = (row: object, key: PropertyKey): Id | undefined => Reflect.get(row, key);
 
 const idsOf = (rows: object[], key: PropertyKey): Id[] => [...new Set(rows.flatMap((row) => idOf(row, key) || []))];
 
@@ -50,7 +50,7 @@ export const account = {
 
 /** Gives each row the company whose id it holds. Never rejects: after a failure the rows are as they were. */
 async function getCompanyListByIds<Row extends object>(
-  rows: Row[] | null | undefined,
+  rows: Row[] | undefined,
   key: keyof Row | 'companyId' = 'companyId',
 ): Promise<(Row & { companyInfo?: CompanyInfo })[]> {
   const list: (Row & { companyInfo?: CompanyInfo })[] = rows ?? [];

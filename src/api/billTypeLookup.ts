@@ -15,14 +15,14 @@ const billNoOf = (row: object, key: PropertyKey): string => Reflect.get(row, key
 const itemsOf = (row: object, key: PropertyKey): object[] => Reflect.get(row, key) ?? [];
 
 /** What is known of an unknown bill is its number alone. */
-function addType(row: WithType<object>, billNo: string, type?: BillType | null): void {
+function addType(row: WithType<object>, billNo: string, type?: BillType): void {
   row.billNoInfo = { ...type, billNo };
 }
 
 export const billTypeLookup = {
   /** Gives each record, and its items when asked for, the type of its bill. Never rejects: after a failure they are as they were. */
   async selectBillTypeByBillNos<Bill extends object>(
-    list: Bill[] | null | undefined,
+    list: Bill[] | undefined,
     { billNo: key, listKey, itemKey }: Fields<Bill> = {},
   ): Promise<WithType<Bill>[]> {
     const bills: WithType<Bill>[] = list ?? [];

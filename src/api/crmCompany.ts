@@ -28,7 +28,7 @@ import type {
 type Unsigned = { signType: 'UNSIGNED'; customerLifeStatus: LifeStage };
 
 export const crmCompany = group('crmCompany', {
-  getCustomerContractForPage: byPage<Unsigned & DefinitionQuery, Page<{ targetProductChangeDTOS?: TargetChange[] | null }> | undefined>(),
+  getCustomerContractForPage: byPage<Unsigned & DefinitionQuery, Page<{ targetProductChangeDTOS?: TargetChange[] }> | undefined>(),
   addCustomerDemandSurvey: json<
     { crmCompanyId?: Id; customerAnalysisDetailId: Id; demandDocument: string; customerProductDTOs: SurveyedProduct[] },
     void
@@ -41,15 +41,15 @@ export const crmCompany = group('crmCompany', {
   /** Those within so many metres of a place. */
   getCustomerMap: json<{ latitude: number; longitude: number; radius: string; customerName?: string }, PlacedCustomer[] | undefined>(),
   getCustomerProductForPage: byPage<{ customerLifeStatus?: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
-  getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, Page<{ customerSupplierName?: string | null }>>(),
+  getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, Page<{ customerSupplierName?: string }>>(),
   addCustomerTargetCommodity: json<TargetEntry, void>(),
   updateCustomerTargetCommodity: json<TargetEntry, void>(),
   addCustomerVieProductAnalysis: json<
     { crmCompanyId?: Id; customerSizeType?: CustomerSize; customerProductDTOs: CompetingProduct[] },
     void
   >(),
-  pageQueryDepartmentName: byPage<Unsigned & { departmentName?: string }, Page<{ departmentName?: string | null; departmentId?: Id }>>(),
-  pageQueryExchangesCustomerLeader: byPage<{ customerId?: Id; leaderName?: string }, Page<{ leaderName?: string | null; leaderId?: Id }>>(),
+  pageQueryDepartmentName: byPage<Unsigned & { departmentName?: string }, Page<{ departmentName?: string; departmentId?: Id }>>(),
+  pageQueryExchangesCustomerLeader: byPage<{ customerId?: Id; leaderName?: string }, Page<{ leaderName?: string; leaderId?: Id }>>(),
   getExecutiveInteractionForPage: byPage<ProgressQuery, Page<Interaction>>(),
   modifyExecutiveInteractionInfo: json<InteractionEntry, void>(),
   saveExecutiveInteractionInfo: json<InteractionEntry, void>(),
@@ -61,7 +61,7 @@ export const crmCompany = group('crmCompany', {
   getSuccessChanceForPage: byPage<ProgressQuery, Page<SuccessChance>>(),
   addSuccessChanceInfo: json<ChanceEntry, void>(),
   updateSuccessChanceInfo: json<ChanceEntry, void>(),
-  pageQueryTargetCustomer: byPage<Unsigned & { customerName?: string }, Page<{ customerName?: string | null; customerId?: Id }>>(),
+  pageQueryTargetCustomer: byPage<Unsigned & { customerName?: string }, Page<{ customerName?: string; customerId?: Id }>>(),
   getProblemCustomerForPage: byPage<{ status: ProblemState }, Page<ProblemCustomer>>(),
   handleProblemCustomer: json<{ id?: Id; handlerId?: Id; handlerName?: string; handlingResult: string }, void>(),
   getContractApprovalForPage: byPage<{ workflowFlag: ContractState }, Page<CustomerContract>>(),

@@ -21,32 +21,29 @@ import type {
 
 type NamedCustomer = { companyId?: string | number; companyName?: string };
 /** The customers of whom there are figures. */
-type MeasuredCustomer = { customerId?: Id; customerName?: string | null };
+type MeasuredCustomer = { customerId?: Id; customerName?: string };
 type CustomerSearch = { customerName?: string };
 
 export const crmCustomer = group('crmCustomer', {
-  getSearchBrand: byPage<{ brandName?: string }, Page<{ brandName?: string | null }>>(),
+  getSearchBrand: byPage<{ brandName?: string }, Page<{ brandName?: string }>>(),
   getBuyPreferenceAdd: json<BuyPreference, void>(),
   getBuyPreferenceUpdate: json<BuyPreference, void>(),
   getListBuyPreference: json<PageQuery<'current' | 'size'> & Pick<BuyPreference, 'customerId' | 'classId'>, Page<BuyPreference>>(),
   /** What can be preferred among the products of a category. */
-  getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, Page<{ preferences?: string | null }>>(),
+  getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, Page<{ preferences?: string }>>(),
   getComprehensiveValueCustomerPage: byPage<CustomerSearch & { analyseSource?: 'PROFIT_VALUE' }, Page<MeasuredCustomer>>(),
   getCrmCustomerListDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
-  getCustomer: byPage<
-    { condition?: string; analyseSource?: 'BRAND_VALUE' },
-    Page<{ customerId?: Id; customerShortName?: string | null }>
-  >(),
+  getCustomer: byPage<{ condition?: string; analyseSource?: 'BRAND_VALUE' }, Page<{ customerId?: Id; customerShortName?: string }>>(),
   getCustomerList: json<PageQuery<'current' | 'size'> & { companyName?: string }, Page<NamedCustomer>>(),
   getCustomerPageDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
   getSearchCustomer: byPage<CustomerSearch & { analyseSource?: 'BRAND_VALUE' }, Page<MeasuredCustomer>>(),
   /** Channels ("0") or categories ("1"). */
   getCustomerChannel: byPage<{ queryType: '0' | '1'; className?: string }, Page<ChannelFigure>>(),
   getSearchCustomerComposite: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
-  getCustomerStaffPortrait: byPage<{ customerId: Id; customerName: string }, StaffPortrait | null | undefined>(),
+  getCustomerStaffPortrait: byPage<{ customerId: Id; customerName: string }, StaffPortrait | undefined>(),
   getPageListDown: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
   getIdentityByCustomerType: json<{ crmCustomerType?: string }, Page<string>>(),
-  getPortrait: json<{ customerId: Id; customerName: string; dateQueryType: PortraitPeriod }, Portrait | null | undefined>(),
+  getPortrait: json<{ customerId: Id; customerName: string; dateQueryType: PortraitPeriod }, Portrait | undefined>(),
   getListPurchaseByMonth: byPage<FigureQuery, Page<PurchaseFrequency>>(),
   getListPurchaseByOther: byPage<FigureQuery, Page<FrequencyShare>>(),
   getListSaleRank: byPage<CustomerSearch & { queryType?: '0' }, Page<MeasuredCustomer>>(),

@@ -107,7 +107,7 @@ type SalesQuery = { customerName?: string; startTime?: string; endTime?: string 
 
 type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
 
-type Named = { companyId?: Id; companyName?: string | null };
+type Named = { companyId?: Id; companyName?: string };
 
 /** What was won in a task, as far as the search goes. */
 type WonQuery = { projectId?: string; activitySource: TaskSource; customerId?: Id };
@@ -118,13 +118,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   addActivityOrder: json<TaskOrderEntry, void>(),
   getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, Page<ActivityEntry & Assessment & ActivityGoods>>(),
   getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, Page<StaffDivision>>(),
-  additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] | null } | undefined>(),
-  getAnalyzeCustomerName: byPage<{ customerName?: string }, Page<{ customerId?: Id | null; customerName?: string | null }>>(),
+  additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] } | undefined>(),
+  getAnalyzeCustomerName: byPage<{ customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
   /** One screen sends what was typed as `condition`, the other one as `staffName`. */
-  getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string | null }>>(),
+  getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string }>>(),
   getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
-  getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string | null }>>(),
-  queryAttrVisitTemplate: json<object, RecordTemplate | '' | null | undefined>(),
+  getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string }>>(),
+  queryAttrVisitTemplate: json<object, RecordTemplate | '' | undefined>(),
   updateByRsultById: json<ProjectResult, void>(),
   getCluePage: byPage<WonQuery, Page<TaskLead>>(),
   getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
@@ -147,7 +147,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getClueNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
   getClueNotTrackPageDetail: json<Named, TrackedCustomer | undefined>(),
   getCluePageListByStaffIdsDetail: json<
-    { activityNo?: string; activityType?: TaskType | TaskSource; companyName?: string | null; marketActivityId?: string },
+    { activityNo?: string; activityType?: TaskType | TaskSource; companyName?: string; marketActivityId?: string },
     TaskLead[] | undefined
   >(),
   addClueTrackDetail: json<NewTracking, void>(),
@@ -167,7 +167,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
-    Page<{ companyName?: string | null; companyId?: string | number }>
+    Page<{ companyName?: string; companyId?: string | number }>
   >(),
   /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
   getCostListAll: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
@@ -182,7 +182,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getRfmValuePage: byPage<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
   getExpenseStatisticsPage: byPage<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
   getTripStatisticsPage: byPage<Period & { staffId?: Id }, Page<TripCount>>(),
-  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string | null; staffId?: string | number }>>(),
+  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string; staffId?: string | number }>>(),
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
@@ -192,16 +192,16 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   /** What was bought for an activity. */
   getApproveCustomerDown: byPage<
     { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
-    Page<{ approveNo?: string; supplierName?: string | null }>
+    Page<{ approveNo?: string; supplierName?: string }>
   >(),
   getCustomerInfo: json<
-    { customerQueryType: CustomerQueryType; province?: string; city?: string | null; area?: string | null; customerName?: string },
+    { customerQueryType: CustomerQueryType; province?: string; city?: string; area?: string; customerName?: string },
     Page<CommonCustomer>
   >(),
   getCustomerName: byPage<{ isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
   pageQueryCustomerActivityProduct: byPage<
     { projectId?: string; customerId?: Id; productName?: string },
-    Page<{ product: TaskProduct; packingUnitDTO?: PackingUnit | null }>
+    Page<{ product: TaskProduct; packingUnitDTO?: PackingUnit }>
   >(),
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
@@ -222,7 +222,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   updateCustomerStaffRoleByid: json<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>, void>(),
   getCustomerTrackDetail: json<Named, CrmCustomer | undefined>(),
   getCustomerTrackCustomerDown: json<{ status: string; companyName?: string }, Page<Named>>(),
-  getCustomerTrackPolicy: json<Named, CustomerTerms | null | undefined>(),
+  getCustomerTrackPolicy: json<Named, CustomerTerms | undefined>(),
   getCustomerTrackSaleSupervisorDown: json<
     { status: string; saleSupervisor?: string },
     Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
@@ -230,7 +230,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getCustomerType: json<object, Page<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
   addCustomerVisitSign: json<VisitSign, void>(),
-  getCustomerVisitSign: json<{ id?: Id }, SignRecord | null | undefined>(),
+  getCustomerVisitSign: json<{ id?: Id }, SignRecord | undefined>(),
   /** `sign` is the subject: 0 for business trips, 1 for all others. */
   getCustomerVisitTask: byPage<{ businessStatus: string; sign: number; id?: Id }, Page<Visit>>(),
   getCustomerVisitTaskClose: byPage<
@@ -239,7 +239,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getDepartNameDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; departName?: string },
-    Page<{ departName?: string | null; departId?: string | number }>
+    Page<{ departName?: string; departId?: string | number }>
   >(),
   getSearchDown: json<
     PageQuery<'current' | 'size'> & {
@@ -263,7 +263,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getInfoNews: byPage<MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: byPage<{ projectId?: string }, Page<MarketingAim>>(),
   getMarketingArea: byPage<{ projectId?: string }, Page<MarketingArea>>(),
-  getMarketingAreaCount: json<{ projectId?: string }, { count?: number | null } | undefined>(),
+  getMarketingAreaCount: json<{ projectId?: string }, { count?: number } | undefined>(),
   getMarketNameForPage: json<{ marketName?: string }, Page<{ marketName?: string }>>(),
   getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
   getMarketTaskBuyDetailByNoForApp: json<
@@ -282,13 +282,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   /** Who has ordered in a task. */
   getOrderCustomer: byPage<
     { projectId?: string; campaignAim?: OrderAim; marketingActivityId?: string; activitySource?: TaskSource; customerName?: string },
-    Page<{ customerName?: string | null; customerId?: Id }>
+    Page<{ customerName?: string; customerId?: Id }>
   >(),
   getOtherServiceAppForChart: json<MonthRange, MonthFigure[] | undefined>(),
   getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
   getProduct: byPage<{ projectId?: string }, Page<MarketedProduct>>(),
-  getProductCount: json<{ projectId?: string }, { orderNumber?: number | null; sales?: number | null } | undefined>(),
+  getProductCount: json<{ projectId?: string }, { orderNumber?: number; sales?: number } | undefined>(),
   getProjectName: byPage<{ isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
   getCrmProjectPage: byPage<{ customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
   addCrmProject: json<CrmProjectEntry, void>(),

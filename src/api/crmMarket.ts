@@ -42,7 +42,7 @@ export const crmMarket = group('crmMarket', {
   getSurveyClassDown: byPage<{ surveyManagementId?: string | number; className?: string }, Page<Attribute>>(),
   getSurveyInfoMarketChart: json<
     { size: number; surveyManagementId: string | number; classId: string | number },
-    SurveyShare[] | null | undefined
+    SurveyShare[] | undefined
   >(),
   getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
   getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
@@ -51,7 +51,7 @@ export const crmMarket = group('crmMarket', {
   getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
   updateCost: json<AdvertisingExpense, void>(),
   /** Under what advertising is booked. */
-  getCostSubjectDown: byPage<{ subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string | null }>>(),
+  getCostSubjectDown: byPage<{ subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string }>>(),
   /** How sales policies have worked with the customers for whom they hold. */
   getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, Page<PromotionFigure>>(),
   updateOpportunity: json<Opportunity, void>(),

@@ -14,10 +14,7 @@ import type {
 } from './records/crm/loyalty';
 
 export const crmSatisfaction = group('crmSatisfaction', {
-  getComprehensiveValueCustomerPage: byPage<
-    { customerName?: string },
-    Page<{ customerName?: string | null; customerId?: Id }> | undefined
-  >(),
+  getComprehensiveValueCustomerPage: byPage<{ customerName?: string }, Page<{ customerName?: string; customerId?: Id }> | undefined>(),
   getCustomerComprehensiveValue: json<
     { customerId: Id; startMonth: string; endMonth: string; startTime?: string; endTime?: string },
     ComprehensiveValue | [] | undefined
@@ -26,10 +23,7 @@ export const crmSatisfaction = group('crmSatisfaction', {
   getLoyaltyRankPage: byPage<object, Page<LoyaltyRank>>(),
   getMemberPage: byPage<{ memberLevel: MemberLevel }, Page<Member>>(),
   /** The people of a member. */
-  getMemberStaffPage: byPage<
-    { customerId?: Id; staffName?: string },
-    Page<{ staffId?: Id; staffName?: string | null; positionName?: string | null }>
-  >(),
+  getMemberStaffPage: byPage<{ customerId?: Id; staffName?: string }, Page<{ staffId?: Id; staffName?: string; positionName?: string }>>(),
   getMemberWelfarePage: byPage<{ status: WelfareState }, Page<MemberWelfare>>(),
   getMemberWelfareDetail: json<{ id?: Id; welfareNo?: string }, MemberWelfare | undefined>(),
   addMemberWelfare: json<MemberWelfare, void>(),

@@ -124,6 +124,9 @@ export function group<Methods extends Record<string, Method<any, unknown>>>(
 /** What the server knows a record by. It writes some as numbers and some as texts. */
 export type Id = string | number;
 
+/** What is sent with null where there is nothing. In answers, what is null is left out. */
+export type OrNull<Sent> = { [Name in keyof Sent]: Sent[Name] | null };
+
 /** One page asked for. Each method has its own names for the page and its size. */
 export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
 

@@ -16,7 +16,7 @@ import type { ManagerSale, SaleEntry, SalePayInfo, SaleQuery } from './records/g
 type Id = string | number | undefined;
 type Named = { id: Id };
 type PlannedProduct = Pick<PlanLine, 'productId' | 'productName'>;
-type Sum = { totalPrice?: string | number | null } | undefined;
+type Sum = { totalPrice?: string | number } | undefined;
 type Counted = PageQuery<'current' | 'size'>;
 type SaleId = Pick<ManagerSale, 'id'>;
 

@@ -6,7 +6,7 @@ export const lesCommon = group(
   {
     getDataNumberSummary: get(),
     /** The pages that the user keeps at hand. Nothing before the first choice. */
-    getActionBills: json<object, ActionBill[] | null>(),
+    getActionBills: json<object, ActionBill[] | undefined>(),
     addActionBills: json<{ actionBills: ActionBill[] }, void>(),
     deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
   },

@@ -19,7 +19,7 @@ export const lesNon = group('lesNon', {
   getDeliveryWorkReceivingOrdersById: json<{ distributionReceiveId?: string }, DeliveryWork | undefined>(),
   getDeliveryInProgressById: json<{ sortingDeliverId?: string }, DeliveryWork | undefined>(),
   getAlreadyDeliveredById: json<{ takeOverId?: string }, DeliveryWork | undefined>(),
-  selectCanReceivingOrders: json<{ productionLineId?: string | number }, boolean | null>(),
+  selectCanReceivingOrders: json<{ productionLineId?: string | number }, boolean | undefined>(),
   saveReceivingOrders: json<TakenOrder, void>(),
 
   // Replenishment

@@ -7,13 +7,9 @@ export const lesSort = group('lesSort', {
   listSortDemandPlanning: json<{ status: PlanState }, Page<SortedPlan>>(),
   getSortDemandPlanningById: json<{ distributionPlanId?: string }, SortedPlan | undefined>(),
   saveSortNeedMaterialCall: json<SortedCall, void>(),
-  listSortPlanProductName: paged(
-    json<{ status: PlanState }, Page<{ productId?: string; productName?: string | null }>>(),
-    'pageIndex',
-    'size',
-  ),
+  listSortPlanProductName: paged(json<{ status: PlanState }, Page<{ productId?: string; productName?: string }>>(), 'pageIndex', 'size'),
   listSortPlanProductionLineName: paged(
-    json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string | null }>>(),
+    json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string }>>(),
     'pageIndex',
     'size',
   ),

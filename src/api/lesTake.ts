@@ -12,7 +12,7 @@ export const lesTake = group(
   {
     listTakeOverPage: get<TakeOverQuery, Page<TakeOver>>(),
     listTakeOverProcessName: get(),
-    listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string | null }>>(),
+    listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string }>>(),
     getTakeOverById: get(),
     updateTakeOverFunction: json<{ ids: (string | number | undefined)[] }, void>(),
   },

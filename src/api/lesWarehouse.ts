@@ -24,12 +24,12 @@ import type {
 
 interface Line {
   lineId?: Id;
-  lineName?: string | null;
+  lineName?: string;
 }
 
 interface Process {
   processId?: Id;
-  processName?: string | null;
+  processName?: string;
 }
 
 export const lesWarehouse = group('lesWarehouse', {
@@ -53,10 +53,10 @@ export const lesWarehouse = group('lesWarehouse', {
   findCirculationPartsDeliveryPlan: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
   findCirculationPartsDeliveryTask: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
   findCirculationPartsDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
-  findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, Page<{ productId?: Id; productName?: string | null }>>(),
+  findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, Page<{ productId?: Id; productName?: string }>>(),
   consignBatchCirculationPartsDeliveryTask: json<{ idList: (Id | undefined)[] }, void>(),
-  findProdFrockDeliveryDetailPlan: json<{ id?: Id }, ToolingPlan | null>(),
-  findProdFrockDeliveryReturnDetailPlan: json<{ id?: Id }, ToolingPlan | null>(),
+  findProdFrockDeliveryDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),
+  findProdFrockDeliveryReturnDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),
   receiveBlueprintDeliveryPlan: json<{ taskId?: Id }, void>(),
   returnBlueprintDeliveryCall: json<DrawingReturn, void>(),
 });

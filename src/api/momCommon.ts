@@ -27,17 +27,17 @@ type Rows = Page<LineProcedureRow> | undefined;
 
 export const momCommon = group('momCommon', {
   beforeProcessInspectList: byIndex<
-    CheckedProcedure & { waitWorkQuantity?: number | null; productionQuantity?: number | null; id?: string; pageSize?: number },
-    { beforeProcessInfos?: CheckItem[] | null } | undefined
+    CheckedProcedure & { waitWorkQuantity?: number; productionQuantity?: number; id?: string; pageSize?: number },
+    { beforeProcessInfos?: CheckItem[] } | undefined
   >(),
   beforeProcessInspectBtn: json<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }, void>(),
   /** How much of today's production the user's department has done, in percent. */
-  selectCompletion: json<object, number | null | undefined>(),
-  getDocumentNameAttribute: json<{ documentNameType: 'ZZ' | 'WBZ' }, string | null | undefined>(),
+  selectCompletion: json<object, number | undefined>(),
+  getDocumentNameAttribute: json<{ documentNameType: 'ZZ' | 'WBZ' }, string | undefined>(),
   getGroupStaff: byPage<{ lineSchedulingId?: string; procedureAttributeId?: string }, GroupStaff[] | undefined>(),
   checkIsHaveHeadTailInspection: json<
     { lineSchedulingId: string; productionLineId: string; prodLineNodeId: string; firstInspectionType?: string },
-    { judgeResult?: string | null } | undefined
+    { judgeResult?: string } | undefined
   >(),
   selectMyTaskNew: json<{ task: string[] }, TaskCount[] | undefined>(),
   selectCustomerOrderCounts: json<object, CustomerOrderCounts | undefined>(),
@@ -46,16 +46,16 @@ export const momCommon = group('momCommon', {
   queryNewLineProcedureDetail: byIndex<RowsAsked, Rows>(),
   selectBatchNo: byIndex<
     { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
-    Page<{ batchNo?: string | null }> | undefined
+    Page<{ batchNo?: string }> | undefined
   >(),
   selectBatchNoByProductIdList: json<
-    { productIdList: (string | number | undefined)[]; manufactureSn?: string | null },
+    { productIdList: (string | number | undefined)[]; manufactureSn?: string },
     ProductBatches[] | undefined
   >(),
-  getOperationInstruction: json<FiledProcedure, { operationInstructionUrl?: string | null } | undefined>(),
+  getOperationInstruction: json<FiledProcedure, { operationInstructionUrl?: string } | undefined>(),
   getPrintDeviceList: json<
     { techProcedureAttributeId?: string },
-    { id?: string; printerName?: string | null; printerNo?: string | null }[] | undefined
+    { id?: string; printerName?: string; printerNo?: string }[] | undefined
   >(),
   printNonStandardBarcodeNew: json<{ barcodeNum: string; techProcedureAttributeId?: string }, void>(),
   procedureReportBarcodePrint: json<
@@ -64,7 +64,7 @@ export const momCommon = group('momCommon', {
   >(),
   getProcedureReportPackageName: byIndex<
     { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
-    Page<{ packageUnitName?: string | null }> | undefined
+    Page<{ packageUnitName?: string }> | undefined
   >(),
   getProcedureSelfInspectionList: json<{ procedureAttributeId?: string }, InspectedItem[] | undefined>(),
   selectProdTipRecord: byIndex<LineProcedureSearch & { prodTipEnum?: string }, Rows>(),
@@ -78,7 +78,7 @@ export const momCommon = group('momCommon', {
   reportPrintBarcode: json<ReportPrint, void>(),
   getReportWorkHourProcedureDetail: byIndex<RowsAsked, Rows>(),
   getReportWorkHourTipRecord: byIndex<RowsAsked, Rows>(),
-  scanClassifyCode: json<ReadCode, (AssemblyMaterial & ClassifiedCode) | null | undefined>(),
+  scanClassifyCode: json<ReadCode, (AssemblyMaterial & ClassifiedCode) | undefined>(),
   scanCodeLoadingSubmit: json<LoadingBody, void>(),
   scanSelectProductName: byIndex<
     { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },

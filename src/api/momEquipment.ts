@@ -21,7 +21,7 @@ type Period = { startTime?: string; endTime?: string };
 type OrdersAsked = Pages & Period & { status: string; equiNo?: string };
 type DevicesAsked = Pages & { status?: string; equiName?: string };
 type Devices = Page<LineDevice> | undefined;
-type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number | null };
+type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number };
 
 export const momEquipment = group('momEquipment', {
   spotCheckPageList: byIndex<Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
@@ -42,11 +42,11 @@ export const momEquipment = group('momEquipment', {
   searchEquiRepairReportPage: byIndex<Period & { equiId?: string }, Page<EquipmentFault> | undefined>(),
   getMainComponentPage: byIndex<
     ComponentsAsked & { mainComponent?: string },
-    Page<{ mainComponent?: string | null; mainComponentId?: string }> | undefined
+    Page<{ mainComponent?: string; mainComponentId?: string }> | undefined
   >(),
   getPartsComponentPage: byIndex<
     ComponentsAsked & { partsComponent?: string; mainComponentIdList: string[] },
-    Page<{ partsComponent?: string | null; partsComponentId?: string }> | undefined
+    Page<{ partsComponent?: string; partsComponentId?: string }> | undefined
   >(),
   savePictureMaintenance: json<OrderNote, void>(),
   savePictureReplace: json<OrderNote, void>(),

@@ -71,20 +71,17 @@ export const momProduction = group('momProduction', {
   getAlreadyTipRecord: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   getAppProdLineSchedulingNew: byIndex<
     { prodLineId?: string; jobDate?: string; manufactureSn?: string },
-    Page<{ manufactureSn?: string | null; manufactureId?: string }> | undefined
+    Page<{ manufactureSn?: string; manufactureId?: string }> | undefined
   >(),
-  getAppProdLineSchedulingByZl: byPage<{ manufactureSn?: string | null }, { orderSn?: string | null }[] | undefined>(),
-  getAttrSceneCallPage: byIndex<{ callTypeName: string }, Page<{ id?: string; callTypeName?: string | null }> | undefined>(),
+  getAppProdLineSchedulingByZl: byPage<{ manufactureSn?: string }, { orderSn?: string }[] | undefined>(),
+  getAttrSceneCallPage: byIndex<{ callTypeName: string }, Page<{ id?: string; callTypeName?: string }> | undefined>(),
   queryListByProdProcessHourApproval: byIndex<HoursAsked & { approvelState?: string }, Page<HourApproval> | undefined>(),
-  getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | null | undefined>(),
+  getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | undefined>(),
   getCirculateSortNo: json<
     ProductAsked & Pick<LineProcedureRow, 'goodsId' | 'manufactureOrderId' | 'procedureAttributeId' | 'firstProcedure'>,
-    { sortNoList?: string[] | null; circulateSn?: string | null } | undefined
+    { sortNoList?: string[]; circulateSn?: string } | undefined
   >(),
-  selectCollectGroupName: byIndex<
-    CollectAsked & { productId?: string },
-    Page<{ groupId?: string; groupName?: string | null }> | undefined
-  >(),
+  selectCollectGroupName: byIndex<CollectAsked & { productId?: string }, Page<{ groupId?: string; groupName?: string }> | undefined>(),
   selectCollectProcedureName: byIndex<
     CollectAsked & { groupId?: string; productId?: string; procedureName?: string },
     Page<TeamProcedure> | undefined
@@ -94,12 +91,12 @@ export const momProduction = group('momProduction', {
     Page<Pick<Collection, 'productId' | 'productName' | 'baseUnitName' | 'unitType'>> | undefined
   >(),
   selectCollectSortNo: byIndex<
-    CollectAsked & { productId?: string; procedureName?: string | null; groupId?: string },
-    Page<{ sortNo?: string | null }> | undefined
+    CollectAsked & { productId?: string; procedureName?: string; groupId?: string },
+    Page<{ sortNo?: string }> | undefined
   >(),
   selectCollectStaff: byIndex<{ groupId?: string; collectState?: CollectState }, TeamMember[] | undefined>(),
   saveCompleteDeliveryInspection: json<SavedDelivery, void>(),
-  selectCompleteDeliveryInspection: json<{ id?: string }, DeliverySheet | null | undefined>(),
+  selectCompleteDeliveryInspection: json<{ id?: string }, DeliverySheet | undefined>(),
   getComponentNumber: byPage<Pick<WorkRecord, 'id' | 'prodLineId' | 'productId'>, ComponentOption[] | undefined>(),
   getComponentMaterialProduct: json<
     Pick<WorkRecord, 'sortNo' | 'procedureAttributeId'> & { manufactureOrderId?: string; materialProductId?: string },
@@ -110,7 +107,7 @@ export const momProduction = group('momProduction', {
   defectiveDealSelect: json<DefectQuery, CheckItem[] | undefined>(),
   defectiveSelectByGroupName: byIndex<
     { groupName?: string; status?: string },
-    Page<{ groupName?: string | null; groupId?: string }> | undefined
+    Page<{ groupName?: string; groupId?: string }> | undefined
   >(),
   differentProductSortList: byIndex<OfLine & { switchStatus: 'PRODUCTION' }, Page<SwitchStation> | undefined>(),
   getEquiInfoList: byIndex<{ lineMasterIdList: unknown[]; equiName?: string }, Page<LineDevice> | undefined>(),
@@ -122,26 +119,23 @@ export const momProduction = group('momProduction', {
   getreportCharacterPageReport: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   handover: json<{ id?: string; otherInfo: string }, void>(),
   removeHandover: json<{ id?: string; lineSchedulingId?: string; handoverEnum: 'EXPIRED' }, void>(),
-  getImportMachiningSort: byIndex<
-    ImportAsked,
-    (Page<{ id?: string; sortNo?: string | null }> & { circulateSn?: string | null }) | undefined
-  >(),
-  selectImportModelName: json<{ manufactureOrderId: string }, { modelName?: string | null } | undefined>(),
+  getImportMachiningSort: byIndex<ImportAsked, (Page<{ id?: string; sortNo?: string }> & { circulateSn?: string }) | undefined>(),
+  selectImportModelName: json<{ manufactureOrderId: string }, { modelName?: string } | undefined>(),
   inspectSubmit: json<DeliveryInspection, void>(),
   queryLineProcedureDetailByOrder: json<
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
   >(),
-  list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: string | number; lineName?: string | null }> | undefined>(),
+  list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: string | number; lineName?: string }> | undefined>(),
   getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
-  selectBatchNo: byIndex<ProductAsked, Page<{ batchNo?: string | null }> | undefined>(),
+  selectBatchNo: byIndex<ProductAsked, Page<{ batchNo?: string }> | undefined>(),
   oneToManyLineProductBranchSort: json<OrderSort, void>(),
   getOneToManyLineProductSortItem: json<
     { prodLineSchedulingProductId?: string; lineSchedulingId?: string },
-    { branchList?: { orderList?: SortedOrder[] | null }[] | null } | undefined
+    { branchList?: { orderList?: SortedOrder[] }[] } | undefined
   >(),
   oneToManyLineProductSortPageList: byIndex<OfLine, Page<ScheduledProduct> | undefined>(),
-  getOutMomPlanQuantity: json<{ manufacturingSn?: string | null }, Record<string, number | null> | undefined>(),
+  getOutMomPlanQuantity: json<{ manufacturingSn?: string }, Record<string, number> | undefined>(),
   packageCirculation: json<Circulation, void>(),
   approveProcessHours: json<HourVerdict, void>(),
   queryListProc: byIndex<HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, Page<HourApproval> | undefined>(),
@@ -156,7 +150,7 @@ export const momProduction = group('momProduction', {
   >(),
   getProcedureTipRecord: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   getProdContainerMonitor: json<
-    { collectSn: string; procedureAttributeId?: string; manufactureOrderId?: string | null },
+    { collectSn: string; procedureAttributeId?: string; manufactureOrderId?: string },
     ContainerContents | undefined
   >(),
   selectProdImportMaterial: json<NamedProcedure & { productSortNo: string }, ImportedComponent[] | undefined>(),
@@ -165,7 +159,7 @@ export const momProduction = group('momProduction', {
   selectProdSelfInspectionItem: json<{ id?: string }, UnfinishedInspection | undefined>(),
   selectLineDefective: byIndex<{ status?: string; departmentId?: string; prodLineId?: string }, Page<LineDefect> | undefined>(),
   lineDefectiveDeal: json<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>, void>(),
-  getProductList: byPage<{ prodLineId?: string; manufactureSn?: string | null; orderSn?: string | null }, ScheduledItem[] | undefined>(),
+  getProductList: byPage<{ prodLineId?: string; manufactureSn?: string; orderSn?: string }, ScheduledItem[] | undefined>(),
   selectProductName: byIndex<CollectAsked, Page<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
   saveRejectsCollect: json<CollectionBody, void>(),
   updateRejectsCollect: json<CollectionBody, void>(),
@@ -183,30 +177,30 @@ export const momProduction = group('momProduction', {
   >(),
   getSameDayProdLineLineschedulingId: byPage<
     { prodLineSchedulingId?: string },
-    { prodLineId?: string; prodLineName?: string | null }[] | undefined
+    { prodLineId?: string; prodLineName?: string }[] | undefined
   >(),
   sameProductSortPageList: byIndex<OfLine, Page<ScheduledProduct> | undefined>(),
   sameProductSortDepartmentPull: byIndex<
     { departmentName?: string },
-    Page<{ departmentName?: string | null; departmentId?: string }> | undefined
+    Page<{ departmentName?: string; departmentId?: string }> | undefined
   >(),
   sameProductSortProductionList: json<
     { lineSchedulingProductId?: string; lineSchedulingId?: string; viewFlag: boolean },
-    { orderList?: SortedOrder[] | null } | undefined
+    { orderList?: SortedOrder[] } | undefined
   >(),
-  scanCharacterPageCode: json<CodeAsked & { firstCodeState: boolean }, ScannedPiece | null | undefined>(),
+  scanCharacterPageCode: json<CodeAsked & { firstCodeState: boolean }, ScannedPiece | undefined>(),
   scanCharacterPageReport: json<CharacterReport, void>(),
   scanCodeAccumulate: json<ProcedureReportBody, void>(),
-  scanPageCode: json<CodeAsked, ScannedPackage | null | undefined>(),
+  scanPageCode: json<CodeAsked, ScannedPackage | undefined>(),
   scanPageReport: json<PackageReport, void>(),
   selectSelfInspectionList: json<InspectedPiece, SavedSelfInspection | undefined>(),
   submit: json<RecordSubmission, void>(),
   subMitProdTipRecord: json<ProductionReport, void>(),
-  switchProduct: json<{ switchId?: string; initDate?: string | null }, void>(),
+  switchProduct: json<{ switchId?: string; initDate?: string }, void>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: byIndex<CirculationAsked, Page<CirculatingPiece> | undefined>(),
-  selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string | null }, ReportedHours | undefined>(),
+  selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string }, ReportedHours | undefined>(),
   getFeedingManagementPage: byIndex<
     { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },
     Page<FeedingLine> | undefined

@@ -54,21 +54,18 @@ type LineAsked = Pages & { prodLineId?: string; startDate?: string; endDate?: st
 
 export const momQuality = group('momQuality', {
   selectApproval: byIndex<{ id?: string }, ReviewSheet | undefined>(),
-  getCirculationOrderSn: byIndex<
-    CirculationQuery & { prodLineId?: string; orderSn?: string },
-    Page<{ orderSn?: string | null }> | undefined
-  >(),
+  getCirculationOrderSn: byIndex<CirculationQuery & { prodLineId?: string; orderSn?: string }, Page<{ orderSn?: string }> | undefined>(),
   getCirculationProcedureName: byIndex<
     CirculationQuery & { prodLineId?: string; procedureName?: string },
-    Page<{ procedureName?: string | null; procedureNo?: string | null; procedureAttributeId?: string }> | undefined
+    Page<{ procedureName?: string; procedureNo?: string; procedureAttributeId?: string }> | undefined
   >(),
   getCirculationProdLine: byIndex<
     CirculationQuery & { prodLineName?: string },
-    Page<{ prodLineName?: string | null; prodLineId?: string } | null> | undefined
+    Page<{ prodLineName?: string; prodLineId?: string } | null> | undefined
   >(),
   getCirculationStaffName: byPage<
     { groupId?: string; procedureAttributeId?: string },
-    { staffName?: string | null; staffId?: string | number }[] | undefined
+    { staffName?: string; staffId?: string | number }[] | undefined
   >(),
   getHeadTailInspectionPage: byIndex<
     { type?: string; departmentId?: string; productionLineId?: string },
@@ -78,7 +75,7 @@ export const momQuality = group('momQuality', {
     Pick<ArticleInspection, 'prodLineNodeId' | 'productionLineId' | 'productId' | 'procedureName'> & { type?: string },
     CheckItem[] | undefined
   >(),
-  inspectionRecordItem: byIndex<{ ids?: string[] | null }, Page<ProductRecord> | ProductRecord[] | undefined>(),
+  inspectionRecordItem: byIndex<{ ids?: string[] }, Page<ProductRecord> | ProductRecord[] | undefined>(),
   saveInspectionResultItem: json<PatrolResult, void>(),
   selectItem: json<Pick<ProductWork, 'productId' | 'prodLineId' | 'lineManufactureOrderId'>, CheckItem[] | undefined>(),
   lineMasterOee: byIndex<LineQuery, Page<LineOee> | undefined>(),
@@ -86,10 +83,10 @@ export const momQuality = group('momQuality', {
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
   /** Ends a review, whichever way it was approved. */
   approvalRejects: json<ReviewApproval, void>(),
-  getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string | null } | undefined>(),
+  getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string } | undefined>(),
   selectProductName: byIndex<
     { approvalStatus?: string; procedureProductName?: string },
-    Page<{ procedureProductName?: string | null; procedureProductId?: string }> | undefined
+    Page<{ procedureProductName?: string; procedureProductId?: string }> | undefined
   >(),
   ProductionLineMonitoring: byIndex<LineQuery, Page<LineProgress> | undefined>(),
   productionLineMonitoringHistory: byIndex<LineQuery, Page<LineProgress> | undefined>(),
@@ -116,7 +113,7 @@ export const momQuality = group('momQuality', {
   scheduledTaskMonitoringHistory: byPage<TasksQuery, LineTasks[] | undefined>(),
   todayQualityMonitoringByLine: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
   todayQualityMonitoringByLineHistory: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
-  getByProdLineIdAndProcedureId: json<{ prodLineId: string; type: string; procedureId: string }, QualityRoute | null | undefined>(),
+  getByProdLineIdAndProcedureId: json<{ prodLineId: string; type: string; procedureId: string }, QualityRoute | undefined>(),
   queryQualityDiscreteProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
   queryQualityDiscreteProcessInspectionPiece: byIndex<{ id?: string }, Page<InspectionWork> | undefined>(),
   queryQualityFlowProcessInspection: byIndex<
@@ -137,5 +134,5 @@ export const momQuality = group('momQuality', {
   getPatrolInspectionPage: byIndex<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
   getPatrolInspectionItem: json<{ id?: string }, PatrolItem[] | undefined>(),
   addHeadTailInspection: json<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }, void>(),
-  getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[] | null; picList?: (string | null)[] | null } | undefined>(),
+  getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[]; picList?: (string | null)[] } | undefined>(),
 });

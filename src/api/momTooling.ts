@@ -4,7 +4,7 @@ import type { ProcedureTooling } from './records/mom/inspections';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
 
 /** Which tools a list can be narrowed down to. */
-type ToolChoices = Page<{ toolingName?: string | null }> | undefined;
+type ToolChoices = Page<{ toolingName?: string }> | undefined;
 
 const toolings = 'mes/prodToolingManager/app/';
 
@@ -18,14 +18,14 @@ const toolingReplacement = group('momTooling', {
     'pageSize',
   ),
   prodLinePull: paged(
-    get<{ productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string | null }> | undefined>(
+    get<{ productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string }> | undefined>(
       toolings + 'toolingReplace/prodLinePull',
     ),
     'pageIndex',
     'pageSize',
   ),
   toolingTypePull: paged(
-    get<{ toolingType?: string }, Page<{ toolingType?: string | null }> | undefined>(toolings + 'toolingAttribute/toolingTypePull'),
+    get<{ toolingType?: string }, Page<{ toolingType?: string }> | undefined>(toolings + 'toolingAttribute/toolingTypePull'),
     'pageIndex',
     'pageSize',
   ),

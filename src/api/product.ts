@@ -62,12 +62,12 @@ export const product = group('product', {
   getDeviceNoPurchase: byPage<AssetProductQuery, Page<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json<
     Omit<UnitQuery, 'productId'> & { productIds: UnitQuery['productId'][] },
-    Record<string, PackingUnit[] | null | undefined> | undefined
+    Record<string, PackingUnit[] | undefined> | undefined
   >(),
   getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: byPage<GoodsQuery, Page<SurplusGoods> | undefined>(),
-  matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
+  matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode } | undefined>(),
   queryNoConneAuthorizedProductInfo: byPage<{ supplierId?: string | number; productName?: string }, Page<ActivityGoods>>(),
   getNoLinkSupplier: byPage<{ companyName?: string }, UnlinkedSupplier[]>(),
   getNoLinkSupplierForCentralized: byPage<{ condition?: string }, Page<ProductSupplier> | undefined>(),
@@ -93,7 +93,7 @@ export const product = group('product', {
   pageQueryCustomClassTypeByOrder: byPage<CustomTypeQuery, Page<CustomType> | undefined>(),
   getProgressGoodsList: byPage<
     { level: 'THREE'; subjectIds: (string | number)[] },
-    Page<{ productName?: string | null; classId?: string | number }> | undefined
+    Page<{ productName?: string; classId?: string | number }> | undefined
   >(),
   queryPurchaseAuthorizedProduct: json(),
   getCustomProduct: byPage<CustomProductQuery, Page<CustomProduct> | undefined>(),
@@ -101,7 +101,7 @@ export const product = group('product', {
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json<
     { classIds: (string | number)[]; supplierCompanyId?: string | number; enterpriseId?: string | number },
-    { rate?: string | number | null }[] | undefined
+    { rate?: string | number }[] | undefined
   >(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: byPage<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),

@@ -156,11 +156,11 @@ const profiles = group(
     updateBatchApprovalProfile: json<MaterialIds & { approvalOperate: string; approvalRemark: string }, void>(),
     listProfileByTypePage: get(),
     listProfileManagePage: get<{ current?: number; size?: number; profileStatus: MaterialState }, Page<StudyMaterial>>(),
-    getProfileManageByBillNo: get<{ approveNo?: string | null }, StudyMaterial | undefined>(
+    getProfileManageByBillNo: get<{ approveNo?: string }, StudyMaterial | undefined>(
       '/adminCenter/intangibleAssets/profile/app/getProfileManageByBillNo',
     ),
     listProfileNameByTypePage: get(),
-    listProfileNameHistoryPage: get<{ needFiltered: true; fileName?: string }, Page<{ name?: string | null }>>(),
+    listProfileNameHistoryPage: get<{ needFiltered: true; fileName?: string }, Page<{ name?: string }>>(),
     listProfileNameManagePage: get(),
     listProfileStaffByTypePage: get(),
     updateUndercarriageMyProfile: json<MaterialIds, void>(),
@@ -185,11 +185,11 @@ export interface ApprovalStep {
   staffName?: string;
   departmentName?: string;
   auditTime?: string | number;
-  auditState?: string | null;
+  auditState?: string;
   approvalStatus?: string;
   operationStatus?: string;
   /** What was said to it. */
-  approvalRemark?: string | null;
+  approvalRemark?: string;
 }
 
 /** A bill in somebody's approval, as the approval centre lists it. */
@@ -199,20 +199,20 @@ export interface ApprovalRow {
   dispatchId?: string | number;
   subOrderId?: string | number;
   approvalType?: string;
-  approvalTypeName?: string | null;
+  approvalTypeName?: string;
   /** The page of the bill, by the number of its authority. */
   moduleId?: number;
   /** The bill's number. */
   dispatchNo?: string;
   /** How far the user's own part in its approval is, and the whole of it. */
   auditState?: string;
-  status?: string | null;
+  status?: string;
   /** Who decides. */
-  auditSeeDtoList?: { staffName?: string | null }[] | null;
+  auditSeeDtoList?: { staffName?: string }[];
   /** When it was applied for, and by whom. */
-  dispatchDate?: string | null;
-  createDate?: string | null;
-  createUser?: string | null;
+  dispatchDate?: string;
+  createDate?: string;
+  createUser?: string;
 }
 
 /** Which approvals a list holds: those that wait for the user or for their branch, or what the user has decided. */
@@ -226,7 +226,7 @@ type ApplicationSearch = { auditState?: ExpenseState };
 type Ids = { ids: (string | number)[] };
 
 /** From whom the requests that are asked for buy, and goods of which class. */
-type SupplierAnswer = { itemList?: Page<{ customerName?: string | null; customerId?: string | number }> } | undefined;
+type SupplierAnswer = { itemList?: Page<{ customerName?: string; customerId?: string | number }> } | undefined;
 
 type ClassAnswer = { itemList?: Page<{ lable?: string; value?: string | number }> } | undefined;
 
@@ -276,7 +276,7 @@ export const vodidiControl = {
     updateCodeRuleRelease: json<{ ids: NumberingRule['codeRuleId'][] }, void>(),
     updateBatchDeleteCodeRule: json<{ ids: NumberingRule['codeRuleId'][] }, void>(),
     listConferenceRoom: json<{ dayTimeEnum: BookableDay }, Page<MeetingRoom>>(),
-    findConferenceRoomDetail: json<Pick<BookedRoom, 'id' | 'dayTime'>, { conferenceRoomDetailList?: Booking[] | null } | undefined>(),
+    findConferenceRoomDetail: json<Pick<BookedRoom, 'id' | 'dayTime'>, { conferenceRoomDetailList?: Booking[] } | undefined>(),
     listMyConferenceRoomDetail: json<object, Page<BookedRoom>>(),
     saveConferenceRoomDetail: json<BookingEntry, void>(),
     cancelConferenceRoomDetail: json<Pick<Booking, 'conferenceRoomDetailId'>, void>(),
@@ -334,7 +334,7 @@ export const vodidiControl = {
     updateDocumentManagementByStatus: json<DocumentId, void>(),
     updateDocumentRelease: json<DocumentIds, void>(),
     /** Where the document's file is stored. */
-    updateDocumentUrlById: json<DocumentId, string | null | undefined>(),
+    updateDocumentUrlById: json<DocumentId, string | undefined>(),
     donationForeignList: json<DonationQuery, Page<Donation>>(),
     donationForeignAdd: json<DonationEntry, void>(),
     donationForeignUpdate: json<DonationEntry, void>(),
@@ -442,7 +442,7 @@ export const vodidiControl = {
     monthlyPlanCancel: json<Pick<WorkPlan, 'monthlyPlanId'>, void>(),
     monthlyPlanApproval: json<PlanVerdict, void>(),
     monthlyPlanEdit: json<MonthlyPlanEntry & Pick<WorkPlan, 'monthlyPlanId'>, void>(),
-    monthlyPlanInspect: json<PlanLinesQuery, { workPlanProjectDTOPage?: Page<PlanLine> | null } | undefined>(),
+    monthlyPlanInspect: json<PlanLinesQuery, { workPlanProjectDTOPage?: Page<PlanLine> } | undefined>(),
     monthlyPlanDelete: json<Pick<WorkPlan, 'monthlyPlanId'>, void>(),
     listMyFolderPage: json<{ materialType: Material }, Page<WorkFolder> | undefined>(),
     findNoticeName: byIndex<{ noticeType?: NoticeType; noticeName?: string; status?: string }, Page<Notice>>(),
@@ -489,7 +489,7 @@ export const vodidiControl = {
     projectPlanCancel: json<Pick<WorkPlan, 'projectPlanId'>, void>(),
     projectPlanApproval: json<PlanVerdict, void>(),
     projectPlanEdit: json<ProjectPlanEntry & Pick<WorkPlan, 'projectPlanId'>, void>(),
-    projectPlanInspect: json<PlanLinesQuery, { page?: Page<PlanLine> | null } | undefined>(),
+    projectPlanInspect: json<PlanLinesQuery, { page?: Page<PlanLine> } | undefined>(),
     projectPlanDelete: json<Pick<WorkPlan, 'projectPlanId'>, void>(),
     getPropertyRightNameSelect: byPage<IntangibleNameQuery, Page<Registration>>(),
     propertyRightBuyAuditBatch: json<OwnedVerdict, void>(),
@@ -618,7 +618,7 @@ export const vodidiControl = {
     selfishVehicleStart: json<VehicleStart, void>(),
     selfishVehicleUpdateApplicationStatus: json<Pick<OwnVehicle, 'selfishVehicleId'> & { applicationStatus: 'ABATE' }, void>(),
     selfishVehicleUpdatePlateNumber: json<Pick<OwnVehicle, 'selfishVehicleId' | 'plateNumber'>, void>(),
-    getSpeedScope: json<Pick<PlanItem, 'concreteTasksItemId'>, { least?: number | null; most?: number | null } | undefined>(),
+    getSpeedScope: json<Pick<PlanItem, 'concreteTasksItemId'>, { least?: number; most?: number } | undefined>(),
     auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
     technologyCustomerSampleSubmit: json<SampleApplyIds & { moduleId: number }, void>(),
     submitTransport: json<{ dispatchNos: FreightCost['dispatchNo'][]; moduleId: number }, void>(),
@@ -626,7 +626,7 @@ export const vodidiControl = {
     checkTravelCostApproval: json<{ dispatchNos: CostApplication['dispatchNo'][] }, void>(),
     travelCostApprovalList: json<ExpenseQuery, Page<TravelClaim>>(),
     travelCostBatchApproval: json<ExpenseVerdict & Ids, void>(),
-    getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] | null } | undefined>(),
+    getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] } | undefined>(),
     valuationDel: json<Pick<Rent, 'rentId'>, void>(),
     vehicleBestowAdd: json<VehicleUseEntry, void>(),
     vehicleBestowDelete: json<Pick<VehicleUse, 'vehicleBestowId'>, void>(),

@@ -28,7 +28,7 @@ import type { StockTest, StockTestEntry, StockTestQuery, StockToTest, TestedStor
 
 /** The standard of a product, by the occasion of its inspection. */
 interface StandardQuery {
-  goodsId?: string | number | null;
+  goodsId?: string | number;
   property: 'RAW_MATERIAL' | 'STORAGE' | 'PROCESS' | 'FIRSTARTICLE' | 'RESERVE';
 }
 
@@ -48,14 +48,14 @@ export const vodidiInspection = group('vodidiInspection', {
     PageQuery<'current' | 'size'> & Pick<DeliveryTest, 'status'>,
     Page<Pick<DeliveryTest, 'productId' | 'productName'>>
   >(),
-  getDocumentsInspectionItem: json<{ productId?: string | number | null }, InspectionItem[]>(),
+  getDocumentsInspectionItem: json<{ productId?: string | number }, InspectionItem[]>(),
   getFactoryIPString: json<{ certificateId: string | number }, string | undefined>(),
   listFileName: json<PageQuery<'current' | 'size'> & SupplierFileQuery, Page<SupplierFile> | undefined>(),
   fillIn: json<InspectionResults, void>(),
   inspectionItemSearch: json<StandardQuery, InspectionItem[]>(),
   getInspectionDocumentsPage: json<InspectionDocumentQuery, Page<InspectionDocument>>(),
-  getInspectionCustomerPage: byPage<{ companyName?: string }, Page<{ companyId?: string | number; companyName?: string | null }>>(),
-  getInspectionOrderPage: byPage<{ customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string | null }>>(),
+  getInspectionCustomerPage: byPage<{ companyName?: string }, Page<{ companyId?: string | number; companyName?: string }>>(),
+  getInspectionOrderPage: byPage<{ customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string }>>(),
   getInspectionProductPage: byPage<{ orderNo?: string; productName?: string }, Page<ProductToInspect>>(),
   addInspectionDocuments: json<InspectionDocumentEntry, void>(),
   approveInspectionDocuments: json<

@@ -80,11 +80,11 @@ export const vodidiInternational = group('vodidiInternational', {
   importOrderConfirmShip: json<ShipmentEntry, void>(),
   importOrderApprove: json<Approval & { orderIds: Id[] }, void>(),
   updateImportOrderBatchSubmit: json<{ orderIds: Id[]; moduleId?: number }, void>(),
-  importOrderAddBillFLadingNo: json<{ logisticsNo?: string | null; billFLadingNo: string }, void>(),
+  importOrderAddBillFLadingNo: json<{ logisticsNo?: string; billFLadingNo: string }, void>(),
   getImportOrderByJump: json<ImportDetailQuery, ImportOrder | undefined>(),
   importOrderGetCustomers: byIndex<ImportQuery, Page<ImportSupplier> | undefined>(),
   importOrderGetProducts: byIndex<ImportQuery, Page<TradeProduct> | undefined>(),
-  importOrderSchedule: json<{ logisticsNo?: string | null; date: string }, void>(),
+  importOrderSchedule: json<{ logisticsNo?: string; date: string }, void>(),
   importOrderTradeWay: json<
     { internationalType: TradeDirection; orderId: string | number; transactionTermsId?: string | number; transactionTerms: string },
     void

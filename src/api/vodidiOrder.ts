@@ -232,7 +232,7 @@ import type {
 import type { Grumble } from './records/crm/grumbles';
 
 /** A company that has orders. */
-type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?: string | null };
+type OrderingCompany = { companyId?: Id; companyName?: string; shortname?: string };
 
 /** Complaints within a window, of the kind that a chart shows. */
 type ComplaintsQuery = MonthRange & { type?: string };
@@ -284,10 +284,7 @@ export const vodidiOrder = group('vodidiOrder', {
   cashBonusAudit: json<DemandApproval, void>(),
   queryClassPageDown: byPage<PurchaseDemandQuery, Page<Pick<PurchaseDemand, 'classId' | 'className'>> | undefined>(),
   closeOrderMerchandise: json<OrderStatusKey, void>(),
-  queryComplainCustomerName: byIndex<
-    { contentType: 'REPLY'; condition?: string },
-    Page<{ costomerName?: string | null; costomerId?: Id }>
-  >(),
+  queryComplainCustomerName: byIndex<{ contentType: 'REPLY'; condition?: string }, Page<{ costomerName?: string; costomerId?: Id }>>(),
   addComplaintInfo: json<ComplaintEntry, void>(),
   updateComplaintInfo: json<ComplaintEntry & Pick<Complaint, 'id' | 'complaintBillNo'>, void>(),
   bathRemoveComplaintBillNew: json<{ ids: (Id | undefined)[]; returnWorkflowFlag?: string }, void>(),
@@ -348,10 +345,7 @@ export const vodidiOrder = group('vodidiOrder', {
   customerDemandDelete: json<Pick<ProjectDemand, 'id'>, void>(),
   getCustomerOrSupplier: byPage<OrderQuery, Page<OrderingCompany> | undefined>(),
   getCustomerOrSupplierInfo: byPage<PurchasedQuery & { companyName?: string }, Page<OrderingCompany> | undefined>(),
-  getCustomerPointForPageToCrm: byIndex<
-    { type: 1 | 0; purchaserName?: string },
-    Page<{ purchaserName?: string | null; purchaserId?: Id }>
-  >(),
+  getCustomerPointForPageToCrm: byIndex<{ type: 1 | 0; purchaserName?: string }, Page<{ purchaserName?: string; purchaserId?: Id }>>(),
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
   getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
   getCustomOrderTypeByOrderNo: json<{ orderNo: string }, 'FromBySale' | 'FromByPurchase' | undefined>(),
@@ -512,12 +506,12 @@ export const vodidiOrder = group('vodidiOrder', {
   pageQueryProductChangeOrder: byPage<ChangeableOrderQuery, Page<ChangeableOrder> | undefined>(),
   queryProductChangeOrderByUpdate: json<
     { businessNo?: string; customerEnterpriseId?: Id },
-    { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
+    { orderItemList?: ChangeableLine[]; exceptionRemarks?: string } | undefined
   >(),
   productComplaintApproval: json<ComplaintApproval, void>(),
   batchQueryProductLaseDealPrice: json<
     Omit<DealPriceQuery, 'productId'> & { productIds: DealPriceQuery['productId'][] },
-    Record<string, Id | null | undefined> | undefined
+    Record<string, Id | undefined> | undefined
   >(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
@@ -526,8 +520,8 @@ export const vodidiOrder = group('vodidiOrder', {
     Page<{ contractNo?: string }> | undefined
   >(),
   getProjectCustomer: json<PageQuery<'current' | 'size'>, Page<Pick<ProjectNumber, 'customerId' | 'customerName'>> | undefined>(),
-  projectDropDownList: byIndex<ServiceQuery, Page<{ strValue?: string | null }> | undefined>(),
-  projectDropDownList2: byIndex<ServiceQuery, Page<{ strValue?: string | null }> | undefined>(),
+  projectDropDownList: byIndex<ServiceQuery, Page<{ strValue?: string }> | undefined>(),
+  projectDropDownList2: byIndex<ServiceQuery, Page<{ strValue?: string }> | undefined>(),
   projectImplementList: byIndex<ServiceQuery & { queryId?: Id }, Page<SubProject> | undefined>(),
   getProjectNameByProjectapply: json<Pick<ProjectProductQuery, 'current' | 'size' | 'customerId'>, Page<ProjectBatch>>(),
   getProjectNoByProjectapply: json<Omit<ProjectProductQuery, 'payBatch'>, Page<ProjectNumber>>(),
@@ -583,7 +577,7 @@ export const vodidiOrder = group('vodidiOrder', {
   saleOrderDemandPriceQuote: json<QuotedPrice, void>(),
   saleOrderDemandPriceUpdate: json<QuotationEntry, void>(),
   querySaleOrderInfoForCrm: byPage<RankingQuery, Page<RankedProduct> | undefined>(),
-  querySaleOrderInfoLately: byPage<{ customerIds: Id[] }, LatestOrder | null | undefined>(),
+  querySaleOrderInfoLately: byPage<{ customerIds: Id[] }, LatestOrder | undefined>(),
   saleOrderPriceTrans: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   saleOrderProcessAddition: json<OrderEntry, Order>(),
   saleOrderProcessCreate: json<OrderEntry, void>(),

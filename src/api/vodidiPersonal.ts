@@ -42,16 +42,16 @@ export const vodidiPersonal = group('vodidiPersonal', {
   countNotCompletedNumber: json<TaskCountQuery & { dateInterval: 'THIS_WEEK' }, number | undefined>(),
   approveList: json<OtherMatterVerdict[], void>(),
   /** The days, with commas between them. */
-  getMyDailyDate: json<object, string | null | undefined>(),
+  getMyDailyDate: json<object, string | undefined>(),
   listMyDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
   saveMyDailyRecord: json<DailyEntry, void>(),
   updateMyDailyRecord: json<DailyEntry, void>(),
   /** The weeks by their names. */
-  getMyWeeklyDate: json<object, Record<string, string> | null | undefined>(),
+  getMyWeeklyDate: json<object, Record<string, string> | undefined>(),
   listMyWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
   saveMyWeeklyRecord: json<WeeklyEntry, void>(),
   updateMyWeeklyRecord: json<WeeklyEntry, void>(),
-  getOtherApprovalByBusinessNo: json<{ businessNo?: string | null }, OtherMatter | undefined>(),
+  getOtherApprovalByBusinessNo: json<{ businessNo?: string }, OtherMatter | undefined>(),
   listOtherApproval: json<OtherMatterQuery, Page<OtherMatter>>(),
   addOtherData: json<OtherMatterEntry, void>(),
   getDailyRecordById: json<Pick<DailyReport, 'dailyId'>, DailyReport | undefined>(),
@@ -64,7 +64,7 @@ export const vodidiPersonal = group('vodidiPersonal', {
   listReviewDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
   listReviewWeeklyByStaffName: json<ReportQuery & { staffName?: string }, Page<StaffRecord>>(),
   listReviewWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
-  getStatusByBusinessNo: json<{ businessNo: string }, OtherMatterState | null | undefined>(),
+  getStatusByBusinessNo: json<{ businessNo: string }, OtherMatterState | undefined>(),
   updateBatchSubmit: json<{ ids: OtherMatter['id'][]; moduleId: number }, void>(),
   listSystemTask: json<TaskQuery, Page<SystemTask>>(),
   listTaskClassification: json<object, TaskClass[] | undefined>(),
@@ -72,5 +72,5 @@ export const vodidiPersonal = group('vodidiPersonal', {
   saveTaskClassification: json<Pick<TaskClass, 'classificationName'>, void>(),
   saveTaskReportRecordList: json<{ arrangeTaskId: string | number; taskReportRecordList: TaskReport[] }, void>(),
   /** Where the page is that was filled in from the template. */
-  viewApplication: json<Pick<OtherMatter, 'id'>, string | null | undefined>(),
+  viewApplication: json<Pick<OtherMatter, 'id'>, string | undefined>(),
 });

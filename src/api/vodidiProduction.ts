@@ -146,6 +146,9 @@ type OfOrder = Pick<ProductionTask, 'manufactureId'>;
 type Searched = { productId?: unknown };
 type Moved = { manufactureItemIdList: TaskLine['manufactureItemId'][] };
 
+/** Null says that a task has no lateness; one without the field is in time. */
+const knowsLateness = { nullable: ['lateTime'] };
+
 const reforms = group(
   'vodidiProduction',
   {
@@ -188,7 +191,7 @@ export const vodidiProduction = {
     changeProductionLine: json<OfOrder & Pick<ProductionLine, 'productionLineId' | 'productionLineName'>, void>(),
     closedOffcutProduct: json<OffcutIds, void>(),
     confirmScheduling: json<{ dischargeIdList: ProductionTask['dischargeId'][] }, void>(),
-    customerPull: byIndex<SortingChoiceQuery, Page<{ customerId?: string | number; customerName?: string | null } | null> | undefined>(),
+    customerPull: byIndex<SortingChoiceQuery, Page<{ customerId?: string | number; customerName?: string } | null> | undefined>(),
     customerPullByFielProject: byPage<
       { status?: InstallProjectState; customerName?: string },
       Page<Pick<InstallProject, 'customerId' | 'customerName'>> | undefined
@@ -224,7 +227,7 @@ export const vodidiProduction = {
     submitForAcceptance: json<Pick<InstallProject, 'projectManagementId'>, void>(),
     getGroupNameByLineId: json<
       { productionLineIds: ProductionLine['productionLineId'][] },
-      Record<string, LineTeam[] | null | undefined> | undefined
+      Record<string, LineTeam[] | undefined> | undefined
     >(),
     hourSchedulingAdjust: json<TaskAdjustment, void>(),
     getHourSchedulingDischargeItem: json<OfSchedule & OfOrder & Searched, ProductionTask | undefined>(),
@@ -263,8 +266,8 @@ export const vodidiProduction = {
     installTeamCancel: json<Pick<InstallTeam, 'installTeamId'>, void>(),
     installTeamDelete: json<{ installTeamIdList: InstallTeam['installTeamId'][] }, void>(),
     getInSystemDeliveryPeriod: json<ProgressQuery, { itemList?: OrderProgress[] } | undefined>(),
-    queryListByInstDispatch: byIndex<InstallTaskQuery, Page<InstallTask> | undefined>(),
-    queryItemByInstDispatch: json<Pick<InstallTask, 'id'>, InstallTask | undefined>(),
+    queryListByInstDispatch: byIndex<InstallTaskQuery, Page<InstallTask> | undefined>(undefined, knowsLateness),
+    queryItemByInstDispatch: json<Pick<InstallTask, 'id'>, InstallTask | undefined>(undefined, knowsLateness),
     startByInstDispatch: json<Pick<InstallTask, 'id'>, void>(),
     reportByInstDispatch: json<Pick<InstallTask, 'id'> & InstallReport, void>(),
     getMaintainAccount: json<Pick<Upkeep, 'maintainForeignId' | 'maintainExpense'>, void>(),
@@ -372,10 +375,7 @@ export const vodidiProduction = {
     projectManagementApprove: json<InstallVerdict & { projectManagementIdList: InstallProject['projectManagementId'][] }, void>(),
     projectManagementDel: json<{ projectManagementIdList: InstallProject['projectManagementId'][] }, void>(),
     projectManagementCel: json<Pick<InstallProject, 'projectManagementId'>, void>(),
-    projectPullByFielProject: byPage<
-      { status?: InstallProjectState; orderName?: string },
-      Page<{ orderName?: string | null }> | undefined
-    >(),
+    projectPullByFielProject: byPage<{ status?: InstallProjectState; orderName?: string }, Page<{ orderName?: string }> | undefined>(),
     findReasonAndCodeByEquipmentNoAndProject: byPage<Pick<Device, 'equipmentNo'> & { id?: Repair['repairId'] }, FaultCause[] | undefined>(),
     receivePage: json<{ status: TeamReceiptState }, Page<TeamReceipt> | undefined>(),
     receiveDetail: json<Pick<TeamReceipt, 'processIngredientsReceiveId' | 'billNo'>, TeamReceipt | undefined>(),

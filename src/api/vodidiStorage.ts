@@ -209,9 +209,9 @@ export const vodidiStorage = {
     assistReturning: json<AssistedReturn, void>(),
     automaticListSearch: json<{ items: StockInItem[] }, UsedMaterial[] | undefined>(),
     selectAutomaticStockMap: json<MaterialStockQuery, Record<string, Warehouse[] | undefined> | undefined>(),
-    selectBatchBySourceFromNumber: json<{ businessNo?: string | null }, string[] | undefined>(),
+    selectBatchBySourceFromNumber: json<{ businessNo?: string }, string[] | undefined>(),
     getCanInventoryLossBatchStock: json<BatchStockQuery, HeldBatch[]>(),
-    getCanMoveInputBatchAndStock: json<{ sourceFromNumber?: string | null }, MovedBatch[] | undefined>(),
+    getCanMoveInputBatchAndStock: json<{ sourceFromNumber?: string }, MovedBatch[] | undefined>(),
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
     checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
     getChildrenWarehouseByParentId: json<
@@ -245,7 +245,7 @@ export const vodidiStorage = {
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json<RelocationShipment, void>(),
-    selectDriverAndPlateNumberByRemoteSn: json<Pick<TransportDocument, 'id' | 'remoteTypeEnum'>, Driver | null | undefined>(),
+    selectDriverAndPlateNumberByRemoteSn: json<Pick<TransportDocument, 'id' | 'remoteTypeEnum'>, Driver | undefined>(),
     dusmantkeByGoodsNames: json(),
     finishFrockRepairManager: json<Pick<ToolingRepair, 'id' | 'realMoney'>, void>(),
     findFrockAttributeAllType: json<{ selectName?: string }, Page<ToolingType>>(),
@@ -260,7 +260,7 @@ export const vodidiStorage = {
     getFrockBorrowManager: json<ToolingBillQuery, ToolingLoan | undefined>(),
     submitFrockBorrowManager: json<ToolingBillIds & { moduleId: number }, void>(),
     updateFrockBorrowManager: json<ToolingLoanEntry & Pick<ToolingLoan, 'id'> & { moduleId: number }, void>(),
-    findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: string | number | null }, ToolingPiece[] | undefined>(),
+    findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: string | number }, ToolingPiece[] | undefined>(),
     /** Those that lie at a location. */
     findFrockBorrowProductNoByAttributeTypeId2: json<
       { attributeTypeId?: string | number; warehouseTopId?: string | number; warehouseId?: string | number },
@@ -331,7 +331,7 @@ export const vodidiStorage = {
     inventoryCountDaySubmit: json<{ ids: (string | number | undefined)[]; moduleId: number }, void>(),
     inventoryVerification: json<StockCheck, StockCheckResult | undefined>(),
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, Page<CountedProduct>>(),
-    getInvoiceExpress: json<{ invoiceNos?: string | null }, InvoiceExpress | null | undefined>(),
+    getInvoiceExpress: json<{ invoiceNos?: string }, InvoiceExpress | undefined>(),
     /** Which departments use tooling of a type. */
     findLineGroupIdList: json<{ attributeTypeId?: string | number }, (string | number)[] | undefined>(),
     updateLogistics: json<ReturnShipping, void>(),
@@ -470,10 +470,10 @@ export const vodidiStorage = {
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace> | ToolingPlace[]>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
     warehouseQuery: byIndex<WarehousePageQuery, Warehouse[] | undefined>(),
-    warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] | null }[] | undefined>(),
+    warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, Page<TransferWarehouse>>(),
     /** Where a tooling product has its place: the warehouse, with the area and the location in it. */
-    getWarehouseByWorkClothesId: json<{ sourceProductId?: string | number | null }, ToolingPlace[] | undefined>(),
+    getWarehouseByWorkClothesId: json<{ sourceProductId?: string | number }, ToolingPlace[] | undefined>(),
     getWarehouseInfoByCode: json<{ warehouseCode: string }, ScannedPlace | undefined>(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
     getWarehouseListByClassId: byPage<

@@ -69,17 +69,14 @@ export const vodidiTechnology = group('vodidiTechnology', {
   selectAttribute: json<Found<VersionAttribute, 'applyNo' | 'status'>, Page<VersionAttribute>>(),
   selectChangeScope: json<object, ChangeScope[] | undefined>(),
   getBomMaterialList: json<
-    PageQuery<'current' | 'size'> & { mainProductId?: Id; pickingRelation?: string | null },
+    PageQuery<'current' | 'size'> & { mainProductId?: Id; pickingRelation?: string },
     Page<BomMaterial> | undefined
   >(),
   cancelByProcessBom: json<ProcessBomId, void>(),
   deleteByProcessBom: json<ProcessBomId, void>(),
   celAttribute: json<Pick<VersionAttribute, 'applyNo'>, void>(),
   approvalChange: json<Ids & Judged, void>(),
-  getChildFirstLevelByBomId: json<
-    PageQuery<'current' | 'size'> & { bomId?: Id | null; pathName: 'bom' },
-    { items?: BomMaterial[] | null } | undefined
-  >(),
+  getChildFirstLevelByBomId: json<PageQuery<'current' | 'size'> & { bomId?: Id; pathName: 'bom' }, { items?: BomMaterial[] } | undefined>(),
   approveDepartureChange: json<Ids & Judged & OfPage, void>(),
   cancelDepartureChange: json<Pick<Deviation, 'id'>, void>(),
   deleteDepartureChange: json<Ids, void>(),
@@ -109,7 +106,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   updateProductChangeApproval: json<ReviewEntry & OfPage & Pick<Review, 'id'> & { approveType?: string }, void>(),
   selectProductDepartureIndicatorsChange: json<{ property: 'STORAGE'; productIds?: Id[] }, Indicator[] | undefined>(),
   submitProductVersionUpdateAttribute: json<{ billNoList: (string | undefined)[] } & OfPage, void>(),
-  queryProjectProposalByProjectNo: json<{ researchNo: string }, (LinkedProject & { approvalList?: ApprovalStep[] | null }) | undefined>(),
+  queryProjectProposalByProjectNo: json<{ researchNo: string }, (LinkedProject & { approvalList?: ApprovalStep[] }) | undefined>(),
   publishProductChange: json<Ids, void>(),
   addRequisition: json<RequisitionEntry, void>(),
   selectRequisition: json<Found<Requisition, 'requisitionId' | 'billNo' | 'status' | 'productType'>, Page<Requisition>>(),

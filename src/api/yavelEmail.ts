@@ -10,7 +10,7 @@ export interface Mail {
   /** "5" once it was read. */
   mailState?: string;
   fileFlag?: boolean;
-  mailTheme?: string | null;
+  mailTheme?: string;
   summary?: string;
 }
 

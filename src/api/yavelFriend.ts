@@ -8,7 +8,7 @@ export interface Person extends YavelUser {
   friendsLabel?: string;
   companyName?: string;
   /** Initial letter under which a friend stands. */
-  sortKey?: string | null;
+  sortKey?: string;
   mailNo?: string;
   /** A member's name in the group. */
   groupNickName?: string;

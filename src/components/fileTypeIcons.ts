@@ -21,14 +21,14 @@ const fileTypes: Record<string, FileType> = {
   [other]: { suffixes: [], picture: require('@/assets/images/file/unkown.png') },
 };
 
-const getFileSuffix = (name?: string | null): string => extensionOf(name ?? '');
+const getFileSuffix = (name?: string): string => extensionOf(name ?? '');
 
 const getFileType = (suffix: string): string => Object.keys(fileTypes).find((code) => fileTypes[code]!.suffixes.includes(suffix)) ?? other;
 
 const getFileDefaultPic = (code: string): ImageRequireSource => (fileTypes[code] ?? fileTypes[other]!).picture;
 
 /** The picture that stands for a file, found by its name, path or address. */
-const getFileIcon = (name?: string | null): ImageRequireSource => getFileDefaultPic(getFileType(getFileSuffix(name)));
+const getFileIcon = (name?: string): ImageRequireSource => getFileDefaultPic(getFileType(getFileSuffix(name)));
 
 /** The header that the file server wants with every picture request. */
 const getImageReferer = (referer?: string): { referer: string } => ({ referer: referer || uploadReferer() });

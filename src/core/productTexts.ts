@@ -1,6 +1,6 @@
 import { getFormatShowName } from './unit/texts';
 
-type Name = string | null | undefined;
+type Name = string | undefined;
 
 /** The fields that name a product. Records of different origin hold the same thing under different names. */
 export interface ProductNames {
@@ -24,7 +24,7 @@ export interface ProductNames {
   unitName?: Name;
 }
 
-type Units = Pick<ProductNames, 'baseUnitName' | 'smallestUnitName' | 'unitName'> | null | undefined;
+type Units = Pick<ProductNames, 'baseUnitName' | 'smallestUnitName' | 'unitName'> | undefined;
 
 /** In what the product itself is counted, whatever it is packed in. */
 export const getBaseUnitName = (product: Units): string => product?.baseUnitName || product?.smallestUnitName || product?.unitName || '';
@@ -36,7 +36,7 @@ export const getUnitName = (counted: Units): string => counted?.unitName || getB
 export const getProductShowName = getFormatShowName;
 
 /** Brand, goods, specification, size, model, material, grade and colour. */
-export function getProductLabel(product: ProductNames | null | undefined): string {
+export function getProductLabel(product: ProductNames | undefined): string {
   const names = product ?? {};
   return getProductShowName([
     names.brandName,
@@ -51,7 +51,7 @@ export function getProductLabel(product: ProductNames | null | undefined): strin
 }
 
 /** Brand, class, and in one string its measures with model, grade, colour and unit. */
-export function getProductLabelWithUnit(product: ProductNames | null | undefined, { sign = ' ' } = {}): string {
+export function getProductLabelWithUnit(product: ProductNames | undefined, { sign = ' ' } = {}): string {
   const names = product ?? {};
   const specification = `${names.stardName || names.specificationName || ''}${names.modelName ?? ''}`;
   const attributes = [specification, names.gradeName, names.colorName, getBaseUnitName(names)];
@@ -59,15 +59,14 @@ export function getProductLabelWithUnit(product: ProductNames | null | undefined
 }
 
 /** The product's own name, or what makes it up; its packing is never part of it. */
-export const getProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
-  product?.productName || getProductLabel(product);
+export const getProductName = (product?: ProductNames & { productName?: Name }): string => product?.productName || getProductLabel(product);
 
 /** With brand, size, grade and colour: where products are chosen and listed that may differ in nothing else. */
-export const getFullProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
+export const getFullProductName = (product?: ProductNames & { productName?: Name }): string =>
   getProductLabel({ ...product, goodsName: product?.productName || product?.goodsName });
 
 /** The name with its size, where it does not hold that already. */
-export function getProductSizeName(product?: (ProductNames & { productName?: Name; customDriftSizeTwo?: Name }) | null): string {
+export function getProductSizeName(product?: ProductNames & { productName?: Name; customDriftSizeTwo?: Name }): string {
   const name = getProductName(product);
   const size = product?.customDriftSizeTwo || product?.sizeValue || product?.customBaseSize || product?.dimension || '';
   return name.includes(size) ? name : getProductShowName([name, size]);

@@ -2,7 +2,7 @@ import { config } from '@/core/config/config';
 import { unit } from './unit';
 
 /** What the code on a tool says: the tool's product and the piece, as "tooling:PRODUCT:PIECE". Both are empty for any other code. */
-export function use_parseQRCode_tooling(text: string | null | undefined): { toolingId: string; toolingNo: string } {
+export function use_parseQRCode_tooling(text: string | undefined): { toolingId: string; toolingNo: string } {
   const [, toolingId = '', toolingNo = ''] = /^tooling:([^:]+):(.+)$/.exec(unit.trim(text)) ?? [];
   return { toolingId, toolingNo };
 }

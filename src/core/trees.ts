@@ -36,9 +36,9 @@ export function getTreeData<Row extends object>(
     delete node.children;
     node.label = Array.isArray(label) ? label.map((name) => node[name]).join(' ') : node[label];
   }
-  const byId = new Map(nodes.map((node) => [node[id], node]));
+  const byId = new Map(nodes.map((node) => [String(node[id]), node]));
   return nodes.filter((node) => {
-    const parent = byId.get(node[pid]);
+    const parent = byId.get(String(node[pid]));
     if (parent) (parent.children ??= []).push(node);
     return !parent;
   });

@@ -10,7 +10,7 @@ import { type BodyProps, operationsOf } from './kind';
 import { SumLine } from './SumLine';
 
 /** The details of a document between header and buttons. */
-export function DocumentBody<Doc extends { createDate?: string | number | null }>(props: BodyProps<Doc>): React.ReactNode {
+export function DocumentBody<Doc extends { createDate?: string | number }>(props: BodyProps<Doc>): React.ReactNode {
   const { doc, tab, page, steps, ticks, onTick } = props;
   const { Extra, headFacts, ...drawing } = { ...tab, ...tab.onDetail };
   const owner = drawing.owner?.(doc);

@@ -30,7 +30,7 @@ export const confirmedBySwitch = { ...bySwitch, submit: { ...switching, ask: 'æ‚
 export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => deleteSign === true };
 
 interface Deletable {
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
 }
 
 /** A decision with the state to which it moves the document. */

@@ -18,8 +18,8 @@ export const withMakersFrom =
 export const withMakers = withMakersFrom('createUser');
 
 interface Made {
-  staff?: (CardPerson & { phone?: string | null }) | null;
-  createDate?: string | number | null;
+  staff?: (CardPerson & { phone?: string }) | null;
+  createDate?: string | number;
 }
 
 /** A document's maker as its owner, with the time at which it was made. */

@@ -12,7 +12,7 @@ interface ByState<Doc> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
   list: (state: string) => Call<Rows<Doc> | undefined>;
   search?: (state: string) => Tab<Doc>['search'];
   /** Under which number a document is approved, and as what. */
-  numberOf: (doc: Doc) => string | null | undefined;
+  numberOf: (doc: Doc) => string | undefined;
   approvalType?: string;
   facts: (doc: Doc, page: Page, state: string) => Fact[];
 }

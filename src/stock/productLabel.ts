@@ -1,5 +1,5 @@
 import { getProductLabel, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */
-export const productLabel = (row: ProductNames & { productAttributes?: string | null; productName?: string | null }): string =>
+export const productLabel = (row: ProductNames & { productAttributes?: string; productName?: string }): string =>
   getProductLabel(row) || row.productAttributes || row.productName || '';

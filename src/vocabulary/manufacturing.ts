@@ -4,10 +4,10 @@ export type ProductQuality = (typeof productQualities)[number];
 
 const timeUnits: Record<string, string | undefined> = { DAY: '天', HOUR: '小时', MINUTE: '分钟' };
 
-export const timeUnitName = (code?: string | null): string => timeUnits[code ?? ''] ?? '';
+export const timeUnitName = (code?: string): string => timeUnits[code ?? ''] ?? '';
 
 /** A serial number and its batch stand in one text. Either may be missing. */
-export function readSortNo(text?: string | number | null): { serialNo: string; batchNo: string } {
+export function readSortNo(text?: string | number): { serialNo: string; batchNo: string } {
   const [serialNo = '', batchNo = ''] = String(text ?? '').split('&&');
   return { serialNo, batchNo };
 }
@@ -23,5 +23,5 @@ export const rejectsApprovalResult = {
 } as const;
 
 /** Empty for a result that has no name. */
-export const approvalResultName = (result?: string | null): string =>
+export const approvalResultName = (result?: string): string =>
   (rejectsApprovalResult as Record<string, string | undefined>)[result ?? ''] ?? '';

@@ -18,8 +18,7 @@ export const repairTypes = [
 ];
 
 /** Lists name a type by its label, single records by its code. */
-export const typeNamed = (types: typeof vehicleTypes, name?: string | null) =>
-  types.find(({ label, value }) => label === name || value === name);
+export const typeNamed = (types: typeof vehicleTypes, name?: string) => types.find(({ label, value }) => label === name || value === name);
 
 /** What is paid when a vehicle is bought, each item at most once. */
 export const paymentItems = ['车款', '车辆购置税', '车船税', '交强险', '上牌费'] as const;

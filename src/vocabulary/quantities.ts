@@ -25,21 +25,21 @@ export function isNumber(text: string, rule: NumberRule): boolean {
 export const numberOf = (text: string): number | undefined => (/^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined);
 
 /** "12.5千克". What nobody knows has no unit either. */
-export const withUnitName = (quantity?: string | number | null, unitName?: string | null): string | undefined =>
+export const withUnitName = (quantity?: string | number, unitName?: string): string | undefined =>
   quantity == null || quantity === '' ? undefined : `${quantity}${unitName ?? ''}`;
 
 /** Pieces, which come in whole numbers; all other goods are measured. */
-export const isCounted = (unitType?: string | null): boolean => unitType === 'Quantity_Unit';
+export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';
 
 /** Whole pieces, or so many decimals of measured goods. */
-export const quantityRule = (unitType?: string | null, decimals = 4): NumberRule => ({ decimals: isCounted(unitType) ? 0 : decimals });
+export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({ decimals: isCounted(unitType) ? 0 : decimals });
 
 /** More than 0: whole pieces, or up to 4 decimals of measured goods. */
-export const isQuantity = (text: string, unitType?: string | null): boolean => isNumber(text, quantityRule(unitType));
+export const isQuantity = (text: string, unitType?: string): boolean => isNumber(text, quantityRule(unitType));
 
 /** A quantity that is no longer than the server takes it. */
-export const fitsQuantity = (text: string, unitType?: string | null): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
+export const fitsQuantity = (text: string, unitType?: string): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
 
 /** Why a quantity isn't taken. `noun` says what it is of: "数量：". */
-export const quantityFault = (text: string, unitType?: string | null, noun = ''): string | undefined =>
+export const quantityFault = (text: string, unitType?: string, noun = ''): string | undefined =>
   fitsQuantity(text, unitType) ? undefined : `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;

@@ -7,4 +7,4 @@ const saleChannels: Record<string, string | undefined> = {
 };
 
 /** By which way something was sold. */
-export const channelName = (code?: string | null): string => saleChannels[code ?? ''] ?? '其它渠道';
+export const channelName = (code?: string): string => saleChannels[code ?? ''] ?? '其它渠道';

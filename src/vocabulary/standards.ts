@@ -2,7 +2,7 @@ import { type Amount, math } from '@/core/unit/money';
 
 /** What a measured number is compared with. */
 export interface Standard {
-  symbol?: string | null;
+  symbol?: string;
   standardValue?: Amount;
   /** How far it may be off, with the symbol "±". */
   floatValue?: Amount;

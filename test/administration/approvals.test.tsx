@@ -94,7 +94,7 @@ describe('sales to customers who owe money', () => {
     [0, '该客户有超期账款0元'],
     ['12.50', '该客户有超期账款12.50元'],
     [undefined, undefined],
-    [null, undefined],
+    [undefined, undefined],
   ])('a debt of %s', (timeoutAccount, warning) => {
     expect(labels({ timeoutAccount }).find(([label]) => label === '应收预警')?.[1]).toBe(warning);
   });

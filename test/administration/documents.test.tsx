@@ -43,7 +43,7 @@ test.each<[NumberingRule, string]>([
   ],
   [{ codeSegmentsList: [segment('PREFIX', 'HT'), segment('FIXED_LETTER', ''), segment('DRAFTING_PERSON_PINYIN', '不启用')] }, 'HT'],
   [{ codeSegmentsList: [segment('TIME_FIELD', 'YEAR')], suffixPlaces: 0 }, 'YEAR'],
-  [{ codeSegmentsList: null }, ''],
+  [{ codeSegmentsList: undefined }, ''],
 ])('the rule %j reads %s', (rule, text) => expect(ruleText(rule)).toBe(text));
 
 test('a rule that is opened and saved again stays as it was', () => {
@@ -139,7 +139,7 @@ test('a position is offered once for each department that has it', () => {
   const found = positionChoices([
     { departmentId: 5, departmentName: '销售部', positionVOList },
     { departmentId: 6, departmentName: '采购部', positionVOList },
-    { departmentId: 7, departmentName: '财务部', positionVOList: null },
+    { departmentId: 7, departmentName: '财务部', positionVOList: undefined },
   ]);
   expect(found.map(({ label, value }) => [label, value])).toEqual([
     ['销售部 文员', '5,1'],

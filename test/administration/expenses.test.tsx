@@ -73,13 +73,13 @@ test.each([
   [{ otherNo: 'QT1,,QT2' }, ['QT1', 'QT2']],
   [{ otherNo: 'QT1' }, ['QT1']],
   [{ otherNo: '' }, []],
-  [{ otherNo: null }, []],
+  [{ otherNo: undefined }, []],
 ])('%j names the documents %j', (record, numbers) => expect(linkedNumbers(record)).toEqual(numbers));
 
 test.each([
   ['["a.png","",{"url":"b.png"}]', ['a.png', 'b.png']],
   ['a.png', []],
-  [null, []],
+  [undefined, []],
 ])('of the pictures %s those that can be shown are %j', (imageUrl, paths) => expect(picturesOf({ imageUrl })).toEqual(paths));
 
 test.each(['After_Tax', '税后扣除'])('%s is the tax treatment of a sponsorship', (taxType) => {

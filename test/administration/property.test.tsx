@@ -43,7 +43,7 @@ const refusalOf = (rule: () => unknown): unknown => {
 // Land
 
 const plot = { acreage: textChoice('10'), landSaleFees: textChoice('1000') };
-const authority = { label: '税务局', value: '1', rate: null };
+const authority = { label: '税务局', value: '1', rate: undefined };
 const byPrice = { label: '土地出让金', value: 'Custom', parentId: 1 };
 const byArea = { label: '土地面积', value: 'System', parentId: 2 };
 const deedTax = { label: '契税', value: 7, propertyId: 7 };
@@ -105,7 +105,7 @@ test.each([
   ['21', '最大面积:20!', 20],
   ['20', undefined, 20],
   // Nobody knows how much is left.
-  ['21', undefined, null],
+  ['21', undefined, undefined],
 ])('%s square metres are certified: %s', (area, fault, residualAcreage) => {
   const certificate = { landNumber: textChoice('TD1'), area: textChoice(area), revocationPeriod: textChoice('600') };
   expect(refusalOf(() => certificateBody({ ...bought, residualAcreage }, certificate))).toBe(fault);

@@ -29,7 +29,7 @@ test.each<[string, RequestedGoods['packingUnitList'], number]>([
   ['in boxes', JSON.stringify([box]), 20],
   ['in cartons of boxes', JSON.stringify([box, carton]), 2],
   ['loose', '', 240],
-  ['loose, and the server says so in its own way', null, 240],
+  ['loose, and the server says so in its own way', undefined, 240],
 ])('what was asked for %s is changed in the same packs', (_case, packingUnitList, orderQuantity) => {
   expect(fromRequested({ shopNum: 240, packingUnitList }).orderQuantity).toBe(orderQuantity);
 });
@@ -166,6 +166,6 @@ describe('screens', () => {
     await tap('确定');
     await screen.findByText('新增成功');
     expect(officeSupplies).toHaveLength(count + 1);
-    expect(officeSupplies[0]).toMatchObject({ advanceStaffName: '沈国平', zezevaFlag: false, merchandiseList: [{ orderQuantity: '2' }] });
+    expect(officeSupplies[0]).toMatchObject({ advanceStaffName: '沈国平', zezevaFlag: false, merchandiseList: [{ orderQuantity: 2 }] });
   });
 });

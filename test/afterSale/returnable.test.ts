@@ -31,7 +31,7 @@ const line = (quantity: string, more: Partial<ReturnLine> = {}): ReturnLine => (
 test.each<[string, Partial<ReturnLine>, string]>([
   ['0', { unitType: 'Quantity_Unit' }, '正整数'],
   ['1.5', { unitType: 'Quantity_Unit' }, '正整数'],
-  ['1.5', { unitType: null }, '正整数'],
+  ['1.5', { unitType: undefined }, '正整数'],
   ['0.0', {}, '四位小数'],
   ['1.', {}, '四位小数'],
   ['1.23456', {}, '四位小数'],

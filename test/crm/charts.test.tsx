@@ -26,13 +26,13 @@ describe('figures below a chart', () => {
   it.each([
     ['2024-01-01', '2024年1月'],
     ['2024-11-01', '11月'],
-    [null, ''],
+    [undefined, ''],
   ])('name the month of %s: %s', (day, expected) => {
     expect(monthLabel(day)).toBe(expected);
   });
 
   it.each([
-    [[9, undefined, '10.5', null, 2], '10.5 0 4.20 21'],
+    [[9, undefined, '10.5', undefined, 2], '10.5 0 4.20 21'],
     [[], '0 0 0.00 0'],
   ])('of %j: %s', (values, expected) => {
     const cells = keyCells(['最高', '最低', '平均', '总'], values);

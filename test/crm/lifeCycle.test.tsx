@@ -148,7 +148,7 @@ it('names the customer and the months that a chart is of, not those that could n
 });
 
 it('tells a member who has bought nothing from one of whom nobody knows', () => {
-  expect([0, '0', null, undefined, 1234.5].map(amountOf)).toEqual(['0.00元', '0.00元', '', '', '1234.50元']);
+  expect([0, '0', undefined, undefined, 1234.5].map(amountOf)).toEqual(['0.00元', '0.00元', '', '', '1234.50元']);
 });
 
 describe('the stages of customers', () => {

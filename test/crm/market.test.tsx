@@ -43,7 +43,7 @@ describe('a customer’s portrait', () => {
     expect(radarOf({ ...portrait, ...own })?.indicator[place]).toMatchObject(expected);
   });
 
-  it('is not drawn with five axes', () => expect(radarOf({ ...portrait, rfmValue: null })).toBeUndefined());
+  it('is not drawn with five axes', () => expect(radarOf({ ...portrait, rfmValue: undefined })).toBeUndefined());
 });
 
 describe('the people of customers', () => {
@@ -95,7 +95,7 @@ describe('where a market lies', () => {
     provinceCode: '330000',
     city: '宁波市',
     cityCode: '330200',
-    district: null,
+    district: undefined,
     districtCode: '',
     fullAddress: '金达路',
     latitude: 29.8,
@@ -153,7 +153,7 @@ describe('what advertising costs', () => {
     ['沈国平', 'APPROVED', '沈国平', 'Wait_Audit'],
     ['沈国平', 'APPROVAL', '沈国平', 'Already_Ratify'],
     ['沈国平', 'DISABLED', '沈国平', 'Already_Fail'],
-    [null, 'APPROVAL', '暂时无人', ''],
+    [undefined, 'APPROVAL', '暂时无人', ''],
   ])('is decided by %s under %s', (approvalStaff, state, staffName, auditState) => {
     expect(stepsOf({ approvalStaff }, state)[0]).toMatchObject({ staffName, auditState });
   });

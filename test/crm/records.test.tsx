@@ -118,7 +118,7 @@ describe('customers on a map', () => {
     const customers = [
       { shortname: 'far', latitude: 23.1, longitude: '113.1' },
       { shortname: 'one', latitude: '23.01', longitude: '113.1' },
-      { shortname: 'lost', latitude: null, longitude: null },
+      { shortname: 'lost', latitude: undefined, longitude: undefined },
       { shortname: 'two', latitude: 23.01, longitude: 113.1 },
       { shortname: 'written otherwise', latitude: 23.01, longitude: '113.10' },
     ];
@@ -136,7 +136,7 @@ describe('customers on a map', () => {
 
   test('open from their list, unless nobody knows where one is', async () => {
     const customers = [
-      { customerName: '春晖装饰', latitude: null },
+      { customerName: '春晖装饰', latitude: undefined },
       { customerName: '江湾酒店', ...here },
     ];
     jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfo').mockReturnValue(pageOf(customers as never[], {}));
@@ -195,7 +195,7 @@ describe('a project', () => {
   test('loses the proposal that was removed', () => {
     const before = { projectId: 1, projectProposalList: [{ proposalAddress: 'a.pdf' }] };
     expect(projectEntry(project, before).projectProposalList).toEqual([]);
-    expect(projectEntry(project, { projectId: 1, projectProposalList: null })).not.toHaveProperty('projectProposalList');
+    expect(projectEntry(project, { projectId: 1, projectProposalList: undefined })).not.toHaveProperty('projectProposalList');
   });
 
   test('has everybody to ask once, as entered last', () => {

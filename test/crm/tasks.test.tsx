@@ -71,7 +71,7 @@ describe('a task', () => {
   });
 
   it('counts nothing where the server has no figure', async () => {
-    const getProductCount = () => ({ orderNumber: null, sales: null });
+    const getProductCount = () => ({ orderNumber: undefined, sales: undefined });
     connectStandIn([{ crmCustomerVisit: { ...crmTasks.crmCustomerVisit, getProductCount } }], 'chenjing');
     open(CrmMarketingTaskActivitySub, opened('MARKETING_ACTIVITY'));
     expect(await screen.findByText('共有0款商品，共下单金额0元')).toBeTruthy();

@@ -57,7 +57,7 @@ it.each([
   ['a day with each time', '2026-12-24', '2026-12-24 23:00 ~ 2026-12-25 01:00', '2026-12-24 23:00', '2026-12-25 01:00'],
   ['no such time', '2026-12-24', '24:00 ~ 10:60', undefined, undefined],
   ['no such day', '2026-02-30', '09:00 ~ 10:00', undefined, undefined],
-  ['neither', null, null, undefined, undefined],
+  ['neither', undefined, undefined, undefined, undefined],
 ])('reads the times of a record with %s', (_what, dataStr, timeStr, timeStart, timeEnd) => {
   expect(timesOf({ dataStr, timeStr })).toEqual({ timeStart, timeEnd });
 });
@@ -112,7 +112,7 @@ it.each([
   ['13800002101', '138 0000 2101'],
   ['0571-88886666', '0571-88886666'],
   [13800002101, '138 0000 2101'],
-  [null, ''],
+  [undefined, ''],
 ])('shows the telephone %s whole', (phone, shown) => expect(phoneText(phone)).toBe(shown));
 
 describe('sale supervisors', () => {

@@ -79,12 +79,12 @@ test.each([
 test('an indicator tells what was right before a change, and what can be after it', () => {
   const chosen = { inspectIndicatorType: '定性', standardValueList: ['A', '', 'A', 'B'] };
   expect([standardBefore(chosen), standardsAfter(chosen)]).toEqual(['A,,A,B', ['A', 'B']]);
-  const measured = { inspectIndicatorType: '定量', inspectIndicatorTye: '≤', standardValues: '0.5', unit: null };
+  const measured = { inspectIndicatorType: '定量', inspectIndicatorTye: '≤', standardValues: '0.5', unit: undefined };
   expect([standardBefore(measured), standardsAfter(measured)]).toEqual(['≤0.5', []]);
 });
 
 test('a material of a stored picking that lacks its type is counted', () => {
-  const { lines } = pickingEntry({ sampleNo: 'YP1', useItemList: [{ productId: '1', productName: '釉料', planQuantity: null }] });
+  const { lines } = pickingEntry({ sampleNo: 'YP1', useItemList: [{ productId: '1', productName: '釉料', planQuantity: undefined }] });
   expect(lines).toEqual([expect.objectContaining({ unitType: 'Quantity_Unit', planQuantity: '0' })]);
 });
 
@@ -250,7 +250,7 @@ test('a corrected requisition keeps its project, and its old lines keep their id
   type('计划量', '3');
   await tap('确定');
   await waitFor(() => expect(requisition.itemList).toHaveLength(3));
-  expect(requisition.itemList![0]).toEqual(before);
+  expect(requisition.itemList![0]).toEqual({ ...before, planQuantity: Number(before!.planQuantity) });
   expect(requisition.itemList![2]).toMatchObject({
     sourceProductId: '7002',
     goodsName: '仿古砖 800×800',
@@ -275,7 +275,7 @@ test('another product takes back the drawings of an application, which can be ch
 });
 
 test('a quantity that nobody knows is not 0', async () => {
-  expect(customerSamples.find(({ status }) => status === 'INVALID')).toMatchObject({ samplePlanNum: null, unitName: '片' });
+  expect(customerSamples.find(({ status }) => status === 'INVALID')).toMatchObject({ samplePlanNum: undefined, unitName: '片' });
   open(VodidiTechnologyCustomerSample, { ...everything, tabIndex: 'INVALID' });
   await screen.findByText('删除');
   expect(screen.queryByText(/片$/)).toBeNull();

@@ -84,12 +84,12 @@ test('where a department has several tools, or none, nothing is chosen for it', 
   await tap('返回');
 });
 
-test.each<[string | undefined, string, string, string | null]>([
+test.each<[string | undefined, string, string, string | undefined]>([
   // A bar code that was read into the field.
   ['数量单位只能输入正整数', '12.5', '690123456789', 'Quantity_Unit'],
   ['数量单位只能输入正整数', '12.5', '2.5', 'Quantity_Unit'],
-  ['非数量单位可保留4位小数', '12.5', '0', null],
-  [undefined, '12345678.12', '2.5', null],
+  ['非数量单位可保留4位小数', '12.5', '0', undefined],
+  [undefined, '12345678.12', '2.5', undefined],
 ])('a purchase is refused with "%s"', (fault, price, quantity, unitType) => {
   const enter = () => purchaseBody({ productName: { value: 1, unitType }, price: textChoice(price), quantity: textChoice(quantity) });
   if (fault) expect(enter).toThrow(fault);

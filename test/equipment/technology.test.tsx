@@ -28,12 +28,12 @@ afterEach(() => Toast.hide());
 test('a supplier gets what was chosen; who provides the rest, the list of materials says', () => {
   const materials = [
     { productId: 1, materialProvideWay: 'SUPPLIERPROVIDE' },
-    { productId: 2, materialProvideWay: null },
+    { productId: 2, materialProvideWay: undefined },
     { productId: 3, materialProvideWay: 'SUPPLIERPROVIDE' },
   ];
   expect(providedBy(materials, [{ productId: '3' }, { productId: 1 }, { productId: 9 }])).toEqual([
     { productId: 1, materialProvideWay: 'OURPROVIDE' },
-    { productId: 2, materialProvideWay: null },
+    { productId: 2, materialProvideWay: undefined },
     { productId: 3, materialProvideWay: 'OURPROVIDE' },
   ]);
 });

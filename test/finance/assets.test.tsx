@@ -41,7 +41,7 @@ test.each([
 });
 
 test('an instalment with a date and no amount is none', () => {
-  const terms = { payCondition: 'PERIODPAYMONEY', firstMoney: 1, secondMoney: 2, lastDate: '2027-01-01', lastMoney: null };
+  const terms = { payCondition: 'PERIODPAYMONEY', firstMoney: 1, secondMoney: 2, lastDate: '2027-01-01', lastMoney: undefined };
   expect(payValuesOf(terms)).toMatchObject({ payCount: 2, priceFirst: '1.00', priceSecond: '2.00' });
 });
 

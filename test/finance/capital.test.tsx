@@ -88,7 +88,7 @@ describe('an asset that becomes an investment', () => {
       { fixedAssetsType: 'REAL_ESTATE', assetsClearAmount: 5 },
     ],
     [
-      { originValue: 9, goodInfo: null },
+      { originValue: 9, goodInfo: undefined },
       { fixedAssetsType: 'MOVABLE_PROPERTY', assetsClearAmount: 9 },
     ],
   ])('is set aside as what it is: %j', (asset, expected) => expect(asideOf(asset)).toMatchObject(expected));

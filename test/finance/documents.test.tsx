@@ -153,10 +153,10 @@ test.each([
 test('months that nobody reports are drawn as 0 where they belong', () => {
   const recPayMonthInfoDTOList = [
     { moon: 3, receive: 5, pay: 1 },
-    { moon: 6, receive: 7, pay: null },
+    { moon: 6, receive: 7, pay: undefined },
   ];
   expect(monthSeries({ recPayMonthInfoDTOList })).toEqual({ dataIn: [0, 0, 5, 0, 0, 7], dataOut: [0, 0, 1, 0, 0, 0] });
-  expect(monthSeries({ recPayMonthInfoDTOList: null })).toEqual({ dataIn: [], dataOut: [] });
+  expect(monthSeries({ recPayMonthInfoDTOList: undefined })).toEqual({ dataIn: [], dataOut: [] });
 });
 
 const approve = async (): Promise<void> => {

@@ -134,7 +134,7 @@ test('what was built is an asset from its acceptance on, of the kind that was ch
 });
 
 test('a requisition keeps what its head says', async () => {
-  requisitions[0]!.userName = null;
+  requisitions[0]!.userName = undefined;
   open(VodidiAssetsProjectRequisition, granted);
   await tap('修改');
   await screen.findByLabelText(/抛光砖.*计划量$/);

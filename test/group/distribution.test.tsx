@@ -44,7 +44,7 @@ describe('lines of plans', () => {
   const lines = [
     ofUnit('A', tiles),
     ofUnit('B', { ...tiles, id: 2 }),
-    ofUnit('A', { ...tiles, id: 3, planQuantity: 50, distributionQuantity: null }),
+    ofUnit('A', { ...tiles, id: 3, planQuantity: 50, distributionQuantity: undefined }),
   ];
 
   test('each company wants what nobody delivers yet, and gets its own lines', () => {
@@ -74,7 +74,7 @@ describe('a supplier', () => {
 
   test.each<[string, Partial<SupplierValues>, Partial<PlanLine>]>([
     ['采购量为0以上11位以下的正整数', { orderNum: { value: '1.5' } }, {}],
-    ['采购量为0以上11位以下的正整数', { orderNum: { value: '1.5' } }, { unitType: null }],
+    ['采购量为0以上11位以下的正整数', { orderNum: { value: '1.5' } }, { unitType: undefined }],
     ['采购量>0且最大保留4位小数的值', { orderNum: { value: '0.00001' } }, { unitType: 'Weight_Unit' }],
     ['货到付款时间请填写整数天数', { payType: { value: 'CashOnDelivery' }, days: { value: '三十' } }, {}],
     ['采购量不能超过未分配的70片', { orderNum: { value: '71' } }, {}],
@@ -98,7 +98,7 @@ describe('a supplier', () => {
 
   test('keeps its packs when a distribution is changed', () => {
     const line = { ...tiles, packagingQuantity: 18, packingUnitDTOList: packings };
-    const lines = suppliersOf({ suppierName: '青禾', distributionPlanItemEntityList: [line, { ...tiles, packagingQuantity: null }] });
+    const lines = suppliersOf({ suppierName: '青禾', distributionPlanItemEntityList: [line, { ...tiles, packagingQuantity: undefined }] });
     expect(lines.map(({ packagingQuantity, packageName }) => [packagingQuantity, packageName])).toEqual([
       [18, '箱'],
       [100, '片'],
@@ -124,7 +124,7 @@ describe('distributions are submitted together', () => {
   test.each([
     ['请至少选择一条记录', []],
     ['同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交', [one, made(2, { payCategory: 'CashPay' })]],
-    ['您不能提交申请单F2', [one, made(2, { operateFlag: null, billNo: 'F2' })]],
+    ['您不能提交申请单F2', [one, made(2, { operateFlag: undefined, billNo: 'F2' })]],
   ])('%s', (fault, docs) => expect(() => submittedTogether(docs.map((doc) => ({ doc, place: 0 })))).toThrow(fault));
 });
 
@@ -157,7 +157,7 @@ test('what is changed is paid by new instalments, and nobody buys what others ha
   change(Number(paid.distributionPlanItemEntityList![0]!.planQuantity));
   expect(paid.firstPayMoney).toBe(10);
   change(10);
-  expect(paid).toMatchObject({ totalMoney: 185, firstPayTime: null, firstPayMoney: null });
+  expect(paid).toMatchObject({ totalMoney: 185, firstPayTime: undefined, firstPayMoney: undefined });
 });
 
 test('whoever comes second sees how much is left, and keeps the lines', async () => {

@@ -107,7 +107,7 @@ describe('a purchase in packs', () => {
 test.each([
   ['PENDING_APPROVAL', 'A1', '申请单号', 'A1'],
   ['EFFECTIVE', 'A1', '批准单号', 'A1'],
-  ['INVALID', null, '申请单号', 'B1'],
+  ['INVALID', undefined, '申请单号', 'B1'],
 ] as const)('a request in %s that was numbered %s shows its %s', (status, applyNo, label, number) => {
   expect(toRow(moneyFacts({ applyNo, billNo: 'B1' }, status)[0]!)).toMatchObject({ label, value: number });
 });

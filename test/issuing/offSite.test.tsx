@@ -41,7 +41,7 @@ it.each<[string, string | undefined, string | undefined]>([
 
 it('each batch begins with as much as it has, and together they move no more than was ordered', () => {
   const packed: PackedLine[] = [
-    { orderSn: 'X2', sourceProductId: '1', itemId: 1, quantity: 10, gradeProductId: null },
+    { orderSn: 'X2', sourceProductId: '1', itemId: 1, quantity: 10, gradeProductId: undefined },
     { orderSn: 'X1', sourceProductId: '1', itemId: 2, quantity: 3 },
     { orderSn: 'X2', sourceProductId: '2', itemId: 3, quantity: 5, gradeProductId: 7 },
   ];

@@ -33,9 +33,9 @@ test('a person is exempt once, and not everybody is', () => {
 });
 
 test.each<[string, SecrecyExemption[]]>([
-  ['without people', [{ secrecy: 'SALES_ORDER', staffId: null, staffName: null }]],
+  ['without people', [{ secrecy: 'SALES_ORDER', staffId: undefined, staffName: undefined }]],
   ['with people', [{ secrecy: 'SALES_ORDER', staffId: 1, staffNo: '1', staffName: '李' }]],
-  ['with somebody who has no number', [{ secrecy: 'SALES_ORDER', staffId: 2, staffNo: null, staffName: '吴' }]],
+  ['with somebody who has no number', [{ secrecy: 'SALES_ORDER', staffId: 2, staffNo: undefined, staffName: '吴' }]],
 ])('a rule %s that was only looked at is unchanged', (_case, itemDTOList) => {
   const rule = { dataType: 'CUSTOMER_RECEIVING_INFORMATION' as const, itemDTOList };
   expect(isUnchanged(rule, secrecyBody(toSecrecy(rule), 50))).toBe(true);

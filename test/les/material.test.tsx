@@ -48,7 +48,7 @@ describe('material is called', () => {
   });
 
   test('lines delivered beyond their plan do not keep the others back', () => {
-    const spent = [0, -20, null].map((residuePlanQuantity) => ({ ...pieces, residuePlanQuantity }));
+    const spent = [0, -20, undefined].map((residuePlanQuantity) => ({ ...pieces, residuePlanQuantity }));
     expect(callable([...spent, pieces])).toEqual([{ ...pieces, num: '10' }]);
     expect(() => callable(spent)).toThrow('剩余计划量为0，请去补料！');
     expect(() => callable([])).toThrow('请选择！');
@@ -102,7 +102,7 @@ describe('material is requested beyond the plan', () => {
 
 describe('sorted material is called as a whole', () => {
   test.each([
-    [{ sortQuantity: 102.5, deliveredAchieveQuantity: 60, quantityInDelivery: '40', undeliveredQuantity: null }, 3],
+    [{ sortQuantity: 102.5, deliveredAchieveQuantity: 60, quantityInDelivery: '40', undeliveredQuantity: undefined }, 3],
     [{ sortQuantity: 60, deliveredAchieveQuantity: 60 }, 0],
     [{ sortQuantity: 60, deliveredAchieveQuantity: 62.5 }, 0],
   ])('%j leaves %s', (plan, left) => expect(callableOf(plan)).toBe(left));

@@ -31,7 +31,7 @@ const arrive = (): void => {
   jest.spyOn(Date, 'now').mockReturnValue(now);
 };
 
-const line = (planQuantity: number, finishDeliveryQuantity: number | null, deliveryDoingQuantity = 0) => ({
+const line = (planQuantity: number, finishDeliveryQuantity: number | undefined, deliveryDoingQuantity = 0) => ({
   planQuantity,
   finishDeliveryQuantity,
   deliveryDoingQuantity,
@@ -41,7 +41,7 @@ const line = (planQuantity: number, finishDeliveryQuantity: number | null, deliv
 test.each([
   ['what was only called counts as left', [line(10, 3, 2)], ['5']],
   ['4 decimals', [line(10, 3.33333)], ['6.6667']],
-  ['nothing is known to have come', [line(2, null)], ['2']],
+  ['nothing is known to have come', [line(2, undefined)], ['2']],
   ['lines with nothing left, or less, do not stand in the way', [line(4, 4), line(4, 5), line(1, 0)], ['1']],
 ])('tools that can be called: %s', (_case, lines, left) => expect(callable(lines).map(({ num }) => num)).toEqual(left));
 

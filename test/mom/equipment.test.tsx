@@ -56,7 +56,7 @@ describe('tooling', () => {
 
   test('is of the type that the task plans, or that was scanned', () => {
     expect(installing.begin(task)).toEqual({ type: '夹具' });
-    expect(installing.begin({ ...task, replaceItemList: null })).toEqual({ type: '模具' });
+    expect(installing.begin({ ...task, replaceItemList: undefined })).toEqual({ type: '模具' });
     expect(withScanned(installing, task, {}, { ...on, toolingType: '模具' })).toMatchObject({ type: '模具' });
   });
 

@@ -184,7 +184,7 @@ test('a line has a row for each kind of task that it has any of', () => {
       groupName: '甲班',
       stopCheckDto: { ...done, stopCheckRate: 0.25 },
       inspectDto: { ...done, stopCheckRate: 0.5 },
-      replaceRegularlyDto: null,
+      replaceRegularlyDto: undefined,
     },
     { groupName: '乙班', stopCheckDto: { totalNum: 0 } },
   ]);

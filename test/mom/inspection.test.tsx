@@ -58,7 +58,7 @@ test.each<[Relation, string, string, good: string[], bad: string[]]>([
 test('a span is judged in its unit, whose hours are counted by minutes', () => {
   const flag = (minutes: number, more?: CheckItem, floating?: 'upTo') => getTimeFlag(span(more), lasting(minutes), floating);
   expect([29, 30, 40, 41].map((minutes) => flag(minutes))).toEqual(['UN_QUALIFIED', 'QUALIFIED', 'QUALIFIED', 'UN_QUALIFIED']);
-  const upTo = { standardValues: '30', volatility: '60', volatilityUnit: 'MINUTE', timeUnit: null };
+  const upTo = { standardValues: '30', volatility: '60', volatilityUnit: 'MINUTE', timeUnit: undefined };
   expect([29, 60, 61].map((minutes) => flag(minutes, upTo, 'upTo'))).toEqual(['UN_QUALIFIED', 'QUALIFIED', 'UN_QUALIFIED']);
   const hours = { inspectionRelation: 'SMALL_EQUALS', standardValues: '1', timeUnit: 'HOUR' } as const;
   expect([60, 119].map((minutes) => flag(minutes, hours))).toEqual(['QUALIFIED', 'UN_QUALIFIED']);

@@ -50,7 +50,7 @@ test.each<[item: ShelfItem, text: string, taken: string]>([
   [{ unitType: 'Quantity_Unit', quantity: 12 }, '12', '12'],
   [{ unitType: 'Quantity_Unit', quantity: 12 }, '13', '数量不能超过当前存量'],
   [{ unitType: 'Quantity_Unit' }, '01', '数量请输入正整数'],
-  [{ unitType: 'Weight_Unit', quantity: null }, '12.3456', '12.3456'],
+  [{ unitType: 'Weight_Unit', quantity: undefined }, '12.3456', '12.3456'],
   [{ unitType: 'Weight_Unit' }, '1.23456', '数量大于零11位以下的数字(最多4位小数)'],
   [{ unitType: 'Weight_Unit' }, '123456789012', '数量大于零11位以下的数字(最多4位小数)'],
   [{}, ' ', '数量不能为空'],

@@ -22,7 +22,7 @@ test.each([
   [3903, '65分钟03秒'],
   ['59', '00分钟59秒'],
   [0, undefined],
-  [null, undefined],
+  [undefined, undefined],
 ])('a changeover of %s seconds took %s', (seconds, text) => expect(changeoverTime(seconds)).toBe(text));
 
 /** "A B*|C": branches of orders, with a star at the one that is being made. */

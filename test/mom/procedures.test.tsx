@@ -53,7 +53,7 @@ describe('rules', () => {
     expect(hoursLeft({ planReportWorkTime: '0.3', reportWorkTime: 0.1, workingHours: 8, timeUnit: 'HOUR' })).toBe(
       '剩余：0.2小时（额定8小时）',
     );
-    expect(hoursLeft({ timeUnit: null })).toBe('剩余：0（额定0）');
+    expect(hoursLeft({ timeUnit: undefined })).toBe('剩余：0（额定0）');
     expect(figuresOf({ dischargeCategory: 'SCHEDULE_BY_HOURS' })).toHaveLength(4);
   });
 

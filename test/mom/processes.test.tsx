@@ -61,7 +61,7 @@ test('the inspector judges, each item keeps its own mark, and times go with dash
     ['0.8±0.1', '0.95', 'UN_QUALIFIED'],
     ['≤2', '2026-03-02 08:00 - 2026-03-02 08:00', 'QUALIFIED'],
   ]);
-  const flow = flowInspection({ prodLineNodeName: '1号工位', equiNo: null }, sheet.finish());
+  const flow = flowInspection({ prodLineNodeName: '1号工位', equiNo: undefined }, sheet.finish());
   expect([flow.equiName, flow.dtos[1]!.indicators]).toEqual(['1号工位', '0.8±0.1']);
 });
 
@@ -127,12 +127,12 @@ test('the judgment stays chosen for the next row, and nothing else does', async 
 
 test('a company that calls orders otherwise reads the number of the supported one', async () => {
   const named = { ...momProductionLists, momCommon: { ...momProductionLists.momCommon, getDocumentNameAttribute: () => '生产单号' } };
-  const numbers = (supportingOrderSn: string | null) => inspectedCard({ manufactureSn: 'ZL1', supportingOrderSn }).list[0]![0]!;
+  const numbers = (supportingOrderSn: string | undefined) => inspectedCard({ manufactureSn: 'ZL1', supportingOrderSn }).list[0]![0]!;
   expect(numbers('PT1')).toEqual({ label: '制令单号', value: 'ZL1' });
   connectStandIn([named]);
   appStore.getState().account.staffInfo.companyId = 'other';
   await askCaption({ check: true, rel: '' });
-  expect([numbers('PT1'), numbers(null)]).toEqual([
+  expect([numbers('PT1'), numbers(undefined)]).toEqual([
     { label: '生产单号', value: 'PT1' },
     { label: '生产单号', value: 'ZL1' },
   ]);

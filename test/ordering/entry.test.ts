@@ -511,8 +511,10 @@ describe('an order that is changed', () => {
     expect(again.total).toBe(draft.total);
   });
 
-  it.each(['Purchase', 'Sale'] as const)('is taken up when the server writes null for what a %s lacks', async (orderType) => {
-    const order = structuredClone(orders.find((each) => each.orderType === orderType && each['orderRemarks'] === null)!);
+  it.each(['Purchase', 'Sale'] as const)('is taken up when the server leaves out what a %s lacks', async (orderType) => {
+    const order = structuredClone(
+      orders.find((each) => each.orderType === orderType && each['orderRemarks'] === undefined && 'orderRemarks' in each)!,
+    );
     const { draft } = await createDraft(partnerOfOrder(order, orderType), { orderType, load: async () => order });
     expect(getConnectAddData(order).map((row) => formatItem(row, true)['policy'])).toEqual([[], []]);
     const { orderId, orderNo } = order;

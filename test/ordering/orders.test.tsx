@@ -175,7 +175,7 @@ test.each<[refusal: string, kind: Kind, chosen: Order[]]>([
   ['有链无链不能同时进行申请发货', saleOrders, [{ zezevaDemandConnection: 'connect' }, { zezevaDemandConnection: 'no_connect' }]],
   ['没有最小单位', purchaseOrders, [{}, { orderMerchandiseDTO: [{}] }]],
   ['', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'AdvancePayment', agentCompanyId: 2 }]],
-  ['', purchaseOrders, [{ payTerm: 'AdvancePayment', orderMerchandiseDTO: [line, { ...line, payTerm: null }] }]],
+  ['', purchaseOrders, [{ payTerm: 'AdvancePayment', orderMerchandiseDTO: [line, { ...line, payTerm: undefined }] }]],
 ])('one shipment of several orders: "%s"', (refusal, { tabs }, chosen) => {
   const { ask } = tabs.find(({ batch }) => batch)!.batch!.operation;
   const attempt = () => (ask as (orders: Order[], page: object) => unknown)(chosen.map(inStock), {});

@@ -41,7 +41,7 @@ describe('whether the clock can be punched', () => {
       '30.00',
       outside,
     ],
-    ['an address without a radius has no bounds', record({ attendanceAddress: [{ ...north(80), radius: null }] }), '0.00', undefined],
+    ['an address without a radius has no bounds', record({ attendanceAddress: [{ ...north(80), radius: undefined }] }), '0.00', undefined],
     ['a company without an address', record({ attendanceAddress: [] }), undefined, '未查询到公司打卡信息'],
   ])('%s', (_name, given, distance, fault) => {
     expect(reachOf(given, here)?.distance).toBe(distance);

@@ -105,7 +105,7 @@ describe('a document that was written', () => {
   });
 
   test('cannot be edited while its text is unknown: saving would wipe it', async () => {
-    read.mockReturnValue({ ...file, writeContent: null });
+    read.mockReturnValue({ ...file, writeContent: undefined });
     open(VodidiDailyDocWorkbench);
     await tap('编辑');
     await screen.findByText('文档内容加载失败，请重试');

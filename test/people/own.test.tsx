@@ -18,11 +18,8 @@ test.each([
 ])('%p shows %s as %s', (mask, text, shown) => expect(mask(text)).toBe(shown));
 
 test('each own department counts those who work in none below it', async () => {
-  const department = (departmentId: string, count: number | null) => ({ departmentId, departmentName: departmentId, count });
-  const below: Record<string, object[]> = {
-    销售部: [department('零售组', 4), department('工程组', 5)],
-    质检部: [department('来料组', null)],
-  };
+  const department = (departmentId: string, count?: number) => ({ departmentId, departmentName: departmentId, count });
+  const below: Record<string, object[]> = { 销售部: [department('零售组', 4), department('工程组', 5)], 质检部: [department('来料组')] };
   const getMyDepartmentInfoList = ({ departmentId = '' }) => below[departmentId] ?? [department('销售部', 12), department('质检部', 4)];
   connectStandIn([{ vodidiHuman: { getMyDepartmentInfoList } } as never]);
   const counts = async (id?: string) =>
@@ -32,9 +29,9 @@ test('each own department counts those who work in none below it', async () => {
     ['质检部', 'local', 4],
     ['零售组', undefined, 4],
     ['工程组', undefined, 5],
-    ['来料组', undefined, null],
+    ['来料组', undefined, undefined],
   ]);
-  expect(await counts('质检部')).toEqual([['来料组', undefined, null]]);
+  expect(await counts('质检部')).toEqual([['来料组', undefined, undefined]]);
 });
 
 test('a telephone that is none is refused, and another one is sent with the whole record', async () => {

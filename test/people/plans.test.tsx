@@ -25,7 +25,7 @@ test.each([
   ['50', { least: 10, most: 50 }, undefined],
   ['100', { most: 0 }, undefined],
   ['0', {}, unreadable],
-  ['100.5', { least: null }, unreadable],
+  ['100.5', { least: undefined }, unreadable],
   ['33.333', {}, unreadable],
   ['一半', { least: 10, most: 50 }, unreadable],
 ])('a progress of %s within %j', (percent, scope, fault) => {

@@ -46,7 +46,7 @@ describe('a task that a record has made', () => {
 
   test.each([
     [{ sourceType: 'COLLAR_USE' }, 'PERSONAL_TASK', 'VodidiStorageCollarUseDetail'],
-    [{ sourceType: null, taskType: 'COLLAR_USE' }, 'PERSONAL_TASK', 'VodidiStorageCollarUseDetail'],
+    [{ sourceType: undefined, taskType: 'COLLAR_USE' }, 'PERSONAL_TASK', 'VodidiStorageCollarUseDetail'],
     [{ sourceType: 'MONTHLY_PLAN' }, 'PERSONAL_TASK', 'VodidiDailyPlanMonth'],
     [{ sourceType: 'BUSINESS_TRIP' }, 'PERSONAL_TASK', 'VodidiUserTravelCostDetail'],
     [{ sourceType: 'BUSINESS_TRIP' }, 'DEPARTMENT_TASK', 'VodidiEmployeeBusinessTripDetail'],
@@ -71,7 +71,7 @@ describe('a task that a record has made', () => {
 const typed = (number: string, text = '说明') => ({ contentInput: textChoice(number), contentTextarea: textChoice(text) });
 const reported = (last?: string) => ({
   arrangeTaskId: 1,
-  taskReportRecordList: last ? [{ thisReportSchedule: last, reportContent: '' }] : null,
+  taskReportRecordList: last ? [{ thisReportSchedule: last, reportContent: '' }] : undefined,
 });
 
 test.each([

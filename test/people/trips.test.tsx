@@ -154,14 +154,14 @@ describe('on the details', () => {
     await press(/^选择/, 1);
     await tap('取消行程');
     await tap('确认');
-    expect(asked).toHaveBeenCalledWith('cancelByDeteilIds', { businessTripId: 9, deteilIds: '2' });
+    expect(asked).toHaveBeenCalledWith('cancelByDeteilIds', { businessTripId: '9', deteilIds: '2' });
   });
 
   test.each([
-    ['WAIT_SUBMIT', 'generalCancel', { businessTripId: 9 }],
+    ['WAIT_SUBMIT', 'generalCancel', { businessTripId: '9' }],
     ['ALREADY_REJECT', 'updateStatusBusinessTrip', { billNo: 'CH1' }],
-    ['TWAIT_AUDIT', 'generalCancel', { businessTripId: 9 }],
-    ['RATIFY', 'businessTripApproval', { businessTripIdList: [9], status: 'PENDING' }],
+    ['TWAIT_AUDIT', 'generalCancel', { businessTripId: '9' }],
+    ['RATIFY', 'businessTripApproval', { businessTripIdList: ['9'], status: 'PENDING' }],
   ] as const)('one in %s is cancelled by %s', async (status, method, body) => {
     show({ status, businessTripId: 9, billNo: 'CH1', businessTripDeteilList: legs }, staffTrips, { pointList: pointsOf(['取消']) });
     await tap('取消');

@@ -31,7 +31,7 @@ test.each([
 });
 
 test('a part is taken once, and in whole products where these are counted', () => {
-  const semiProduct = { label: '釉料', value: 1, unitProductUsage: null };
+  const semiProduct = { label: '釉料', value: 1, unitProductUsage: undefined };
   const head = (quantity: string, unitType: string) => ({ product: { value: 7, unitType }, quantity: textChoice(quantity) });
   const parts = addPart([], { semiProduct }, head('1.5', 'Weight_Unit'));
   expect(parts).toEqual([expect.objectContaining({ semiProductId: 1, unitProductUsage: '', scheduleQuantity: 0 })]);

@@ -32,7 +32,7 @@ test.each([
   ['1', '2.5', 'Quantity_Unit', '数量：大于零11位以下的正整数'],
   ['1', '123456789012', 'Quantity_Unit', '数量：大于零11位以下的正整数'],
   ['1', '2.5', 'Weight_Unit', undefined],
-  ['1', '2.55555', null, '数量：大于零11位以下的数字(四位小数)'],
+  ['1', '2.55555', undefined, '数量：大于零11位以下的数字(四位小数)'],
   ['7', '3', 'Quantity_Unit', '不能重复添加'],
 ])('product %s, %s of it in %s, is added unless: %s', (sourceProductId, quantity, unitType, fault) => {
   const before: WorkLine[] = [{ productId: 7, quantity: 1 }];
@@ -42,7 +42,7 @@ test.each([
 });
 
 test.each([
-  [null, '次品返工'],
+  [undefined, '次品返工'],
   ['REPAIR', '返修'],
   ['SCRAP', undefined],
 ])('a task of the type %s is listed, and called: %s', (workType, name) =>

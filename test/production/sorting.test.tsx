@@ -11,7 +11,7 @@ beforeAll(() => connectStandIn([sorting, receiving]));
 afterEach(() => Toast.hide());
 
 const fed = toRows([
-  { gradeId: 1, itemId: 1, productName: '空', barcodeNum: 'A', unPackMoveQuantity: null },
+  { gradeId: 1, itemId: 1, productName: '空', barcodeNum: 'A', unPackMoveQuantity: undefined },
   { gradeId: 1, itemId: 2, productName: '砖', barcodeNum: 'B', unPackMoveQuantity: 4 },
   { gradeId: 1, itemId: 2, productName: '砖', barcodeNum: 'C', unPackMoveQuantity: 6 },
 ]);

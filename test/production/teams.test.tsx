@@ -24,7 +24,7 @@ test.each([
   [{}, '2', '辅料信息不能为空'],
   [brush, '', '班次用量不能为空'],
   [brush, '1.5', '大于零11位以下的正整数'],
-  [{ ...brush, unitType: null }, '0', '大于零11位以下的数字(四位小数)'],
+  [{ ...brush, unitType: undefined }, '0', '大于零11位以下的数字(四位小数)'],
 ])('material %j, %s of it, is refused', (product, quantity, fault) =>
   expect(() => addMaterial([], { product, planNum: { value: quantity } })).toThrow(fault),
 );

@@ -12,7 +12,7 @@ test.each<[string, ActivityType, ActivityProduct, number]>([
 ])('one may order %s', (_case, type, product, most) => expect(mostOf(product, type)).toBe(most));
 
 test('a group buy without tiers keeps its price, and never sells more than all', () => {
-  const product = { originalPrice: 36, limitQuantity: 10, groupPurchaseQuantity: 90, unitName: '把', gradeList: null };
+  const product = { originalPrice: 36, limitQuantity: 10, groupPurchaseQuantity: 90, unitName: '把', gradeList: undefined };
   expect(lowestPrice(product)).toBe(36);
   expect(groupProgress(product)).toMatchObject({ percent: 100, prices: ['¥36.00'], sold: '90把已售' });
   expect(promises({ ...product, limitQuantity: 0 }, 'abulk')).toEqual(['单人不限购']);

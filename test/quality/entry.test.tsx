@@ -49,12 +49,12 @@ test.each([
   ['±', 10, 0.5, ['9.5', '10.5'], ['9.49', '10.6']],
   // Binary fractions would refuse the bound.
   ['±', 0.8, '0.1', ['0.7', '0.9'], ['0.6999']],
-  ['=', '3.30', null, ['3.3'], ['3.31']],
-  ['>', 2, null, ['2.1'], ['2']],
-  ['<', 2, null, ['1.9'], ['2']],
-  ['≥', 2, null, ['2'], ['1.9999']],
-  ['≤', 2, null, ['2'], ['2.0001']],
-  ['约', 2, null, ['99'], []],
+  ['=', '3.30', undefined, ['3.3'], ['3.31']],
+  ['>', 2, undefined, ['2.1'], ['2']],
+  ['<', 2, undefined, ['1.9'], ['2']],
+  ['≥', 2, undefined, ['2'], ['1.9999']],
+  ['≤', 2, undefined, ['2'], ['2.0001']],
+  ['约', 2, undefined, ['99'], []],
 ])('a reading is compared with the standard: %s %s %s', (symbol, standardValue, floatValue, good, bad) => {
   const breaks = (reading: string): boolean => breaksStandard(reading, { symbol, standardValue, floatValue });
   expect(good.filter(breaks)).toEqual([]);
@@ -65,7 +65,7 @@ test('dimensions stand together, under one name and one number', () => {
   const name = (...items: InspectionItem[]) =>
     arranged(items, '  ').measured.map(({ number, project, target }) => [number, project, target].join('|'));
   expect(name(size('长'), weight(), size('宽'))).toEqual(['001|尺寸|长  10±0.5', '||宽  10±0.5', '002|重量|10±0.5']);
-  expect(name(weight(), size('长'), size('宽'), weight({ sizeType: null }))).toEqual([
+  expect(name(weight(), size('长'), size('宽'), weight({ sizeType: undefined }))).toEqual([
     '001|重量|10±0.5',
     '002|尺寸|长  10±0.5',
     '||宽  10±0.5',

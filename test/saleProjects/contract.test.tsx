@@ -14,15 +14,15 @@ afterEach(() => Toast.hide());
 
 test.each([
   [{ customerType: 'INTERNATIONAL', shortName: 'Nordlys', companyName: 'Nordlys AS' }, 'Nordlys(G)'],
-  [{ customerType: 'INTERNATIONAL', shortName: null, companyName: 'Casa Verde' }, 'Casa Verde(G)'],
+  [{ customerType: 'INTERNATIONAL', shortName: undefined, companyName: 'Casa Verde' }, 'Casa Verde(G)'],
   [{ customerType: 'INTERNATIONAL' }, ''],
-  [{ customerType: null, shortName: '', companyName: '北岸商行' }, '北岸商行'],
+  [{ customerType: undefined, shortName: '', companyName: '北岸商行' }, '北岸商行'],
 ])('a customer %j is called %j', (customer, label) => expect(customerLabel(customer)).toBe(label));
 
 test('a contract names its orders with their money, or with what they came to at first', () => {
   const orders = [
     { orderNo: 'XS1', money: 20, initialTotalPrice: 25 },
-    { orderNo: 'XS2', money: null, initialTotalPrice: '7.5' },
+    { orderNo: 'XS2', money: undefined, initialTotalPrice: '7.5' },
   ];
   const contracted = [
     { money: 20, orderNo: 'XS1' },

@@ -64,7 +64,7 @@ test('a demand is met with a product on the agreed terms, or passed on without a
     orderDemandMerchandiseDTO: { materialId: '9', materialCode: 'GJ', orderQuantity: '2', businessDealTotalPrice: 24.6912 },
     paymentTerms: { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: '30', firstPayTime: null, firstPayMoney: 0 },
   });
-  const passedOn = handlingBody({ ...demand, zezevaDemandConnection: null }, { values: enter('Transfer_Quotation', '', '2') });
+  const passedOn = handlingBody({ ...demand, zezevaDemandConnection: undefined }, { values: enter('Transfer_Quotation', '', '2') });
   expect(passedOn).toMatchObject({ connectionFlag: 'no_connect', paymentTerms: { payTerm: null, maxPayDayAfterReceipt: null } });
 });
 
@@ -194,5 +194,5 @@ test('an offer is open again once its order is cancelled', () => {
   expect(offer.state).toBe('Transfer_Order');
   setState(orders[0]!, 'INVALID_ORDER_STATUS');
   currentQuotations();
-  expect(offer).toMatchObject({ state: 'HAS_QUOTED_PRICE', orderNo: null });
+  expect(offer).toMatchObject({ state: 'HAS_QUOTED_PRICE', orderNo: undefined });
 });

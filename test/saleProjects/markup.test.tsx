@@ -43,7 +43,7 @@ test('a price list that is changed keeps its company, its warehouse and its prod
     purchaseCompanyShortName: '春晖装饰',
     warehouseId: '8',
     storageWarehouse: { warehouseName: '华东中转仓' },
-    merchandiseList: [{ merchandise: { productName: '抛光砖' }, merchandiseCode: 'CZ', merchandiseId: '1', makeUpPrice: null }],
+    merchandiseList: [{ merchandise: { productName: '抛光砖' }, merchandiseCode: 'CZ', merchandiseId: '1', makeUpPrice: undefined }],
   };
   expect(markupBody(toMarkups(list), 9)).toMatchObject({
     purchaseEnterpriseId: '5',

@@ -28,7 +28,7 @@ test.each([
 });
 
 test('a grade without diameters asks for none, and an open end is its own', () => {
-  const boards = { ...logs, diameterRangeList: null };
+  const boards = { ...logs, diameterRangeList: undefined };
   const asked = { length: range('2.5', '') };
   expect(rangeFault(boards, asked)).toBeUndefined();
   expect(gradeOfLine(boards, asked)).toEqual({

@@ -65,7 +65,7 @@ test.each([
   ['no material', others, 100, 2, '85.00%'],
   ['material named twice', [material, material, ...others], 100, 1, '65.00%'],
   ['no profit', [material, ...others], 35, 1, '0.00%'],
-  ['no price', others, null, 1, '0.00%'],
+  ['no price', others, undefined, 1, '0.00%'],
 ])('the rate of profit with %s', (_case, costs, price, factor, rate) => expect(getRate(costs, price, factor)).toBe(rate));
 
 const offered: ProjectApplication = { projectApplyId: '1', projectNo: 'P1', unitName: '片', unitPrice: '100' };
@@ -152,7 +152,7 @@ describe('applying for a project', () => {
   });
 
   test('a service is sold once, and comes from the pool only when it has a number there', () => {
-    const values = applicationValuesOf({ ...kept, ...product, projectPoolNo: null });
+    const values = applicationValuesOf({ ...kept, ...product, projectPoolNo: undefined });
     const sent = applicationEntry(serviceProjects, values, 9);
     expect(sent).toMatchObject({ orderQuantity: 1, unitPrice: '12.5' });
     expect(sent).not.toHaveProperty('projectPoolNo');
@@ -169,7 +169,7 @@ describe('applying for a project', () => {
     const next = { ...values, project: { approveNo: 'X2', customerId: 'D', customerName: '北岸' } };
     const settled = { ...next, ...followUp('project', next) };
     expect(settled).toMatchObject({ customer: { label: '北岸', value: 'D' }, product: undefined, budgetUnitPrice: undefined });
-    expect(followUp('project', { ...next, project: { approveNo: null, customerId: 'D' } }).customer).toBeUndefined();
+    expect(followUp('project', { ...next, project: { approveNo: undefined, customerId: 'D' } }).customer).toBeUndefined();
     // A product that is to be changed is still the same.
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'UPDATE_SCHEME' } })).toEqual({});
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'DESIGN_NEW_SCHEME' } })).toHaveProperty('product', undefined);

@@ -92,7 +92,7 @@ test.each([
 });
 
 test('the company’s own part hides its period once it runs, and unknown amounts explain nothing', () => {
-  const part: SubProject = { implementWays: 1, departmentName: '工程部', budgetAmount: '', receiveExpense: '', outExpense: null };
+  const part: SubProject = { implementWays: 1, departmentName: '工程部', budgetAmount: '', receiveExpense: '', outExpense: undefined };
   expect(partFacts(part, '作业中')).toEqual([{ label: '施工部门', value: '工程部-内部施工' }]);
   expect(spendingOf(part, '作业中')?.parts).toEqual([]);
 });

@@ -97,7 +97,7 @@ test.each<[SpecialOrder, string | undefined]>([
   [{ payTerm: 'Installment' }, '请定义分期付款'],
   [{ payTerm: 'Installment', firstPayTime: '2027-01-01', firstPayMoney: 5 }, undefined],
   [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: 0 }, '请先修改订单，定义分期付款条件！'],
-  [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: null }, undefined],
+  [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: undefined }, undefined],
 ])('an open custom order %j cannot be approved: %s', (order, fault) => {
   expect(approvalFault(order)).toBe(fault);
 });

@@ -76,7 +76,7 @@ test('goods say in what they are counted, unless nobody knows how much there is'
     formatOrdered({ quantity: 40, baseUnitName: '片' }, {}),
     formatSold({ quantity: '2.5', baseUnit: '千克' }, {}),
     formatItem({ quantity: 8, baseUnit: '把' }),
-    formatItem({ quantity: null, baseUnit: '把' }),
+    formatItem({ quantity: undefined, baseUnit: '把' }),
   ];
   expect(shown.map(({ quantity }) => quantity)).toEqual(['40片', '2.5千克', '8把', '']);
 });

@@ -17,15 +17,15 @@ import { connectStandIn, open, pick, press, tap } from '../standIn';
 
 afterEach(() => Layer.closeAll());
 
-const times = { createDate: '2026-03-01 08:00:00', carOnTheWay: '2026-03-04 17:30:00', carSuccess: null };
+const times = { createDate: '2026-03-01 08:00:00', carOnTheWay: '2026-03-04 17:30:00', carSuccess: undefined };
 
 test.each([
   ['car_onTheWay', '车在途 03月04日', times.carOnTheWay],
-  ['car_success', '已完成', null],
+  ['car_success', '已完成', undefined],
   ['car_untake', '车未定', times.createDate],
   ['car_unknow', '未知状态', times.createDate],
   ['car_weighing', '', times.createDate],
-  [null, '', times.createDate],
+  [undefined, '', times.createDate],
 ])('cargo whose vehicle is in state %s reads "%s"', (logisticsStatus, text, time) => {
   expect(stateText({ ...times, logisticsStatus })).toBe(text);
   expect(reachedAt({ ...times, logisticsStatus })).toBe(time);

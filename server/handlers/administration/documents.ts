@@ -43,7 +43,7 @@ function publish(id: unknown): void {
   record.documentStatus = next[record.documentStatus!] ?? refuse(moved);
   const { managementId: _id, billNo: _billNo, oldId, documentStatus: _state, createUser: _user, createDate: _date, ...content } = record;
   const changed = originals.find(({ managementId }) => oldId && String(managementId) === String(oldId));
-  if (changed) Object.assign(changed, content, { modifyContent: null, differenceList: null });
+  if (changed) Object.assign(changed, content, { modifyContent: undefined, differenceList: undefined });
 }
 
 const verdictStates = {

@@ -24,7 +24,7 @@ const entered = ({ donationUnitId, donationUnitName, productId, price, number, t
   price,
   number,
   taxType,
-  money: null,
+  money: undefined,
   ...donated(productId, number, price),
 });
 

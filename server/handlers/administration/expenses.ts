@@ -40,13 +40,17 @@ const freightCourse = expenses(freightCosts);
 /** What a document is tied to is kept with the name of its type. */
 const linked = ({ type, otherNo }: { type?: string; otherNo: string }) => ({
   otherNo,
-  relationTypeEnum: linkedBills.find((bill) => bill.type === type)?.label ?? null,
+  relationTypeEnum: linkedBills.find((bill) => bill.type === type)?.label,
 });
 
 const costOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: CostEntry) => ({ ...entry, ...linked({ type, otherNo: entry.otherNo }) });
 
 /** Of transfers it is not known how to reach the driver. */
-const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => ({ driverPhone: null, numberPlateId: null, ...entry });
+const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => ({
+  driverPhone: undefined,
+  numberPlateId: undefined,
+  ...entry,
+});
 
 const prepaymentOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: PrepaymentEntry) => ({
   ...entry,

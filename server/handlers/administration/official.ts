@@ -24,7 +24,7 @@ export const officialDocuments = {
     approvalOfficialDocumentPublish: ({ ids, status, approvalRemark }, userName) => {
       for (const document of ids.map(find).map(requireAsked)) {
         if (document.status !== 'WAIT_APPROVE') refuse(moved);
-        Object.assign(document, { status, billNo: status === 'PASS_APPROVE' ? officialNumber(document) : null });
+        Object.assign(document, { status, billNo: status === 'PASS_APPROVE' ? officialNumber(document) : undefined });
         decide(document.applyNo!, userName, verdicts[status as 'INVALID'] ?? status, new Date(), approvalRemark);
       }
     },

@@ -96,7 +96,7 @@ const named = ({ paymentState, relationTypeEnum, ...entry }: Body): Body => ({
 });
 
 /** A condition that was changed takes along what hung on it. */
-const noTerms = { maxPayDayAfterReceipt: null, advanceStaffId: null, advanceStaffName: null, advanceStaffNo: null };
+const noTerms = { maxPayDayAfterReceipt: undefined, advanceStaffId: undefined, advanceStaffName: undefined, advanceStaffNo: undefined };
 
 const linkedProject = (projectName: string, staffName: string, applyDate: string) => ({
   projectName,

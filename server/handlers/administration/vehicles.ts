@@ -85,8 +85,8 @@ function maintenanceIn(id: unknown, ...states: VehicleMaintenance['status'][]) {
   return maintenance;
 }
 
-const lastRepairOf = ({ selfishVehicleId }: VehicleMaintenance): string | null =>
-  maintenances.find((each) => String(each.selfishVehicleId) === String(selfishVehicleId) && each.lastRepair)?.lastRepair ?? null;
+const lastRepairOf = ({ selfishVehicleId }: VehicleMaintenance): string | undefined =>
+  maintenances.find((each) => String(each.selfishVehicleId) === String(selfishVehicleId) && each.lastRepair)?.lastRepair;
 
 /** Lists have names where single records have codes. */
 const inList = (maintenance: VehicleMaintenance) => ({

@@ -47,7 +47,7 @@ export const afterSale = {
     updateAfterSale: ({ id, approveNo: _number, ...entry }) => {
       const sale = findSale(id, ...unsent, 'Approval_Wait');
       // Terms that held together give way to the one that is chosen instead.
-      const payTermSet = sale.payTerm === entry.payTerm ? sale.payTermSet : null;
+      const payTermSet = sale.payTerm === entry.payTerm ? sale.payTermSet : undefined;
       Object.assign(sale, entry, { orderNo: entry.maintenanceNo, payTermSet });
     },
     submit: ({ ids }) =>

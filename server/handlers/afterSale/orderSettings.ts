@@ -63,11 +63,11 @@ seedReform('APPROVED', [0, 1], [2], 30);
 seedReform('APPROVED', [0], [1, 3], 40);
 seedReform('WAIT_AUDIT', [1], [3, 4], 3);
 seedReform('WAIT_SUBMIT', [2], [0], 1);
-// The platform writes null for what a setting does not say, and its maker has left.
+// The platform leaves out what a setting does not say, and its maker has left.
 seedReform('WAIT_SUBMIT', [], [], 1, {
   createUser: 'gone',
-  orderProductReformAttributeMainItemSaveDtoList: null,
-  orderProductReformAttributeItemSaveDtoList: null,
+  orderProductReformAttributeMainItemSaveDtoList: undefined,
+  orderProductReformAttributeItemSaveDtoList: undefined,
 });
 
 // From whom money is kept

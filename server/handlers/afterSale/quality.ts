@@ -21,12 +21,12 @@ const investigations: ReturnInvestigation[] = [
   {
     id: '2',
     status: 'WAIT_INVESTIGATE',
-    businessNo: null,
+    businessNo: undefined,
     productName: '滚筒刷',
-    customerName: null,
+    customerName: undefined,
     quantity: 4,
     price: 60,
-    returnReason: null,
+    returnReason: undefined,
   },
   {
     id: '3',

@@ -4,14 +4,14 @@ export interface Bill {
   /** Its own state, or that of its approval: whichever its details read. */
   status: string;
   /** Whether the user may decide on it. Without a word: yes. */
-  isAudit?: boolean | null;
+  isAudit?: boolean;
   /** Who entered it, where it was there at first. */
-  createUser?: string | null;
+  createUser?: string;
   /** Who decides on it now, where that isn't whoever leads its author. */
   asked?: string[];
   /** The order that it is about, where it has no number of its own. */
-  manufactureSn?: string | null;
-  [id: string]: string | string[] | boolean | null | undefined;
+  manufactureSn?: string;
+  [id: string]: string | string[] | boolean | undefined;
 }
 
 export interface ApprovedKind {
@@ -48,8 +48,8 @@ const auditStates: Record<string, string | undefined> = {
 };
 
 interface Row {
-  isAudit?: boolean | null;
-  createUser?: string | null;
+  isAudit?: boolean;
+  createUser?: string;
 }
 
 /** A kind whose bills have their id, their number and their state under these names. */

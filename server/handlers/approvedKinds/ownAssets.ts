@@ -19,8 +19,8 @@ const statusOf = (state: string): string => states[state] ?? 'Already_Ratify';
 interface Row {
   billNo: string;
   status: string;
-  createUser?: string | null;
-  isAudit?: boolean | null;
+  createUser?: string;
+  isAudit?: boolean;
 }
 
 const bill = ({ billNo, status, createUser, isAudit }: Row): Bill => ({

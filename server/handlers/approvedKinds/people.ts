@@ -89,7 +89,7 @@ const recordKind = <Row extends HrRecord<string>>(
 
 interface StaffRequest {
   status?: string;
-  billNo?: string | null;
+  billNo?: string;
   sqBillNo?: string;
   createUser: string;
   isAudit?: boolean;

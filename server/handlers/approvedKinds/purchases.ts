@@ -21,7 +21,7 @@ interface Row {
   id: string;
   status: string;
   createUser: string;
-  isAudit?: boolean | null;
+  isAudit?: boolean;
 }
 
 const kind = <Asked extends Row>(

@@ -37,7 +37,7 @@ function frequencies({ startTime = daysAgo(90).toISOString(), endTime = new Date
   const known = crmCustomers().map(({ companyId: customerId, companyName: customerName }) => ({ customerId, customerName }));
   const rows = unique([...known, ...groups.map(named)], 'customerId').map((customer) => {
     const own = groups.find(({ first }) => first.customerId === customer.customerId);
-    return { ...customer, avgOrderBuyRate: own ? Math.round((own.orderTimes / months) * 10) / 10 : null };
+    return { ...customer, avgOrderBuyRate: own ? Math.round((own.orderTimes / months) * 10) / 10 : undefined };
   });
   return search(rows, asked);
 }
@@ -49,7 +49,7 @@ function favourite(lines: SoldLine[]) {
   const brands = grouped(lines, ({ brandName }) => brandName);
   const [best] = brands;
   const all = moneyOf(lines);
-  return { brandNumber: brands.length, brandName: best?.first.brandName, brandRatio: all ? (best?.saleMoney ?? 0) / all : null };
+  return { brandNumber: brands.length, brandName: best?.first.brandName, brandRatio: all ? (best?.saleMoney ?? 0) / all : undefined };
 }
 
 const scoreOf = ({ saleMoney, orderTimes }: Group, most: number): number =>
@@ -175,7 +175,7 @@ export const crmMarketFigures = {
     getProfitValuePage: (asked) => {
       // Of the fifth nobody has worked it out.
       const profitOf = ({ saleMoney, first }: Group, index: number) =>
-        index === 4 ? null : toCents(saleMoney * (0.08 + (Number(first.customerId) % 12) / 100));
+        index === 4 ? undefined : toCents(saleMoney * (0.08 + (Number(first.customerId) % 12) / 100));
       return summed(
         byCustomer(asked).map((group, index) => ({
           ...named(group),
@@ -191,7 +191,7 @@ export const crmMarketFigures = {
         search(
           byCustomer(asked).map((group) => {
             const lost = creditOf({ companyId: group.first.customerId });
-            return { ...named(group), creditScore: 100 + lost, creditType: creditTypes(lost)[0] ?? null };
+            return { ...named(group), creditScore: 100 + lost, creditType: creditTypes(lost)[0] };
           }),
           asked,
         ),
@@ -230,8 +230,8 @@ export const crmMarketFigures = {
         companyName,
         customerStaffRoleDTOS: peopleOf(customer).map(({ staffName, positionName }, index) => ({
           staffName,
-          businessRoleType: at(['决策人', '采购负责人', '付款负责人', null], index),
-          departName: index === 3 ? null : positionName.replace(/经理|主管/, '部'),
+          businessRoleType: at(['决策人', '采购负责人', '付款负责人', undefined], index),
+          departName: index === 3 ? undefined : positionName.replace(/经理|主管/, '部'),
         })),
       };
     },

@@ -53,7 +53,7 @@ const figuresOf = (numbers: number[]): KeyFigures => ({
 });
 
 /** How many there were of each, or nothing where there were none. */
-const countOf = (found: Incident[]): number | null => found.length || null;
+const countOf = (found: Incident[]): number | undefined => found.length || undefined;
 
 const complaintShares = (range: MonthRange, nameOf: (incident: Incident) => string) => {
   const found = incidents('COMPLAINT', daysOf(range));
@@ -64,7 +64,7 @@ function yearOf(points: { planned: number; sold: number }[], { startTime, endTim
   const [planValue, trueValue] = [sum(points.map(({ planned }) => planned)), sum(points.map(({ sold }) => sold))];
   const [from, to] = [Date.parse(startTime), Date.parse(endTime)];
   const over = Math.min(1, Math.max(0, (Date.now() - from) / (to - from)));
-  return { planValue, trueValue, timeRate: Math.round(over * 10_000) / 10_000, rate: planValue ? trueValue / planValue : null };
+  return { planValue, trueValue, timeRate: Math.round(over * 10_000) / 10_000, rate: planValue ? trueValue / planValue : undefined };
 }
 
 const classCount = surveyedClasses(undefined).length;
@@ -149,7 +149,10 @@ export const crmMarketCharts = {
         repairTimes,
       })),
     getReturnListForChart: (range) =>
-      byMonth('RETURN', range, (month, found) => ({ monthStr: `${month}-01`, sumPrice: sum(found.map(({ money }) => money)) || null })),
+      byMonth('RETURN', range, (month, found) => ({
+        monthStr: `${month}-01`,
+        sumPrice: sum(found.map(({ money }) => money)) || undefined,
+      })),
     getReturnClassNameForPieChart: (range) =>
       grouped(incidents('RETURN', daysOf(range)), ({ className }) => className).map(([className, own]) => ({
         className,
@@ -173,7 +176,7 @@ export const crmMarketCharts = {
       const { areas, ...figures } = byArea(found, ({ province, city }) => (isCountry ? province : city), type === 'number');
       return {
         objectList: areas.map(({ code, ...area }) =>
-          isCountry ? { province: code, city: null, ...area } : { province: provinceCode, city: code, ...area },
+          isCountry ? { province: code, city: undefined, ...area } : { province: provinceCode, city: code, ...area },
         ),
         ...figures,
       };

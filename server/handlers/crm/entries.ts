@@ -90,9 +90,9 @@ const toTaskProduct = ({
     unitType,
     baseUnitName,
     commodityType: 'SELF',
-    minPrice: Number(productId) % 2 ? Number(unitPrice) / 2 : null,
+    minPrice: Number(productId) % 2 ? Number(unitPrice) / 2 : undefined,
   },
-  packingUnitDTO: null,
+  packingUnitDTO: undefined,
 });
 
 const offered = (): Goods[] => goods.filter(({ isForbidden }) => !isForbidden);
@@ -111,7 +111,7 @@ const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitP
 /** Some suppliers deliver in packs only. */
 const toSupplied = (product: Goods) => ({
   ...toActivityGoods(product),
-  packingUnitDTO: product.unitType === 'Weight_Unit' ? product.packings[0] : null,
+  packingUnitDTO: product.unitType === 'Weight_Unit' ? product.packings[0] : undefined,
 });
 
 const namesOf = ({ productName, brandName, className, gradeName, stardName, modelName, colorName }: ActivityLine): TaskGoods => ({
@@ -187,7 +187,7 @@ export const crmTaskEntries = {
         baseUnitName: line.baseUnitName,
         shopPic: line.shopPic,
         shopNum: line.quantity,
-        receiveShopNum: null,
+        receiveShopNum: undefined,
       }));
       taskUses.unshift(...lines);
     },
@@ -241,7 +241,7 @@ export const crmTaskEntries = {
       const project = taskProjects.find((each) => each.marketActivityUserId === marketActivityUserId) ?? refuse('该项目不存在');
       project.handlingResults = handlingResults;
     },
-    addOpportunity: ({ recommendPerson: recommendPeopleName = null, opportunitySourceEnum: _from, rel: _rel, ...entry }) => {
+    addOpportunity: ({ recommendPerson: recommendPeopleName, opportunitySourceEnum: _from, rel: _rel, ...entry }) => {
       const own = { id: nextTaskRecord(), opportunityStatus: 'RELEASED', createDate: Date.now(), recommendPeopleName } as const;
       opportunities.unshift({ ...entry, ...own });
     },
@@ -270,7 +270,12 @@ export const crmTaskEntries = {
       search(
         suppliers.filter(({ connectionFlag }) => connectionFlag === 'no_connect'),
         { companyName },
-      ).map(({ companyId, relationId, ...supplier }) => ({ companyName: supplier.companyName, companyId, relationId, clientId: null })),
+      ).map(({ companyId, relationId, ...supplier }) => ({
+        companyName: supplier.companyName,
+        companyId,
+        relationId,
+        clientId: undefined,
+      })),
     queryNoConneAuthorizedProductInfo: ({ supplierId, productName, ...asked }) => {
       const supplied = offered().filter((product) => !product.supplierId || product.supplierId === String(supplierId));
       return page(search(supplied, { productName }).map(toSupplied), asked);

@@ -7,7 +7,7 @@ import type { Handlers } from '../handler';
 import { page } from '../page';
 
 /** They share a tab. */
-const others: (MessageType | null | undefined)[] = ['CLUE', 'CUSTOMER', 'RECEIPT'];
+const others: (MessageType | undefined)[] = ['CLUE', 'CUSTOMER', 'RECEIPT'];
 
 /** What the home of customer relations shows, and the records of visits among the documents. */
 export const crmHome = {

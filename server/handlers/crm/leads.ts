@@ -52,9 +52,9 @@ const departmentOf = ({ saleSupervisorId }: CrmRecord) => {
 };
 
 /** The days that lie between two trackings, on average. */
-function intervalOf({ trackings }: CrmRecord): number | null {
+function intervalOf({ trackings }: CrmRecord): number | undefined {
   const times = trackings.map(({ createDate }) => Number(createDate));
-  if (times.length < 2) return null;
+  if (times.length < 2) return undefined;
   return Math.round((times[0]! - times.at(-1)!) / (times.length - 1) / 86_400_000);
 }
 
@@ -124,7 +124,7 @@ export const crmLeads = {
     getCustomerTrackDetail: ({ companyId }) => knownCrmCustomer(companyId),
     getCustomerTrackPolicy: ({ companyId }) => {
       const { payment } = findPartner(companyId) ?? refuse('客户不存在');
-      return { policyName: payment.limitMoney ? `授信${payment.limitMoney}万元` : null, paymentType: payment.codeListName };
+      return { policyName: payment.limitMoney ? `授信${payment.limitMoney}万元` : undefined, paymentType: payment.codeListName };
     },
     getCustomerTrackCustomerDown: ({ companyName, status: _status, ...asked }) => page(search(crmCustomers(), { companyName }), asked),
     getCustomerTrackSaleSupervisorDown: (asked) => supervisorsOf(crmCustomers(), asked),

@@ -20,8 +20,8 @@ const entryOf = ({ rel: _rel, label: _label, value: _value, ...entry }: MemberWe
 
 interface Scored {
   purchaserId: string;
-  points?: string | number | null;
-  createDate?: string | number | null;
+  points?: string | number;
+  createDate?: string | number;
 }
 
 /** One by one, or summed up for each customer. */

@@ -103,7 +103,7 @@ function valued<Row extends { customerId: string; createDate: number }>(rows: Ro
   const types = typeOf();
   return rows
     .filter((row) => (!customerId || row.customerId === String(customerId)) && isWithin(asked)(row))
-    .map((row) => ({ ...row, rfmType: types.get(row.customerId) ?? null }))
+    .map((row) => ({ ...row, rfmType: types.get(row.customerId) }))
     .sort(newestFirst);
 }
 
@@ -113,7 +113,7 @@ function ranked<Row extends { customerId: string; money?: unknown }>(rows: Row[]
     ...own[0]!,
     number: own.length,
     money: sum(own.map(({ money }) => money)),
-    createDate: null,
+    createDate: undefined,
   }));
   return summed
     .sort((one, other) => other.money - one.money || other.number - one.number)
@@ -197,7 +197,7 @@ const budgets = ({ budgetArea, taskName = '', ...asked }: Body) =>
       .map((task) => ({
         taskNo: task.activityNo,
         taskName: task.activityName,
-        budgetMoney: task.budget ?? null,
+        budgetMoney: task.budget,
         usedMoney: spentOn(task),
         createDate: task.createDate,
       })),

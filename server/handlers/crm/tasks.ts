@@ -44,7 +44,7 @@ const aimsIn = (task: StoredTask) => {
     return {
       staffId,
       marketingAimList: [
-        { checkName: '线索客户', checkAim: place === 2 ? null : 10 - place, trueAim: own(found) },
+        { checkName: '线索客户', checkAim: place === 2 ? undefined : 10 - place, trueAim: own(found) },
         { checkName: '新客户订单', checkAim: 3, trueAim: own(orders) },
       ],
     };
@@ -59,7 +59,7 @@ const productsIn = (task: StoredTask) => {
     const { productName, pic1 } = findGoods(id)!;
     const own = lines.filter(({ materialId }) => String(materialId) === id);
     const orderNumber = own.reduce((sum, { orderQuantity }) => sum + Number(orderQuantity), 0);
-    return { productName, picture: place === 2 ? null : pic1, orderNumber: orderNumber || null, sales: sumOf(own) || null };
+    return { productName, picture: place === 2 ? undefined : pic1, orderNumber: orderNumber || undefined, sales: sumOf(own) || undefined };
   });
 };
 
@@ -69,7 +69,7 @@ const areasIn = ({ people, customerIds }: StoredTask) =>
     picture,
     areaList: customerIds.slice(2 * place, 2 * place + 2).map((id) => {
       const { provinceName: province, areaName: area } = findPartner(id)!;
-      return { province, area: place ? area : null };
+      return { province, area: place ? area : undefined };
     }),
   }));
 
@@ -82,7 +82,7 @@ const detailsOf: Record<ActivityDetail, (task: StoredTask) => (ActivityEntry & A
       staffId,
       staffName,
       departName,
-      phone: place === 2 ? null : phone,
+      phone: place === 2 ? undefined : phone,
     })),
   ACTIVITY_CUSTOMER: ({ taskId }) => within(taskCustomers, taskId),
   ACTIVITY_GOAL: () => goals.map((checkName) => ({ checkName })),
@@ -101,7 +101,7 @@ const detailsOf: Record<ActivityDetail, (task: StoredTask) => (ActivityEntry & A
   ACTIVITY_GOODS: ({ productIds, startTime, endTime }) =>
     productIds.map((id, place) => {
       const { productName, brandName, className, pic1: pic } = findGoods(id)!;
-      return { productName, brandName: place ? brandName : null, className, pic, orderStartDate: startTime, orderEndDate: endTime };
+      return { productName, brandName: place ? brandName : undefined, className, pic, orderStartDate: startTime, orderEndDate: endTime };
     }),
 };
 
@@ -116,7 +116,7 @@ const budgetOf = ({ budget, productIds }: StoredTask) =>
         className,
         baseUnitName,
         quantity,
-        money: place === 2 ? null : Number(unitPrice) * quantity,
+        money: place === 2 ? undefined : Number(unitPrice) * quantity,
         sumMoney: budget,
         activitySubsidy: 600,
         goodsSupport: 401.4,
@@ -167,21 +167,26 @@ export const crmTasks = {
         // Nobody has left yet.
         trueLine:
           status === 'APPROVAL'
-            ? null
+            ? undefined
             : stages
                 .slice(0, 2)
                 .map(({ from, to, day: trueStartTime }, stage) => ({
                   trueStartTime,
                   trueEndTime: dayAfter(trueStartTime),
                   trueStartLocation: from,
-                  trueEndLocation: stage ? null : to,
+                  trueEndLocation: stage ? undefined : to,
                 })),
       };
     },
     getTaskAim: ({ developmentId }) => {
       const { taskId } = findTask({ taskId: developmentId });
       const money = within(taskOrders, taskId).reduce((sum, { orderDealTotalPrice }) => sum + Number(orderDealTotalPrice), 0);
-      return { lineNumber: 12, newSales: 20, trueNumber: within(taskLeads, taskId).length || null, trueSales: Math.round(money) / 10_000 };
+      return {
+        lineNumber: 12,
+        newSales: 20,
+        trueNumber: within(taskLeads, taskId).length || undefined,
+        trueSales: Math.round(money) / 10_000,
+      };
     },
     getOpportunityForPage: ({ projectId, ...asked }) =>
       page(
@@ -212,7 +217,7 @@ export const crmTasks = {
       const divided = people.map(({ staffId }, place) => ({
         staffId,
         createDate,
-        customerList: place === 2 ? null : names.slice(2 * place, 2 * place + 2),
+        customerList: place === 2 ? undefined : names.slice(2 * place, 2 * place + 2),
         projectList: at([['布置展台', '接待客户'], ['回访客户'], []], place),
       }));
       return page(divided, asked);

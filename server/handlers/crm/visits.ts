@@ -40,7 +40,7 @@ function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {
   if (!customer) return [];
   if (isTheirs) {
     const { concatName, phone } = customer;
-    const others = [{ staffName: '前台', jobTitle: '行政', businessRoleType: '接待', phone: null, mobile: null, isVisit: false }];
+    const others = [{ staffName: '前台', jobTitle: '行政', businessRoleType: '接待', phone: undefined, mobile: undefined, isVisit: false }];
     const known = {
       staffId: `${customer.companyId}1`,
       staffName: concatName,

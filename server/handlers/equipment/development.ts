@@ -36,7 +36,7 @@ const verdictOf = (judge: 'AGREE' | 'DISAGREE' | 'REJECT'): string =>
 /** Under one of their names, those that fit what was chosen before, or typed. */
 const picked = (name: keyof DeviatingProduct, { customerId, orderSn, manufactureSn, ...asked }: DeviationSource & Body) => {
   const found = search(deviatingProducts(), { customerId, productName: asked['productName'], customerName: asked['customerName'] });
-  const fits = (own?: string | null, typed?: string | null): boolean => Boolean(own?.includes(typed ?? ''));
+  const fits = (own?: string, typed?: string): boolean => Boolean(own?.includes(typed ?? ''));
   return page(
     unique(
       found.filter((each) => fits(each.orderSn, orderSn) && fits(each.manufactureSn, manufactureSn)),

@@ -41,7 +41,7 @@ const decideBy =
     course.decide(ids, verdicts[approvalOperate] ?? refuse('审批结果有误'), userName, approvalRemark);
 
 /** Who enters a bill names pieces by what was read of them. */
-const read = (named: ToolingPiece[] | null | undefined) =>
+const read = (named: ToolingPiece[] | undefined) =>
   named?.length ? named.map((piece) => shown(findPiece(piece.frockProductId, piece.frockProductNo))) : refuse('请选择工装');
 
 const loanOf = ({ moduleId: _module, frockBorrowMamagerProductEntities, ...entry }: Body) => ({
@@ -219,7 +219,7 @@ export const toolingBills = {
     // Whoever saves a repair has it approved.
     addFrockRepairManager: ({ moduleId: _module, ...entry }, userName) => {
       const head = headOf('GZWX', userName);
-      repairCourse.add({ ...head, status: 'NOT_EDIT', frockUrl: null, ...entry });
+      repairCourse.add({ ...head, status: 'NOT_EDIT', frockUrl: undefined, ...entry });
       repairCourse.submit(head.id);
     },
     updateFrockRepairManager: ({ moduleId: _module, ...entry }) => {

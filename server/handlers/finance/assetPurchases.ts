@@ -29,7 +29,15 @@ const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 const settle = (isThere: boolean) => (asked: Body) => {
   const purchase = purchaseIn(asked, ...entered);
   if (Boolean(purchase.payStatus) !== isThere) refuse(isThere ? '付款条件不存在' : '付款条件已存在');
-  const none = { days: null, firstDate: null, firstMoney: null, secondDate: null, secondMoney: null, lastDate: null, lastMoney: null };
+  const none = {
+    days: undefined,
+    firstDate: undefined,
+    firstMoney: undefined,
+    secondDate: undefined,
+    secondMoney: undefined,
+    lastDate: undefined,
+    lastMoney: undefined,
+  };
   const { payCondition, goodsPayMoney, periodPayMoney } = asked;
   Object.assign(purchase, { ...none, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' });
 };
@@ -50,7 +58,7 @@ export const assetPurchases = {
         const changed = purchaseOf(body);
         // Instalments are agreed on for one price.
         const isOpen = payCondition === 'PERIODPAYMONEY' && Number(buyPrice) !== changed['buyPrice'];
-        course.change({ buyId, ...changed, ...(isOpen && { payCondition: null }) });
+        course.change({ buyId, ...changed, ...(isOpen && { payCondition: undefined }) });
       },
       cancel: (asked) => course.cancel(purchaseIn(asked, ...entered, 'WAIT', 'APPROVE').buyId),
       deleteById: ({ buyId }) => course.remove(buyId),

@@ -37,7 +37,15 @@ const settle =
   ({ payCondition, goodsPayMoney, periodPayMoney, ...asked }: Body): void => {
     const sale = saleIn(asked, 'WAIT');
     if (Boolean(sale.payStatus) !== isThere) refuse(isThere ? '付款条件不存在' : '付款条件已存在');
-    const none = { days: null, firstDate: null, firstMoney: null, secondDate: null, secondMoney: null, lastDate: null, lastMoney: null };
+    const none = {
+      days: undefined,
+      firstDate: undefined,
+      firstMoney: undefined,
+      secondDate: undefined,
+      secondMoney: undefined,
+      lastDate: undefined,
+      lastMoney: undefined,
+    };
     Object.assign(sale, { payCondition, payStatus: 'WAIT' });
     sale.sellInfo = { ...sale.sellInfo, ...none, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' };
   };
@@ -91,7 +99,7 @@ export const assetSales = {
         const sale = saleWith(sellInfoId);
         // Instalments are agreed on for one price.
         const isOpen = sale.sellInfo?.payCondition === 'PERIODPAYMONEY' && Number(sale.sellInfo.sellPrice) !== Number(body['sellPrice']);
-        const payCondition = isOpen ? null : sale.sellInfo?.payCondition;
+        const payCondition = isOpen ? undefined : sale.sellInfo?.payCondition;
         sale.sellInfo = { ...sale.sellInfo, ...applicationOf(body, String(sellInfoId)), payCondition };
         sale.payCondition = payCondition;
       },

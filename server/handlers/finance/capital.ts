@@ -342,7 +342,7 @@ export const capital = {
     getInvestableAssets: ({ assetsName, ...asked }) => {
       const free = search(freeAssets(), { assetsName });
       return page(
-        free.map((asset) => ({ ...asset, goodInfo: asset.subjectName ? { className: asset.subjectName, unitName: '台' } : null })),
+        free.map((asset) => ({ ...asset, goodInfo: asset.subjectName ? { className: asset.subjectName, unitName: '台' } : undefined })),
         asked,
       );
     },

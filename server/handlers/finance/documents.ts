@@ -92,7 +92,7 @@ const governmentBills = documents({ rows: world.governmentBills, id: 'government
 /** What a client sends of a document, without what only the request needs. */
 const entered = ({ pageId: _pageId, rel: _rel, ...body }: Body): Body => body;
 
-const toSurplus = ({ inventorySurplusDetailDTOList, customerId = null, customerName = null, ...body }: Body): Body => ({
+const toSurplus = ({ inventorySurplusDetailDTOList, customerId, customerName, ...body }: Body): Body => ({
   ...entered(body),
   customerId,
   customerName,

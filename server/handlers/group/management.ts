@@ -57,7 +57,7 @@ export const groupManagement = {
     },
     deleteManagerSale: ({ id }) => void managerSales.splice(managerSales.indexOf(findSale(id, 'INVALID')), 1),
     updatePayInfo: ({ id, payTerm, ...terms }, userName) => {
-      const nothing = { firstPayTime: null, secondPayTime: null, thirdPayTime: null, maxPayDayAfterReceipt: null };
+      const nothing = { firstPayTime: undefined, secondPayTime: undefined, thirdPayTime: undefined, maxPayDayAfterReceipt: undefined };
       Object.assign(ownSale(id, userName), nothing, terms, { payCategory: toPayTerm(payTerm) ?? refuse('付款条件不正确') });
     },
 

@@ -23,14 +23,14 @@ const secrecyRules: Body[] = [
     itemDTOList: [
       ...['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
       // Somebody new, who has no number yet.
-      { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: null },
+      { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: undefined },
     ],
   },
   // Nobody is exempt.
   {
     id: '2',
     dataType: 'CUSTOMER_RECEIVING_INFORMATION',
-    itemDTOList: [{ secrecy: 'SALES_ORDER', staffId: null, staffNo: null, staffName: null }],
+    itemDTOList: [{ secrecy: 'SALES_ORDER', staffId: undefined, staffNo: undefined, staffName: undefined }],
   },
 ];
 const secrecyRulesBy = collection(secrecyRules, 'id');
@@ -56,7 +56,14 @@ function standArea(storageAreaId: unknown): Body {
 
 function shelfRuleOf(entry: Body, status = 'WAIT_SUBMIT', days = 0): Body {
   const id = nextId();
-  return { ...entry, id, billNo: billNumber('HJ', id, daysAgo(days)), applyNo: null, status, standArea: standArea(entry['storageAreaId']) };
+  return {
+    ...entry,
+    id,
+    billNo: billNumber('HJ', id, daysAgo(days)),
+    applyNo: undefined,
+    status,
+    standArea: standArea(entry['storageAreaId']),
+  };
 }
 
 const [first, second] = warehouses;
@@ -81,7 +88,12 @@ export const shelfRules: Body[] = [
   { ...shelfRuleOf(shelf('HJ8001-03', 2), 'APPROVED', 20), applyNo: billNumber('PZ', 1, daysAgo(19)) },
   shelfRuleOf(shelf('HJ8001-04', 1), 'EXPIRED', 30),
   { ...shelfRuleOf(shelf('HJ8001-05', 1), 'EXPIRED', 30), deleteSign: false },
-  { ...shelfRuleOf(shelf('HJ8001-06', 0), 'WAIT_SUBMIT', 6), storageAreaName: null, standArea: null, storShelAttGoodEntityList: null },
+  {
+    ...shelfRuleOf(shelf('HJ8001-06', 0), 'WAIT_SUBMIT', 6),
+    storageAreaName: undefined,
+    standArea: undefined,
+    storShelAttGoodEntityList: undefined,
+  },
 ];
 for (const rule of shelfRules) tellAsked(rule, rule['billNo']);
 const shelfRulesBy = collection(shelfRules, 'id');
@@ -97,7 +109,7 @@ function approve({ ids, approvalOperate }: Body, userName: string): void {
   if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
   for (const rule of rules) {
     decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
-    const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : null;
+    const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : undefined;
     Object.assign(rule, { status: states[approvalOperate] ?? 'ALREADY_REJECT', applyNo });
   }
 }

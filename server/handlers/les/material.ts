@@ -61,7 +61,7 @@ let lastBill = 0;
 
 export const lesMaterial = {
   lesCommon: {
-    getActionBills: (_body, userName) => actionBills.get(userName) ?? null,
+    getActionBills: (_body, userName) => actionBills.get(userName),
     addActionBills: ({ actionBills: added }, userName) =>
       void actionBills.set(userName, [
         ...(actionBills.get(userName) ?? []),
@@ -70,7 +70,7 @@ export const lesMaterial = {
     deleteActionBills: ({ actionBillIds }, userName) =>
       void actionBills.set(
         userName,
-        (actionBills.get(userName) ?? []).filter(({ actionBillId = '' }) => !actionBillIds.includes(actionBillId)),
+        (actionBills.get(userName) ?? []).filter(({ actionBillId }) => !actionBillIds.map(String).includes(String(actionBillId))),
       ),
   },
   lesNon: {

@@ -6,7 +6,7 @@ import { page } from '../page';
 
 type Plan = ReturnType<typeof tooling>['plans'][number];
 
-const shown = ({ lines, ...plan }: Plan) => ({ ...plan, prodFrockDeliveryPlanDetailEntities: lines.length ? lines : null });
+const shown = ({ lines, ...plan }: Plan) => ({ ...plan, prodFrockDeliveryPlanDetailEntities: lines.length ? lines : undefined });
 
 const plansIn = (status: ToolingPlanState, asked: Body) => search(tooling().plans, { ...asked, status }).map(shown);
 

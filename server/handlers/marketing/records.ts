@@ -18,7 +18,7 @@ import { isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-const listed = <Row extends { createDate?: string | number | null }>(rows: Row[], body: Body) =>
+const listed = <Row extends { createDate?: string | number }>(rows: Row[], body: Body) =>
   page(search(rows, body).filter(isWithin(body)), body);
 
 /** What customers get beside their orders. */

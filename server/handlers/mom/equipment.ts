@@ -23,7 +23,7 @@ import { moveRepair, placeOf, repairReported } from '../equipment/maintenance';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-type NamedDevice = { equiName?: string | null; equiNo?: string | null };
+type NamedDevice = { equiName?: string; equiNo?: string };
 
 /** The devices of some records, each once. */
 const devicesIn = (rows: NamedDevice[], { equiName, ...asked }: Body) =>
@@ -35,7 +35,7 @@ const devicesIn = (rows: NamedDevice[], { equiName, ...asked }: Body) =>
 /** Whether a day lies in the time that is asked for. */
 const isThen =
   ({ startTime, endTime }: Body) =>
-  (date?: string | null): boolean =>
+  (date?: string): boolean =>
     isWithin({ startTime, endTime })({ createDate: date });
 
 const ordersIn =
@@ -58,8 +58,8 @@ const devicesOf = (orders: StoredOrder[]) => (asked: Body) =>
 
 const plannedFor = new Map<StoredRepair, EquipmentFault['planPartsList']>();
 
-const handlingOf = ({ repairStatus, applyNo, repairWays }: StoredRepair): FaultHandling | null => {
-  if (repairStatus === 'REPORT') return null;
+const handlingOf = ({ repairStatus, applyNo, repairWays }: StoredRepair): FaultHandling | undefined => {
+  if (repairStatus === 'REPORT') return undefined;
   if (!applyNo) return 'MAINTENANCE_FREE';
   return repairWays === 'OUT_REPAIR' ? 'EXTERNAL_MAINTENANCE' : 'INTERNAL_MAINTENANCE';
 };
@@ -71,7 +71,7 @@ const lineDevices = devices.map(({ fixedId, assetsName, assetsNo }) => ({
   equiNo: assetsNo,
 }));
 
-const idOf = (number?: string | null): string | undefined => lineDevices.find(({ equiNo }) => equiNo === number)?.equiId;
+const idOf = (number?: string): string | undefined => lineDevices.find(({ equiNo }) => equiNo === number)?.equiId;
 
 /** A reported fault stays one, also when it has become a repair. */
 const faults = (): EquipmentFault[] =>
@@ -148,7 +148,7 @@ export const momEquipmentHandlers = {
       if (!equipmentNo || !lineId) return refuse('请选择设备');
       repairs.unshift(reportOf({ errorInfo, lineId, lineName, equipmentName, equipmentNo, ...placeOf(equipmentNo) }));
       const place = { prodLineId: String(lineId), productionLineName: lineName ?? '', deviceName: `${equipmentName} ${equipmentNo}` };
-      raiseFault(place, [null, errorInfo ?? ''], findStaff(userName)?.staffName);
+      raiseFault(place, [undefined, errorInfo ?? ''], findStaff(userName)?.staffName);
     },
     handleEquiRepairReport: ({ repairId, handle, mainComponentIdList, partsComponentIdList, ...entered }) => {
       if (handle === 'MAINTENANCE_FREE') return void moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL' });

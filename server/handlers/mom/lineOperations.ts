@@ -132,7 +132,7 @@ export const momLineOperations = {
 
     getAttrSceneCallPage: ({ callTypeName, ...asked }) => page(search(callTypes, { callTypeName }), asked),
     add: ({ attrSceneCallId: _type, picture1, picture2, ...call }, userName) =>
-      raiseCall({ ...call, picture1: picture1 || null, picture2: picture2 || null }, userName),
+      raiseCall({ ...call, picture1: picture1 || undefined, picture2: picture2 || undefined }, userName),
     getProdSceneCallPage: (asked) => page(sceneCalls, asked),
 
     getProdLineDispatchPage: (asked) =>

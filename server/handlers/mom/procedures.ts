@@ -29,7 +29,7 @@ const checks = new Map<string, CheckItem[]>();
 const checkItems = (): CheckItem[] => [
   { id: '1', inspectProject: '设备防护罩是否完好', inspectType: 'NorMal', stepId: '1', stepName: '开机准备' },
   { id: '2', inspectProject: '首件外观', inspectType: 'quality', stepId: '2', stepName: '首件确认' },
-  { id: '3', inspectProject: '油温（℃）', inspectType: 'value', stepId: '1', stepName: null },
+  { id: '3', inspectProject: '油温（℃）', inspectType: 'value', stepId: '1', stepName: undefined },
 ];
 
 procedures
@@ -67,7 +67,7 @@ const toolingTypes = (): ProcedureTooling[] => {
   return [
     { toolingId: '9101', toolingName: '压砖模具 600×600', toolingType: '模具', toolingNoList: numbers('9101') },
     { toolingId: '9105', toolingName: '吊装工具', toolingType: '吊装工具', toolingNoList: numbers('9105') },
-    { toolingId: '9104', toolingName: '模具脱模油', toolingType: '辅料', toolingNoList: null },
+    { toolingId: '9104', toolingName: '模具脱模油', toolingType: '辅料', toolingNoList: undefined },
   ];
 };
 
@@ -133,7 +133,14 @@ export const momProcedureReports = {
         qualifiedNoList: [`HG-${productSortNo}`, 'HG-0002'],
         materialSortNo: ['ZC-1', 'ZC-2'],
       },
-      { materialProductName: null, materialProductNo: 'MF-12', edition: null, quantity: 1, qualifiedNoList: null, materialSortNo: [] },
+      {
+        materialProductName: undefined,
+        materialProductNo: 'MF-12',
+        edition: undefined,
+        quantity: 1,
+        qualifiedNoList: undefined,
+        materialSortNo: [],
+      },
     ],
     selectAlreadyReportItem: ({ procedureAttributeId }) => loadingsOf(findProcedure(procedureAttributeId)),
     selectWorkHourAlreadyReportItem: ({ procedureAttributeId }) => {

@@ -79,7 +79,7 @@ export const momProcessInspections = {
           return {
             ...shown(piece),
             id: piece.procedureAttributeId,
-            sortNo: null,
+            sortNo: undefined,
             quantityNotInspected: open,
             amountOfInspected: own.length - open,
           };

@@ -18,10 +18,10 @@ import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 interface Found {
-  createDate?: string | null;
-  procedureName?: string | null;
-  qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[] | null;
-  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[] | null;
+  createDate?: string;
+  procedureName?: string;
+  qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[];
+  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
 /** A box is found by what was made in any of its procedures. */

@@ -6,7 +6,7 @@ import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
 const toolsOf =
-  (rows: { toolingName?: string | null }[]) =>
+  (rows: { toolingName?: string }[]) =>
   ({ toolingName, ...asked }: Body) =>
     page(
       unique(

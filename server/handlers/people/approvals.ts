@@ -130,9 +130,9 @@ const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
       });
   });
 
-const newestFirst = (dateOf: (row: ApprovalRow) => string | null | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
+const newestFirst = (dateOf: (row: ApprovalRow) => string | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
   String(dateOf(other) ?? '').localeCompare(String(dateOf(one) ?? ''));
-const appliedAt = ({ createDate }: ApprovalRow): string | null | undefined => createDate;
+const appliedAt = ({ createDate }: ApprovalRow): string | undefined => createDate;
 const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string | undefined => approvalsOf(dispatchNo).at(-1)?.auditTime;
 
 export const waitingBills = (): ApprovalRow[] => rowsOf(waits).sort(newestFirst(appliedAt));
@@ -159,7 +159,7 @@ const dead = (): ApprovalRow[] => {
       auditState: 'Already_Ratify',
       status: 'Already_Ratify',
     }),
-    odd('JBSQ20260101004', '加班申请', { moduleId, approvalType: 'OverTime', auditState: 'In_Approval', auditSeeDtoList: null }),
+    odd('JBSQ20260101004', '加班申请', { moduleId, approvalType: 'OverTime', auditState: 'In_Approval', auditSeeDtoList: undefined }),
   ];
 };
 

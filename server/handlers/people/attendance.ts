@@ -32,7 +32,7 @@ export const attendance = {
         punchCardShiftBOList: dues.map((due) => toDue(person, due, current)),
         attendanceAddress: addresses,
         punchCardAttendance: isOutside(person) ? 'GO_OUT' : 'NO_GO_OUT',
-        isWorkingToday: dues.length ? null : true,
+        isWorkingToday: dues.length ? undefined : true,
         isShow: dues.length ? 0 : 1,
         attendanceSourceType: 'SCHEDULE',
         onWorkingDate: first,

@@ -64,7 +64,7 @@ export const employment = {
       const own = ({ SELF_REVIEW: 'selfScore', MARK: 'score' } as const)[status as 'MARK'] ?? refuse(moved);
       probation.standardList = (standardList ?? []).map((standard) => ({
         ...standard,
-        [own]: scoreList.find(({ standardId }) => standardId === standard.standardId)?.score ?? null,
+        [own]: scoreList.find(({ standardId }) => standardId === standard.standardId)?.score,
       }));
       if (!isSubmit) return;
       probation.status = status === 'MARK' ? 'CONDUCT' : 'MARK';

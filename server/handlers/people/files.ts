@@ -92,7 +92,7 @@ export const workFiles = {
 
     saveFile: ({ customerId, ...file }, userName) => {
       if (customerId && !mayChange(String(customerId))) refuse('您没有修改该客户资料的权限');
-      keep({ ...file, ...(customerId && { customerId: String(customerId), fileType: null, fileStatus: null }) }, userName);
+      keep({ ...file, ...(customerId && { customerId: String(customerId), fileType: undefined, fileStatus: undefined }) }, userName);
     },
     updateWriteFileInformation: ({ fileId, ...changed }, userName) => void Object.assign(changeable(fileId, userName), changed),
     updateFileName: ({ fileId, fileName }, userName) => void (changeable(fileId, userName).fileName = fileName),

@@ -40,9 +40,9 @@ function reportsOf<Row extends Stored>(rows: Row[], id: keyof Row & string, peri
       const report = find(entry[id]);
       if (report.createUser !== userName || report.reviewStatus !== 'PENDING_REVIEW') refuse('该汇报已审阅，不能修改');
       // An empty list of remarks is left out.
-      Object.assign(report, { recommendationList: null }, entry);
+      Object.assign(report, { recommendationList: undefined }, entry);
     },
-    review: (ids: unknown[], userName: string, reviewComments?: string | null): void => {
+    review: (ids: unknown[], userName: string, reviewComments?: string): void => {
       const reports = ids.map(find);
       const waits = ({ createUser, reviewStatus }: Row): boolean => isReviewer(userName, createUser) && reviewStatus === 'PENDING_REVIEW';
       if (!reports.every(waits)) refuse('汇报已被审阅，请刷新后重试');

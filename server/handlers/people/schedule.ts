@@ -105,7 +105,7 @@ const withDays = (body: Body): Body => {
   return {
     ...more,
     workScheDateTimeViewDtoList: workScheDateTimeUpdateBoList,
-    workScheDateStaffViewDtoList: workScheDateStaffUpdateBoList ?? null,
+    workScheDateStaffViewDtoList: workScheDateStaffUpdateBoList,
   };
 };
 

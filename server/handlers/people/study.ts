@@ -41,7 +41,7 @@ export const study = {
       const others = evaluations.filter(({ courseId }) => courseId === String(id));
       if (others.some(({ staffId }) => staffId === evaluation.staffId)) refuse('您已评价过该课程');
       evaluations.unshift(evaluation);
-      const joined = (average: number | null | undefined, score: number): number =>
+      const joined = (average: number | undefined, score: number): number =>
         Math.round(100 * (((average ?? 0) * others.length + score) / (others.length + 1))) / 100;
       Object.assign(rated, {
         practicalAverage: joined(rated.practicalAverage, practicalScore),

@@ -44,7 +44,7 @@ const stockInKind = (inboundCategory: string, sourceType: string, taskName: stri
         statusShow: plan.status === 'CLOSED' ? '已结案' : '待入库',
         businessTime: plan.since,
         taskStartDate: plan['arrivalTime'],
-        taskEndDate: plan.status === 'INTEND' ? null : inDays(1),
+        taskEndDate: plan.status === 'INTEND' ? undefined : inDays(1),
         itemList: [
           { label: plan['warehousingPlanSnHead'], content: plan['warehousingPlanSn'] },
           { label: '商品', content: plan.items.map(({ productName }) => productName).join('、') },
@@ -279,7 +279,11 @@ const kinds: TaskKind[] = [
   },
   planKind('MONTHLY_PLAN', '月度计划'),
   planKind('PROJECT_PLAN', '项目计划'),
-  { sourceType: 'YEAR_END_STATEMENT', taskName: '年度总结', tasks: () => [{ statusShow: '待办理', businessTime: null, itemList: null }] },
+  {
+    sourceType: 'YEAR_END_STATEMENT',
+    taskName: '年度总结',
+    tasks: () => [{ statusShow: '待办理', businessTime: undefined, itemList: undefined }],
+  },
 ];
 
 const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
@@ -294,7 +298,7 @@ function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName
   const approvals = waitingBills()
     .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType])
     .map(({ approvalType, approvalTypeName, dispatchId, dispatchNo, createDate }): SystemTask => ({
-      ...(approvalType === 'COLLAR_USE' ? { sourceType: null, taskType: approvalType } : { sourceType: approvalType }),
+      ...(approvalType === 'COLLAR_USE' ? { sourceType: undefined, taskType: approvalType } : { sourceType: approvalType }),
       taskName: `${approvalTypeName}审批`,
       sourceFromId: dispatchId,
       businessNo: dispatchNo,
@@ -319,7 +323,7 @@ const arranged = ({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: s
 const inState = (asked: string | undefined, state: TaskState | undefined): boolean =>
   asked && asked !== 'ALL' ? state === asked : state !== 'CLOSED';
 
-function statesOf(asked: Omit<TaskCountQuery, 'unifyStatus'>, userName: string): [state: TaskState | undefined, end?: string | null][] {
+function statesOf(asked: Omit<TaskCountQuery, 'unifyStatus'>, userName: string): [state: TaskState | undefined, end?: string][] {
   return asked.taskSiftType === 'ARRANGE_TASK'
     ? arranged(asked, userName).map(({ unifyStatus, taskEndDate }) => [unifyStatus, taskEndDate])
     : systemTasks(asked, userName).map((task) => [stateOf(task), task.taskEndDate]);

@@ -37,13 +37,13 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
     if (state !== 'RATIFY' && state !== 'FINISH') refuse('单据状态已变更，请刷新后重试');
     const found =
       participantsOf(trainingId).find((each) => String(each[participant]) === String(participantId)) ?? refuse('参培员工不存在');
-    Object.assign(found, { status, score: score === '' ? null : score });
+    Object.assign(found, { status, score: score === '' ? undefined : score });
   };
   return {
     list: (asked: Body) => page(search(rows.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     read: ({ sqBillNo, status }: Body) => search(rows, { status: stateOf({ status }) }).find((row) => row.sqBillNo === sqBillNo),
     add: ({ pageId: _pageId, [list]: people, ...plan }: Body, userName: string): void =>
-      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: null, ...plan }), createDate: dateTime() }),
+      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: undefined, ...plan }), createDate: dateTime() }),
     update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void =>
       course.change({ ...plan, [list]: participantsFor(sort, plan[id], people) }),
     submit: ({ ids }: Body): void => course.submit(ids),

@@ -153,7 +153,7 @@ export const installManagement = {
     },
     projectManagementEdit: (body) =>
       // Whoever installed it before does so no more.
-      projectCourse.change({ installStaffList: null, outsourceCompanyId: undefined, outsourceCompanyName: null, ...body }),
+      projectCourse.change({ installStaffList: undefined, outsourceCompanyId: undefined, outsourceCompanyName: undefined, ...body }),
     subjectProjectManagement: ({ idList }) => projectCourse.submit(idList),
     projectManagementApprove: ({ projectManagementIdList, approvalRemark, ...decided }, userName) => {
       projectCourse.decide(projectManagementIdList, verdict({ ...decided, approvalRemark }, projectStates), userName, approvalRemark);

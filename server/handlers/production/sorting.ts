@@ -4,7 +4,7 @@ import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-const isIn = (status?: string) => (each: { shipmentSn?: string | null }) =>
+const isIn = (status?: string) => (each: { shipmentSn?: string }) =>
   (status === 'PACK_COMPLETE_DETAIL_SHIPMENT') === Boolean(each.shipmentSn);
 
 /** What there is of a state, be it tasks or packs. */

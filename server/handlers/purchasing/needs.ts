@@ -34,20 +34,20 @@ const arrivals = (
     supplierName,
     createDate: daysAgo(index + 1).getTime(),
     demandDate: daysAgo(-days).getTime(),
-    deliveryDate: answered ? daysAgo(-answered).getTime() : null,
+    deliveryDate: answered ? daysAgo(-answered).getTime() : undefined,
   };
 });
 // Nobody has been asked to deliver it yet.
 arrivals.push({
   ...productOf('7001'),
   id: '75009',
-  quantity: null,
-  productName: null,
-  purchaseOrderNo: null,
+  quantity: undefined,
+  productName: undefined,
+  purchaseOrderNo: undefined,
   supplierId: undefined,
-  supplierName: null,
-  demandDate: null,
-  deliveryDate: null,
+  supplierName: undefined,
+  demandDate: undefined,
+  deliveryDate: undefined,
 });
 
 const arrivalsFor = ({ flag, supplierId }: { flag: boolean; supplierId?: unknown }): ArrivalNeed[] =>
@@ -103,8 +103,8 @@ function summedUp(figures: PurchaseFigure[]): PurchaseFigure[] {
     const { quantity = 0, amount = 0 } = sums.get(key) ?? {};
     sums.set(key, {
       ...figure,
-      orderNo: null,
-      createDate: null,
+      orderNo: undefined,
+      createDate: undefined,
       quantity: math.add(quantity, figure.quantity),
       amount: math.add(amount, figure.amount),
     });

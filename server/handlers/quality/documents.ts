@@ -59,7 +59,7 @@ export const inspectionDocuments = {
       if (['WAIT_AUDIT', 'HANDLE_OK'].includes(doc.status)) refuse('单据状态已变更，请刷新后重试');
       // Its readings were of another product.
       const isOther = String(doc.productSimpleDTO?.productId) !== String(body.productId);
-      Object.assign(doc, entryOf(body), isOther && { itemBOList: null, judge: null, operateName: null });
+      Object.assign(doc, entryOf(body), isOther && { itemBOList: undefined, judge: undefined, operateName: undefined });
     },
     dealFactoryInspection: ({ ids }) => ids.forEach(submit),
     fillIn: ({ documentsId, judge, itemList, inspectionQuantity }, userName) => {

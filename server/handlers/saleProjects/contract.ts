@@ -42,7 +42,7 @@ export const contracts = {
         search(contractableOrders(customerEnterpriseId, filterOrderNoList), { orderNo: asked }).map((order) => {
           const { orderNo, orderStatus, orderDealTotalPrice: total } = order;
           // What a new order comes to is not settled yet.
-          return { orderNo, money: orderStatus === 'ACCEPT_ORDER_STATUS' ? null : total, initialTotalPrice: total };
+          return { orderNo, money: orderStatus === 'ACCEPT_ORDER_STATUS' ? undefined : total, initialTotalPrice: total };
         }),
         body,
       ),

@@ -40,7 +40,7 @@ import { page } from '../page';
 type Side = ProjectKind['projectManageType'];
 
 /** Those that were made within the time that is asked for. */
-const within = <Row extends { createDate?: string | null }>(
+const within = <Row extends { createDate?: string }>(
   rows: Row[],
   { startTime, endTime }: Pick<PoolQuery, 'startTime' | 'endTime'>,
 ): Row[] => rows.filter(({ createDate }) => (!startTime || (createDate ?? '') >= startTime) && (!endTime || (createDate ?? '') <= endTime));

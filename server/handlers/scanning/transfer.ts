@@ -13,7 +13,7 @@ import { page } from '../page';
 const approved = (): LocalTransfer[] => plans.filter(({ status }) => status === 'APPROVED');
 
 /** "25mm~27mm" */
-function measured(type: string, range?: string | null): GoodsGrade[] {
+function measured(type: string, range?: string): GoodsGrade[] {
   const [, minValue, unitName, maxValue] = /^([\d.]+)(\D+)~([\d.]+)/.exec(range ?? '') ?? [];
   return minValue ? [{ type, unitName, minValue, maxValue }] : [];
 }
@@ -64,7 +64,7 @@ function moveScanned(transfer: LocalTransfer, lines: Sorted[], userName: string)
       const key = `${warehouseOutId} ${goods.batch}`;
       parts.set(key, {
         warehouseTransferProductId: item?.warehouseTransferProductId,
-        batch: goods.batch || null,
+        batch: goods.batch || undefined,
         transferQuantity: goods.num + (parts.get(key)?.transferQuantity ?? 0),
         warehouseOutId,
         warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}`,

@@ -79,7 +79,14 @@ accepted.slice(-6).forEach(({ orderNo, orderMerchandiseDTO: [line] }) => end({ o
 const uncounted = accepted.find(({ orderType }) => orderType === 'Sale')?.orderNo;
 const known = (row: OrderStatus): OrderStatus =>
   row.orderNo === uncounted
-    ? { ...row, acceptQuantity: null, waitMadeQuantity: null, makingQuantity: null, inStockQuantity: null, deliveryQuantity: undefined }
+    ? {
+        ...row,
+        acceptQuantity: undefined,
+        waitMadeQuantity: undefined,
+        makingQuantity: undefined,
+        inStockQuantity: undefined,
+        deliveryQuantity: undefined,
+      }
     : row;
 
 /** How far the lines of orders are. */

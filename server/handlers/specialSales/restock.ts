@@ -29,8 +29,14 @@ const lacking: Restock[] = [
     unitPrice,
   };
 });
-// The platform writes null for what it does not know.
-Object.assign(lacking[4]!, { unitType: null, unitName: null, productImg: null, brandName: null, lackQuantity: null });
+// The platform leaves out what it does not know.
+Object.assign(lacking[4]!, {
+  unitType: undefined,
+  unitName: undefined,
+  productImg: undefined,
+  brandName: undefined,
+  lackQuantity: undefined,
+});
 
 /** What was restocked, the newest first, and for which of them. */
 const records: (Restock & { sourceId: string })[] = [];

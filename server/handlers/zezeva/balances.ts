@@ -23,8 +23,14 @@ const balanceOf = ({ supplierId, supplierName, terms }: Supplier): SupplierBalan
   limitMoney: terms.payment.limitMoney && terms.payment.limitMoney * 1e4,
   availableBalance: terms.available,
 });
-// The platform writes null for what it does not know.
-const nameless: SupplierBalance = { supplierId: '2999', supplierName: null, payTerm: 'CashShip', limitMoney: null, availableBalance: null };
+// The platform leaves out what it does not know.
+const nameless: SupplierBalance = {
+  supplierId: '2999',
+  supplierName: undefined,
+  payTerm: 'CashShip',
+  limitMoney: undefined,
+  availableBalance: undefined,
+};
 
 const balancesOf = (userName: string): SupplierBalance[] => {
   const balances = suppliersOf(userName).map(balanceOf);
@@ -43,11 +49,11 @@ function availableOrders(userName: string): StoredOrder[] {
   );
 }
 
-// Bills of suppliers. The platform writes null for what one does not say.
+// Bills of suppliers. The platform leaves out what one does not say.
 const made = (serial: number, days: number) => ({ billNo: billNumber('GZ', serial, daysAgo(days)), createDate: daysAgo(days).getTime() });
 const ofSuppliers: CutBill[] = [
   { ...made(4001, 12), customerId: '2001', natureCnValue: 'Commission', price: 800.5, cutBillComments: '样板间陈列' },
-  { ...made(4002, 5), customerId: '2003', natureCnValue: null, price: null, cutBillComments: null },
+  { ...made(4002, 5), customerId: '2003', natureCnValue: undefined, price: undefined, cutBillComments: undefined },
 ];
 
 /** What a supplier owes: the bills that somebody has entered, and the rest of an old one. */

@@ -32,7 +32,7 @@ function exported(userName: string, status: ExportState, days: number, own: Part
 
 export const exportRequests = [
   exported('wangfang', 'CONDUCT', 0),
-  exported('linjianjun', 'CONDUCT', 1, { moduleName: '供应商档案', exportContent: null, exportCount: null, reason: null }),
+  exported('linjianjun', 'CONDUCT', 1, { moduleName: '供应商档案', exportContent: undefined, exportCount: undefined, reason: undefined }),
   exported('chenyu', 'CONDUCT', 2, { isAudit: false }),
   exported('wangfang', 'RATIFY', 9),
   exported('chenyu', 'ABATE', 16, { moduleName: '员工档案', exportContent: '全体员工联系方式', exportCount: 420, reason: '个人留存' }),
@@ -51,7 +51,7 @@ function scrapped(userName: string, status: ScrapState, days: number, own: Parti
 
 export const scrapRequests = [
   scrapped('zhoujianguo', 'PENDING', 0),
-  scrapped('wuxiaomei', 'PENDING', 1, { warehouseName: null, reason: null, itemList: null }),
+  scrapped('wuxiaomei', 'PENDING', 1, { warehouseName: undefined, reason: undefined, itemList: undefined }),
   scrapped('zhoujianguo', 'PENDING', 3, { isAudit: false }),
   scrapped('wuxiaomei', 'SCRAP', 11),
   scrapped('zhoujianguo', 'EXPIRED', 19),

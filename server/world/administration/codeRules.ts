@@ -21,7 +21,7 @@ const version = { codeSegmentsList: [text(1, 'START_LETTER', 'V')], suffixPlaces
 const ruleOf = (codeType: CodeType, codeStatus: NumberingRule['codeStatus'], days: number, own: Partial<StoredRule> = {}): StoredRule => {
   const rule = ruleRecord({ codeType, codeStatus, codeVersion: 'V1.0', ...own }, 'linjianjun', days);
   const isApproved = codeStatus === 'WAIT_RELEASE' || codeStatus === 'ALREADY_RELEASE';
-  return Object.assign(rule, { approvalNo: isApproved ? approvalNumber(rule) : null });
+  return Object.assign(rule, { approvalNo: isApproved ? approvalNumber(rule) : undefined });
 };
 
 const files = { codeCategory: 'FILE', codeCategoryName: '文件编码规则' } as const;
@@ -46,7 +46,12 @@ export const codeRules: StoredRule[] = [
   }),
   ruleOf('DOCUMENT_CODE', 'WAIT_SUBMIT', 2, { ...files, ...scope('图纸'), codeSegmentsList: [text(1, 'PREFIX', 'TZ')], suffixPlaces: 4 }),
   // Nobody has said how it counts.
-  ruleOf('DOCUMENT_CODE', 'WAIT_AUDIT', 1, { codeCategory: null, codeCategoryName: null, codeSegmentsList: null, suffixPlaces: null }),
+  ruleOf('DOCUMENT_CODE', 'WAIT_AUDIT', 1, {
+    codeCategory: undefined,
+    codeCategoryName: undefined,
+    codeSegmentsList: undefined,
+    suffixPlaces: undefined,
+  }),
   ruleOf('DOCUMENT_VERSION_CODE', 'ALREADY_RELEASE', 40, { ...files, ...scope('作业指导书', '质量记录'), ...version }),
   ruleOf('DOCUMENT_VERSION_CODE', 'WAIT_RELEASE', 3, { ...regulations, ...scope('管理制度'), ...version }),
   ruleOf('CONTRACT_NUMBER', 'ALREADY_RELEASE', 60, {

@@ -40,11 +40,16 @@ const contractOf = (contractName: string, contractStatus: OtherContractState, da
 export const otherContracts = [
   contractOf('厂区绿化养护合同', 'WAIT_SUBMIT', 0),
   // From before numbers were given by rules.
-  contractOf('员工宿舍租住协议', 'ALREADY_REJECT', 3, { ...member, contractCode: null, contractMoney: '800.5', contractUrl: null }),
+  contractOf('员工宿舍租住协议', 'ALREADY_REJECT', 3, {
+    ...member,
+    contractCode: undefined,
+    contractMoney: '800.5',
+    contractUrl: undefined,
+  }),
   contractOf('展会场地租赁合同', 'Wait_Audit', 1, { ...company(customers[2]!), contractMoney: '5200', contractCurrency: '美元' }),
   Object.assign(contractOf('保洁服务合同', 'Wait_Audit', 2), { isStart: false, isAudit: false }),
   contractOf('园区物业管理与安全保卫综合服务年度框架合同', 'Already_Audit', 15, { contractMoney: '1280000.5' }),
-  contractOf('无偿赞助协议', 'Already_Audit', 40, { contractMoney: 0, signingDate: null, signingAddress: null }),
+  contractOf('无偿赞助协议', 'Already_Audit', 40, { contractMoney: 0, signingDate: undefined, signingAddress: undefined }),
   contractOf('饮用水供应合同', 'Invalid', 30),
   contractOf('打印机租赁合同', 'Invalid', 60, {}),
 ];

@@ -18,6 +18,6 @@ export const dealingsUnits: Record<string, DealingsUnit[]> = {
     unitName,
     dealingsUnit: 'GOVERNMENT',
     contactsType: 'GOVERNMENT',
-    rate: null,
+    rate: undefined,
   })),
 };

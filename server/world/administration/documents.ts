@@ -77,11 +77,11 @@ export const managedDocuments = [
   // Kept on paper, and for nobody in particular.
   documentOf('旧版安全手册', 'ALREADY_RELEASE', 300, {
     sourceType: 'PAPER',
-    documentUrl: null,
-    stationList: null,
-    confidentialityLevel: null,
-    publisherName: null,
-    documentCode: null,
+    documentUrl: undefined,
+    stationList: undefined,
+    confidentialityLevel: undefined,
+    publisherName: undefined,
+    documentCode: undefined,
   }),
   documentOf('叉车操作规程', 'INVALID', 50),
   documentOf('办公用品管理制度', 'WAIT_SUBMIT', 1, system),
@@ -93,8 +93,8 @@ export const documentChanges = [
   changeOf(published, 'CHANGE_WAIT_EDIT', 0),
   changeOf(published, 'CHANGE_WAIT_AUDIT', 1, {
     differenceList: [
-      { position: '第null页 第3行', differenceTypeName: '新增', content: '切割时必须佩戴护目镜' },
-      { position: '第4页', differenceTypeName: '删除', content: null },
+      { position: '第undefined页 第3行', differenceTypeName: '新增', content: '切割时必须佩戴护目镜' },
+      { position: '第4页', differenceTypeName: '删除', content: undefined },
     ],
   }),
   changeOf(published, 'CHANGE_WAIT_RELEASE', 2),

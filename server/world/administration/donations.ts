@@ -63,13 +63,13 @@ issued.productList![0]!.numberOut = 180;
 export const donations: StoredDonation[] = [
   donationOf('wangfang', 'WAIT_SUBMIT', 0),
   // Older ones name the treatment in words, and the price as money.
-  donationOf('wangfang', 'ALREADY_REJECT', 3, { taxType: '税后扣除', price: null, money: '12.8' }),
+  donationOf('wangfang', 'ALREADY_REJECT', 3, { taxType: '税后扣除', price: undefined, money: '12.8' }),
   donationOf('chenyu', 'Wait_Audit', 1, { donationUnitId: school!.unitId, donationUnitName: school!.unitName }),
   donationOf('wangfang', 'Wait_Audit', 1, { donationUnitId: association!.unitId, donationUnitName: association!.unitName }),
   donationOf('chenyu', 'Wait_Audit', 2, { isStart: false, isAudit: false }),
   donationOf('wangfang', 'Already_Audit', 6),
   issued,
-  donationOf('chenyu', 'Already_Donation', 60, { productList: null, taxType: null }),
+  donationOf('chenyu', 'Already_Donation', 60, { productList: undefined, taxType: undefined }),
   donationOf('wangfang', 'Invalid', 14, { deleteSign: true }),
   donationOf('chenyu', 'Invalid', 22, { deleteSign: false }),
 ];

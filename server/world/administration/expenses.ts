@@ -116,7 +116,7 @@ export const costs = [
   cost('chenyu', 'Wait_Audit', 1, { customerId: secondUnit!.companyId, customerName: secondUnit!.companyName, money: 86_400 }),
   // What it says of a trip is wrong.
   {
-    ...cost('linjianjun', 'Wait_Audit', 2, { costName: '会务费', subjectName: null }),
+    ...cost('linjianjun', 'Wait_Audit', 2, { costName: '会务费', subjectName: undefined }),
     travelCostError: '差旅费与出差行程不符，请核对后再审批',
   },
   cost('zhoujianguo', 'Wait_Audit', 2, { isStart: false, isAudit: false }),
@@ -124,7 +124,7 @@ export const costs = [
   cost('chenyu', 'Already_Account', 15, { accountMoney: 1280.5 }),
   cost('wangfang', 'Already_Expense', 30, { accountMoney: 1280.5, submitMoney: 1280.5 }),
   // Entered long ago, when less had to be said.
-  cost('chenyu', 'Already_Expense', 90, { money: null, costDepartName: null, customerName: null, subjectName: null }),
+  cost('chenyu', 'Already_Expense', 90, { money: undefined, costDepartName: undefined, customerName: undefined, subjectName: undefined }),
   cost('wangfang', 'Already_Fail', 20, { deleteSign: true }),
   cost('chenyu', 'Already_Fail', 26, { deleteSign: false }),
 ];
@@ -179,7 +179,7 @@ const toAbroad = {
 
 export const prepayments = [
   prepayment('wangfang', 'WAIT_SUBMIT', 0),
-  prepayment('wangfang', 'ALREADY_REJECT', 2, { ...toAbroad, remark: null }),
+  prepayment('wangfang', 'ALREADY_REJECT', 2, { ...toAbroad, remark: undefined }),
   prepayment('wangfang', 'Wait_Audit', 1, { ...toAbroad, otherNo: `${matter},,${thirdMatter}`, relationTypeEnum: '其他事务单号' }),
   prepayment('chenyu', 'Wait_Audit', 1, linkedTo(anotherMatter)),
   prepayment('linjianjun', 'Wait_Audit', 2, { isStart: false, isAudit: false, otherNo: '' }),
@@ -203,7 +203,7 @@ const excess = (userName: string, status: ExpenseState, days: number, own: Parti
 
 export const excessCosts = [
   excess('wangfang', 'Wait_Audit', 1),
-  excess('zhaomingxuan', 'Wait_Audit', 2, { costName: '业务招待费', standardMoney: 800, money: 1366.5, remark: null }),
+  excess('zhaomingxuan', 'Wait_Audit', 2, { costName: '业务招待费', standardMoney: 800, money: 1366.5, remark: undefined }),
   excess('linjianjun', 'Wait_Audit', 2, { isAudit: false }),
   excess('wangfang', 'Already_Ratify', 9),
   excess('chenyu', 'Already_Fail', 16),
@@ -251,10 +251,10 @@ export const freightCosts = [
   // The company's own van: nobody has written down who drove.
   freight('wangfang', 'Already_Ratify', 8, 'Sale', {
     transportType: 'REMOTETRANSFER',
-    driverName: null,
-    driverPhone: null,
-    numberPlate: null,
-    numberPlateId: null,
+    driverName: undefined,
+    driverPhone: undefined,
+    numberPlate: undefined,
+    numberPlateId: undefined,
   }),
   freight('zhoujianguo', 'Already_Fail', 15, 'Purchase', { deleteSign: true }),
 ];

@@ -18,7 +18,7 @@ const unit = (unitId: string, unitName: string, cost: string, rate = 6, more?: P
   ...more,
 });
 const office = (unitId: string, unitName: string, cost: string): StoredUnit =>
-  unit(unitId, unitName, cost, 0, { invoiceType: null, isOffice: true });
+  unit(unitId, unitName, cost, 0, { invoiceType: undefined, isOffice: true });
 
 /** Whoever is paid for what the company needs besides goods. */
 export const feeUnits: StoredUnit[] = [
@@ -29,7 +29,7 @@ export const feeUnits: StoredUnit[] = [
   unit('9704', '顺路汽车维修', '维修费', 13),
   unit('9705', '叉车之家设备维保服务有限公司', '维修费', 13),
   // Gives no invoices.
-  unit('9706', '老陈修理铺', '维修费', 0, { rate: null, invoiceType: null }),
+  unit('9706', '老陈修理铺', '维修费', 0, { rate: undefined, invoiceType: undefined }),
   unit('9707', '广厦物业', '租赁费', 9),
   office('9711', '车辆管理所', '上牌费'),
   office('9712', '区税务局第一税务所', '车辆购置税'),

@@ -47,7 +47,7 @@ export const passes = [
   waiting(passRecords.about('sunjiayi', 'PENDING', 0, { remarks: '陪同客户看样板间', isStart: false, isAudit: false })),
   passRecords.about('zhaomingxuan', 'STAY_OUT', 0, { ...van, driverName: '罗勇', remarks: '拜访客户' }),
   passRecords.about('yuhongbo', 'BEEN_OUT', 0, { remarks: '到医院复查，由班长陪同，预计下午四点前返回岗位继续完成当日生产任务' }),
-  passRecords.about('helina', 'EXPIRED', 9, { remarks: null }),
+  passRecords.about('helina', 'EXPIRED', 9, { remarks: undefined }),
   passRecords.about('hanlei', 'EXPIRED', 12, { remarks: '领取叉车证', deleteSign: false }),
 ];
 
@@ -65,7 +65,7 @@ export const visitors = [
     reason: '商谈明年供货价格',
     visitDate: dateTime(daysAgo(0, '10:00')),
   }),
-  visitorRecords.about('wangfang', 'NO_RECEPTION', 1, { visitorName: '陆萍', visitorPhone: null, visitDate: null }),
+  visitorRecords.about('wangfang', 'NO_RECEPTION', 1, { visitorName: '陆萍', visitorPhone: undefined, visitDate: undefined }),
   visitorRecords.about('wangfang', 'HAS_RECEPTION', 0, {
     visitorName: '顾海峰',
     visitorCompany: '上海江湾酒店有限公司',
@@ -145,7 +145,7 @@ export const vehicles: StoredVehicle[] = [
   // Still on the road.
   vehicle('WAITING_ARRIVE', 0, late!, { carSn: '苏E·88P16' }),
   vehicle('BEEN_OUT', 4, own!, drivenIn(4)),
-  vehicle('EXPIRED', 20, own!, { carSn: null, driverName: null, driverMobile: null, orderList: null }),
+  vehicle('EXPIRED', 20, own!, { carSn: undefined, driverName: undefined, driverMobile: undefined, orderList: undefined }),
   vehicle('WAITING_ARRIVE', 0, collected!, drivenIn(0)),
   vehicle('ARRIVED', 0, unassigned!, drivenIn(0)),
 ];
@@ -192,7 +192,7 @@ export const events = [
     description: '码放过高，无人受伤',
     photo: picture,
   }),
-  eventRecords.about('yuanliqun', 'ABATE', 30, { incidentName: '误报', description: null, loss: null }),
+  eventRecords.about('yuanliqun', 'ABATE', 30, { incidentName: '误报', description: undefined, loss: undefined }),
 ];
 
 /** Needed of some goods, by their numbers. */
@@ -207,9 +207,9 @@ export const supplyRecords = recordsOf<SupplyRequest>('YP', 'safeUseId', 8110);
 export const supplies = [
   supplyRecords.about('yuhongbo', 'WAIT_SUBMIT', 0, { items: [supplyLine('7004', 2), supplyLine('7005', 1)] }),
   waiting(supplyRecords.about('caogang', 'PENDING', 1, { items: [supplyLine('7005', 4)] })),
-  supplyRecords.about('hanlei', 'APPROVED', 3, { items: [supplyLine('7004', 3, { outQuantity: 3, returnQuantity: null })] }),
+  supplyRecords.about('hanlei', 'APPROVED', 3, { items: [supplyLine('7004', 3, { outQuantity: 3, returnQuantity: undefined })] }),
   supplyRecords.about('hanlei', 'CLOSED', 20, { items: [supplyLine('7004', 6, { outQuantity: 5, returnQuantity: 2 })] }),
-  supplyRecords.about('xudayong', 'EXPIRED', 25, { items: null }),
+  supplyRecords.about('xudayong', 'EXPIRED', 25, { items: undefined }),
 ];
 
 /** The warehouse hands out what was approved. */

@@ -33,8 +33,8 @@ const past = (state: StoredOrder['orderStatus'], overdueStatus: OverdueState): H
 export const heldOrders: Held[] = [
   hold(0, 1, { timeoutAccount: '86500.50', contractEditDTO: { contractName: '年度供货合同', contractNo: 'HT2026-018' } }),
   // It has been paid since.
-  hold(1, 2, { timeoutAccount: 0, contractEditDTO: { contractName: null, contractNo: 'HT2026-023' } }),
-  hold(2, 2, { staffDTOS: null }),
+  hold(1, 2, { timeoutAccount: 0, contractEditDTO: { contractName: undefined, contractNo: 'HT2026-023' } }),
+  hold(2, 2, { staffDTOS: undefined }),
   // Somebody else is to decide on this one.
   hold(3, 3, { timeoutAccount: '3200.00', isAudit: false }),
   past('IN_THE_WAREHOUSE_ORDER_STATUS', 'ACCEPT_ORDER_STATUS'),

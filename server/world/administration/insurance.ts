@@ -118,5 +118,5 @@ enter('Wait_Audit', 4, { isStart: false, isAudit: false });
 enter('Wait_Audit', 1);
 enter('ALREADY_REJECT', 5);
 // Hardly anything is known of it yet.
-enter('WAIT_SUBMIT', 2, { insuranceType: null, insuranceEndTime: null, assetsList: null });
+enter('WAIT_SUBMIT', 2, { insuranceType: undefined, insuranceEndTime: undefined, assetsList: undefined });
 enter('WAIT_SUBMIT', 0);

@@ -57,7 +57,7 @@ export const registrations: Owned<Registration>[] = [
     asset('Patent', '收纳箱', { ...office, registerType: '外观设计', ...valid('ZL20233012', -690, 4700) }),
   ),
   // The server says little of what was taken over from the old books.
-  made('chenyu', 'Register', 1200, { type: 'Copyright', propertyRightName: '铺贴设计图集', moneySum: null, paymentList: null }),
+  made('chenyu', 'Register', 1200, { type: 'Copyright', propertyRightName: '铺贴设计图集', moneySum: undefined, paymentList: undefined }),
   made('chenyu', 'Already_Audit', 5, asset('Goodwill', '收购白塔包装形成的商誉')),
 ];
 
@@ -76,7 +76,7 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     ...agency,
     registerType: '第19类',
   }),
-  buys('wangfang', 'ALREADY_REJECT', 4, { ...first, type: 'Brand', propertyRightName: '宏达建材', money: null }),
+  buys('wangfang', 'ALREADY_REJECT', 4, { ...first, type: 'Brand', propertyRightName: '宏达建材', money: undefined }),
   buys('wangfang', 'Wait_Audit', 1, { ...second, type: 'Brand', propertyRightName: '锦绣', money: 52_000, ...agency }),
   buys('wangfang', 'Already_Audit', 6, { ...second, type: 'Brand', propertyRightName: '安居', money: 26_500.5, ...agency }),
   buys('wangfang', 'Register', 800, {

@@ -26,7 +26,7 @@ export const realEstates: Owned<RealEstate>[] = [
   entered.made('wangfang', 'Wait_Audit', 1, { ...shop, contractNo: 'FW-2026-016', area: 320 }),
   entered.made('chenyu', 'Already_Audit', 200, { ...workshop, contractNo: 'FW-2025-003', area: 12_800 }),
   // Taken over without its papers.
-  entered.made('chenyu', 'Already_Audit', 900, { ...secondWorkshop, contractNo: null, area: null }),
+  entered.made('chenyu', 'Already_Audit', 900, { ...secondWorkshop, contractNo: undefined, area: undefined }),
   entered.made('chenyu', 'Invalid', 30, { ...workshop, contractNo: 'FW-2026-001', area: 12_800 }),
 ];
 
@@ -101,7 +101,7 @@ export const lands: Owned<Land>[] = [
     landTerm: 600,
   }),
   // The server leaves out what was never entered.
-  plots.made('chenyu', 'Invalid', 40, { acreage: null, landSaleFees: null, modal: null }),
+  plots.made('chenyu', 'Invalid', 40, { acreage: undefined, landSaleFees: undefined, modal: undefined }),
 ];
 
 const payments = new Map<unknown, Payments<Map<unknown, number>>>();
@@ -184,7 +184,10 @@ export const rents: Owned<Rent>[] = [
   lettings.made('wangfang', 'WAIT_SUBMIT', 0, { ...deal(shop, 0), ...term(10, 1) }),
   lettings.made('wangfang', 'ALREADY_REJECT', 3, { ...deal(shop, 1), ...term(10, 1) }),
   lettings.made('wangfang', 'Wait_Audit', 1, { ...deal(office, 1), ...term(5, 2) }),
-  lettings.made('wangfang', 'Already_Audit', 6, { ...deal(dormitory, 2), ...term(1, 1, { monthMoney: null, depositMoney: null }) }),
+  lettings.made('wangfang', 'Already_Audit', 6, {
+    ...deal(dormitory, 2),
+    ...term(1, 1, { monthMoney: undefined, depositMoney: undefined }),
+  }),
   lettings.made('chenyu', 'Already_Rent', 200, { ...deal(secondWorkshop, 0), ...term(-190, 2) }),
   lettings.made('chenyu', 'Take_Back', 600, { ...deal(shop, 2), ...term(-590, 2), takeBackTime: inDays(-20), surplusMoney: 12_000 }),
   lettings.made('chenyu', 'Invalid', 50, { ...deal(office, 0), ...term(-40, 1) }),
@@ -196,6 +199,6 @@ export const sales: Owned<Sale>[] = [
   sellings.made('wangfang', 'WAIT_SUBMIT', 0, { ...deal(dormitory, 0), saleMoney: 4_200_000 }),
   sellings.made('wangfang', 'Wait_Audit', 2, { ...deal(shop, 1), saleMoney: 6_800_000 }),
   sellings.made('chenyu', 'Already_Audit', 8, { ...deal(office, 2), saleMoney: 15_000_000 }),
-  sellings.made('chenyu', 'Already_Sale', 300, { assetName: '老仓库', assetNo: null, customerName: null, saleMoney: 980_000 }),
+  sellings.made('chenyu', 'Already_Sale', 300, { assetName: '老仓库', assetNo: undefined, customerName: undefined, saleMoney: 980_000 }),
   { ...sellings.made('chenyu', 'Invalid', 70, { ...deal(dormitory, 1), saleMoney: 3_900_000 }), deleteSign: false },
 ];

@@ -49,11 +49,11 @@ function entered(state: LeaseState, days: number, more: Partial<StoredLease> = {
 /** Of something that is rented once, nothing is agreed on for months. */
 const once: Partial<StoredLease> = {
   rentType: 'Single',
-  moneyBond: null,
-  rentCycle: null,
-  rentTerm: null,
-  leaseStartTime: null,
-  leaseEndTime: null,
+  moneyBond: undefined,
+  rentCycle: undefined,
+  rentTerm: undefined,
+  leaseStartTime: undefined,
+  leaseEndTime: undefined,
 };
 
 export const leases: StoredLease[] = [
@@ -64,7 +64,7 @@ export const leases: StoredLease[] = [
   entered('Wait_Audit', 2, { isStart: false, isAudit: false }),
   entered('Already_Audit', 6),
   entered('Rent_In', 100),
-  entered('Rent_In', 300, { type: '办公楼三层', moneyMonth: '22000.5', deptName: null }),
+  entered('Rent_In', 300, { type: '办公楼三层', moneyMonth: '22000.5', deptName: undefined }),
   entered('Invalid', 40),
   entered('Invalid', 50, { deleteSign: false }),
 ];
@@ -75,8 +75,8 @@ const handover = 8_000;
 export const beginSoon = (lease: StoredLease): void => void (lease.beginsAt = Date.now() + handover);
 
 /** The day on which so many months are over. */
-function endOf({ leaseStartTime, rentTerm }: Lease): string | null {
-  if (!leaseStartTime || !rentTerm) return null;
+function endOf({ leaseStartTime, rentTerm }: Lease): string | undefined {
+  if (!leaseStartTime || !rentTerm) return undefined;
   const end = new Date(`${leaseStartTime.slice(0, 10)}T12:00:00`);
   end.setMonth(end.getMonth() + Number(rentTerm));
   return end.toLocaleDateString('sv');

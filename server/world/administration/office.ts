@@ -18,7 +18,7 @@ export const notices = [
   noticeRecords.about('chenyu', 'CONDUCT', 1, { ...company, noticeName: '年度体检通知', noticeContext: '请于本月底前完成预约。' }),
   noticeRecords.about('chenyu', 'RATIFY', 9, { ...company, noticeName: '食堂菜单更新', noticeContext: '每周一公布新菜单。' }),
   noticeRecords.about('chenyu', 'RATIFY_STOP', 60, { ...company, noticeName: '夏季作息时间', noticeContext: '中午延长休息半小时。' }),
-  noticeRecords.about('chenyu', 'ABATE', 30, { ...company, noticeName: '春游报名', noticeContext: null }),
+  noticeRecords.about('chenyu', 'ABATE', 30, { ...company, noticeName: '春游报名', noticeContext: undefined }),
   noticeRecords.about('wangfang', 'WAIT_SUBMIT', 0, { ...department, noticeName: '客户回访要求', noticeContext: '每周至少回访五家客户。' }),
   noticeRecords.about('zhoujianguo', 'CONDUCT', 2, { ...department, noticeName: '盘点安排', noticeContext: '周六上午全体参加盘点。' }),
   noticeRecords.about('wangfang', 'RATIFY', 12, { ...department, noticeName: '报价审批流程', noticeContext: '折扣低于九折须经理审批。' }),
@@ -40,5 +40,5 @@ export const recharges = [
   rechargeRecords.about('zhoujianguo', 'ALREADY_REJECT', 2, { cardNumber: '6200 1027', thisRechargeMoney: 1500 }),
   rechargeRecords.about('yuhongbo', 'CONDUCT', 1, { cardNumber: '6200 1034', thisRechargeMoney: 100.5 }),
   rechargeRecords.about('linjianjun', 'RATIFY', 6, { cardNumber: '6200 1002', thisRechargeMoney: 300, approvalNo: 'CZP0001' }),
-  rechargeRecords.about('sunjiayi', 'ABATE', 15, { cardNumber: null, thisRechargeMoney: null }),
+  rechargeRecords.about('sunjiayi', 'ABATE', 15, { cardNumber: undefined, thisRechargeMoney: undefined }),
 ];

@@ -38,7 +38,7 @@ export function matterOf(userName: string, workflowFlag: OtherMatterState, days:
     enableTemplate: 'LOSE_EFFICACY',
     title: '接待外地客户',
     content: '客户一行六人来访，需安排车辆与午餐。',
-    imageUrl: null,
+    imageUrl: undefined,
     ...own,
   };
 }
@@ -55,7 +55,7 @@ export const matters: StoredMatter[] = [
   // Its template has been deleted meanwhile.
   matterOf('zhaomingxuan', 'Approval_Wait', 2, { title: '租用会场', enableTemplate: 'TAKE_EFFECT', content: '' }),
   // Somebody else is to decide on this one. Of its approver only the name is known.
-  matterOf('linjianjun', 'Approval_Wait', 2, { isStart: false, isAudit: false, approvalUserNo: null, enableTemplate: null }),
+  matterOf('linjianjun', 'Approval_Wait', 2, { isStart: false, isAudit: false, approvalUserNo: undefined, enableTemplate: undefined }),
   matterOf('wangfang', 'Approval_Agree', 6, { title: '拜访宁波客户', enableTemplate: 'TAKE_EFFECT' }),
   matterOf('wangfang', 'Approval_Agree', 9, { title: '赞助行业协会年会' }),
   matterOf('chenyu', 'Approval_Agree', 14, { title: '年度消防演练', imageUrl: 'sample.png' }),

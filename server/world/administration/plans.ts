@@ -30,7 +30,7 @@ export const monthlyPlans = [
   monthly('DOING', 25, { monthly: month(0), ...planNo('YJH', 25) }),
   monthly('FINISH', 55, { monthly: month(-1), ...planNo('YJH', 55) }),
   monthly('EVALUATED', 85, { monthly: month(-2), ...planNo('YJH', 85) }),
-  monthly('ABATE', 90, { monthly: month(-2), departmentName: null }),
+  monthly('ABATE', 90, { monthly: month(-2), departmentName: undefined }),
 ];
 
 export const projectRecords = recordsOf<WorkPlan>('XJSQ', 'projectPlanId', 7940);
@@ -72,7 +72,7 @@ export const staffPlans = [
   staffPlan('MONTHLY_PLAN', 'helina', 'RATIFY', monthlyPlans[3]!),
   staffPlan('MONTHLY_PLAN', 'xumengqi', 'EVALUATED', monthlyPlans[5]!),
   staffPlan('PROJECT_PLAN', 'wangfang', 'CONDUCT', projectPlans[2]!),
-  staffPlan('PROJECT_PLAN', 'zhoujianguo', 'DOING', projectPlans[2]!, { projectPlan: null }),
+  staffPlan('PROJECT_PLAN', 'zhoujianguo', 'DOING', projectPlans[2]!, { projectPlan: undefined }),
 ];
 
 const onwards = { RATIFY: 'DOING', DOING: 'FINISH', FINISH: 'EVALUATED' } as const;

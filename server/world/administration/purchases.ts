@@ -49,7 +49,7 @@ export const orders: Body[] = [];
 interface Bought {
   orderCategory: string;
   supplier: unknown;
-  lines: { productId?: unknown; productName?: string | null; quantity: unknown; price: unknown; unitName?: string | null }[];
+  lines: { productId?: unknown; productName?: string; quantity: unknown; price: unknown; unitName?: string }[];
 }
 
 /** Orders what a request has asked for. With `isOld` all of it has come and is paid. */
@@ -167,7 +167,7 @@ function purchase(userName: string, status: RequestState, days: number, own: Par
     customerName: supplier.shortname,
     relationId: supplier.relationId,
     connectionFlag: supplier.connectionFlag,
-    relationTypeEnum: null,
+    relationTypeEnum: undefined,
     otherNo: '',
     paymentState: '预付',
     notTreatyShopList,
@@ -194,11 +194,11 @@ purchase('zhoujianguo', 'Wait_Audit', 1, { ...advance, relationTypeEnum: '在建
 purchase('chenyu', 'Wait_Audit', 2, {
   isStart: false,
   isAudit: false,
-  customerName: null,
-  paymentState: null,
-  otherNo: null,
-  notTreatyShopList: null,
-  money: null,
+  customerName: undefined,
+  paymentState: undefined,
+  otherNo: undefined,
+  notTreatyShopList: undefined,
+  money: undefined,
 });
 const bought = [purchase('wangfang', 'Already_Ratify', 12, { relationTypeEnum: '研发', otherNo: researchNumber(3) })];
 bought.push(purchase('linjianjun', 'Already_Ratify', 20));
@@ -272,6 +272,12 @@ function supplies(userName: string, status: RequestState, days: number, own: Par
 supplies('chenyu', 'WAIT_SUBMIT', 0, { payTerms: '2', maxPayDayAfterReceipt: 15 });
 supplies('wangfang', 'ALREADY_REJECT', 4);
 supplies('wangfang', 'Wait_Audit', 1, { payTerms: '1', ...advance });
-supplies('zhoujianguo', 'Wait_Audit', 2, { isAudit: false, isStart: false, supplierName: null, payTerms: null, merchandiseList: null });
+supplies('zhoujianguo', 'Wait_Audit', 2, {
+  isAudit: false,
+  isStart: false,
+  supplierName: undefined,
+  payTerms: undefined,
+  merchandiseList: undefined,
+});
 orderSupplies(supplies('chenyu', 'Already_Ratify', 15), true);
 supplies('wangfang', 'Already_Fail', 28);

@@ -64,7 +64,7 @@ export const requisitions: StoredRequisition[] = [
   requisitionOf('wangfang', 'Wait_Audit', 1, { receiveShopList: goods, ...open }),
   requisitionOf('zhoujianguo', 'Wait_Audit', 1, { receiveShopList: [line('7004', 1)], ...project, ...open }),
   // Somebody else is to decide on this one: the server does not say that the user may.
-  requisitionOf('chenyu', 'Wait_Audit', 2, { receiveShopList: null, receiveDepartName: null }),
+  requisitionOf('chenyu', 'Wait_Audit', 2, { receiveShopList: undefined, receiveDepartName: undefined }),
   requisitionOf('wangfang', 'Already_Ratify', 9, { receiveShopList: goods }),
   requisitionOf('wangfang', 'Already_Fail', 21, { receiveShopList: goods }),
   requisitionOf('chenyu', 'Already_Fail', 26, { receiveShopList: [line('7005', 3)], deleteSign: false }),

@@ -6,7 +6,7 @@ import { findStaff } from '../staff';
 export const rooms: (MeetingRoom & { id: string })[] = [
   { id: '7801', conferenceRoomName: '一号会议室', conferenceRoomAddress: '办公楼二层东侧', capacityNum: 12 },
   { id: '7802', conferenceRoomName: '培训教室', conferenceRoomAddress: '办公楼三层', capacityNum: 60 },
-  { id: '7803', conferenceRoomName: '一车间班前会议区（含投影与视频会议设备）', conferenceRoomAddress: null, capacityNum: null },
+  { id: '7803', conferenceRoomName: '一车间班前会议区（含投影与视频会议设备）', conferenceRoomAddress: undefined, capacityNum: undefined },
   { id: '7804', conferenceRoomName: '贵宾接待室', conferenceRoomAddress: '办公楼一层大厅旁', capacityNum: 8 },
 ];
 

@@ -36,7 +36,7 @@ const sealOf = (createUser: string, approvalState: SealUse['approvalState'], day
     days,
   );
   const isNumbered = approvalState === 'Already_Audit' || approvalState === 'Use';
-  return Object.assign(seal, { gzsyBillNo: isNumbered ? numberOf(seal) : null });
+  return Object.assign(seal, { gzsyBillNo: isNumbered ? numberOf(seal) : undefined });
 };
 
 export const seals = [
@@ -45,9 +45,9 @@ export const seals = [
   sealOf('wangfang', 'Wait_Audit', 1, ['合同专用章', '公司公章'], { fileUrl: 'sample.png', fileName: '投标函.png', useInfo: '投标文件' }),
   // Somebody else is to decide on this one.
   sealOf('linjianjun', 'Wait_Audit', 1, ['财务专用章'], { isStart: false, isAudit: false }),
-  sealOf('zhaomingxuan', 'Wait_Up_Audit', 2, [sealTypes.at(-1)!], { isAudit: false, fileUrl: null, fileName: null }),
+  sealOf('zhaomingxuan', 'Wait_Up_Audit', 2, [sealTypes.at(-1)!], { isAudit: false, fileUrl: undefined, fileName: undefined }),
   sealOf('wangfang', 'Already_Audit', 4, ['公司公章']),
-  sealOf('zhoujianguo', 'Use', 12, ['发票专用章'], { fileUrl: null, fileName: '纸质材料', useExplain: null }),
+  sealOf('zhoujianguo', 'Use', 12, ['发票专用章'], { fileUrl: undefined, fileName: '纸质材料', useExplain: undefined }),
   sealOf('linjianjun', 'Invalid', 20, ['公司公章']),
-  sealOf('wangfang', 'Invalid', 25, [], { deleteSign: false, sealApprovalTypeList: null }),
+  sealOf('wangfang', 'Invalid', 25, [], { deleteSign: false, sealApprovalTypeList: undefined }),
 ];

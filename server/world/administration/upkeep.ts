@@ -64,7 +64,12 @@ export const upkeeps: Owned<Upkeep>[] = [
   request('INSIDE', 'UNDERWAY', 5, '卫生间翻新'),
   request('INSIDE', 'END', 40, '门窗维修', { maintenanceEndDate: inDays(-30), receiveExpense: 486.5 }),
   // Nobody said what it may cost, nor where.
-  request('INSIDE', 'CANCEL', 50, '围墙加高', { budgetAmount: null, assetsName: null, assetsNo: null, departmentName: null }),
+  request('INSIDE', 'CANCEL', 50, '围墙加高', {
+    budgetAmount: undefined,
+    assetsName: undefined,
+    assetsNo: undefined,
+    departmentName: undefined,
+  }),
   request('OUT', 'WAIT_SUBMIT', 0, '电梯年检'),
   request('OUT', 'WAIT', 1, '中央空调清洗'),
   request('OUT', 'APPROVE', 6, '屋面防水重做', { budgetAmount: 86_000 }),

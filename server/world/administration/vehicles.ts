@@ -126,19 +126,19 @@ const drivenBy = (userName: string): Partial<StoredVehicle> => {
 enter('远途越野车', 'CAR', '268000', 400, { applicationStatus: 'ABATE' });
 const truck = enter('重山厢式货车', 'TRUCK', '186000', 300, { ...drivenBy('maqiang'), plateNumber: '沪A·8K216' });
 const car = enter('星辰轿车', 'CAR', '128000', 200, { ...drivenBy('dingwei'), plateNumber: '沪B·5D903' });
-const forklift = enter('铁象柴油叉车', 'FORKLIFT', '168000', 150, { ...drivenBy('xudayong'), plateNumber: null });
+const forklift = enter('铁象柴油叉车', 'FORKLIFT', '168000', 150, { ...drivenBy('xudayong'), plateNumber: undefined });
 // Leased: it has neither a plate of the company's nor stands among its assets, and nobody drives it regularly.
 enter('和风七座商务接待车', 'BUSINESS_CAR', '1', 90, {
   applicationStatus: 'OPENED',
   makeUse: 'ENABLE',
   departmentName: '总经办',
-  driverName: null,
-  money: null,
-  plateNumber: null,
-  assetId: null,
-  assetNumber: null,
-  vehiclePurchaseList: null,
-  clientName: null,
+  driverName: undefined,
+  money: undefined,
+  plateNumber: undefined,
+  assetId: undefined,
+  assetNumber: undefined,
+  vehiclePurchaseList: undefined,
+  clientName: undefined,
 });
 enter('星辰轿车', 'CAR', '131000', 20, { applicationStatus: 'HANGOUT', plateNumber: '沪B·7M118' });
 enter('重山平板货车', 'TRUCK', '152000', 14, { applicationStatus: 'COMOPLETION' });
@@ -201,7 +201,7 @@ export const vehicleUses: StoredUse[] = [
   requestOf('wangfang', car, 'CONDUCT', 1),
   requestOf('sunjiayi', truck, 'CONDUCT', 1, { isStart: false, isAudit: false }),
   requestOf('zhoujianguo', truck, 'ADOPT', 6),
-  requestOf('wangfang', car, 'ABATE', 20, { driverName: null, driverNo: null, account: null }),
+  requestOf('wangfang', car, 'ABATE', 20, { driverName: undefined, driverNo: undefined, account: undefined }),
   requestOf('chenyu', car, 'ABATE', 30, { deleteSign: false }),
 ];
 
@@ -219,7 +219,7 @@ export function reportRepair(
   const vehicleMaintainId = nextId();
   const billNo = billNumber('BX', vehicleMaintainId.slice(-4), date);
   const created = { createUser, createDate: dateTime(date) };
-  const maintenance: StoredMaintenance = { vehicleMaintainId, billNo, status: 'REPORT', maintainBillNo: null, ...created, ...report };
+  const maintenance: StoredMaintenance = { vehicleMaintainId, billNo, status: 'REPORT', maintainBillNo: undefined, ...created, ...report };
   maintenances.unshift(tellAsked(maintenance, billNo));
   return maintenance;
 }
@@ -258,8 +258,8 @@ enterMaintenance('maqiang', truck, 9, { status: 'ADOPT' });
 enterMaintenance('wangfang', car, 4, { status: 'CONDUCT' });
 enterMaintenance('maqiang', truck, 4, { status: 'CONDUCT', isStart: false, isAudit: false });
 // Nobody counts its kilometres, and it has never been in a garage.
-enterMaintenance('xudayong', forklift, 3, { status: 'WAIT_APPLY_MAINTAIN', finishMileage: null, lastRepair: null });
-enterMaintenance('dingwei', car, 1, { maintainReportType: 'MAINTENANCE', description: null });
+enterMaintenance('xudayong', forklift, 3, { status: 'WAIT_APPLY_MAINTAIN', finishMileage: undefined, lastRepair: undefined });
+enterMaintenance('dingwei', car, 1, { maintainReportType: 'MAINTENANCE', description: undefined });
 enterMaintenance('wangfang', truck, 0, {
   description: '倒车影像时有时无，下雨天完全看不见，昨天在工地差点撞到堆放的瓷砖，请尽快安排检查线路和摄像头',
 });
@@ -303,15 +303,15 @@ const refuellingOf = (
 };
 
 const unpaid: Partial<StoredRefuelling> = {
-  finishMileage: null,
-  customerId: null,
-  customerName: null,
-  taxRate: null,
-  refuelingUnitPrice: null,
-  totalPrice: null,
-  reimbursementStaffId: null,
-  reimbursementStaffName: null,
-  reimbursementStaffNo: null,
+  finishMileage: undefined,
+  customerId: undefined,
+  customerName: undefined,
+  taxRate: undefined,
+  refuelingUnitPrice: undefined,
+  totalPrice: undefined,
+  reimbursementStaffId: undefined,
+  reimbursementStaffName: undefined,
+  reimbursementStaffNo: undefined,
 };
 
 /** What refuelling them has cost the staff. */

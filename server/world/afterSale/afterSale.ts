@@ -69,12 +69,12 @@ export function sellAccessories(entry: AccessoryEntry, date = new Date()): Store
 }
 
 const noPayments = {
-  firstPayTime: null,
-  firstPayMoney: null,
-  secondPayTime: null,
-  secondPayMoney: null,
-  thirdPayTime: null,
-  thirdPayMoney: null,
+  firstPayTime: undefined,
+  firstPayMoney: undefined,
+  secondPayTime: undefined,
+  secondPayMoney: undefined,
+  thirdPayTime: undefined,
+  thirdPayMoney: undefined,
 };
 
 /** Instalments come as a list, or the first three under names of their own. */
@@ -134,7 +134,7 @@ function seedRepair(businessStatus: RepairState, customer: number, fault: string
   return Object.assign(reach(repair, businessStatus, days), more);
 }
 
-const dispatched = (names: string, parts: string, payTerm: string | null, days: number): RepairDispatch => ({
+const dispatched = (names: string, parts: string, payTerm: string | undefined, days: number): RepairDispatch => ({
   startDate: inDays(days),
   endDate: inDays(days + 1),
   maintenanceDispatchList: peopleOf(names),
@@ -146,7 +146,7 @@ seedRepair('Already_Fail', 6, '部件损坏 一般 刀轮已经磨平', 30, { de
 // Somebody still has to look at why it failed.
 seedRepair('Already_Fail', 3, '运行不稳定 一般 偶尔停机', 28);
 const [visited, billed] = [4, 5].map((customer) => seedRepair('Approved', customer, '异常响声 紧急 启动时有金属摩擦声', 20 - customer));
-dispatchRepair(visited!.id, dispatched('tanqiming', '', null, 1));
+dispatchRepair(visited!.id, dispatched('tanqiming', '', undefined, 1));
 dispatchRepair(billed!.id, dispatched('zhongjianhua yaojinlong', '7004 2 36.5, 7005 10 15', '4', 2));
 seedRepair('Approved', 1, '无法启动 非常紧急 通电后没有反应', 6);
 seedRepair('Approved', 8, '漏水漏油 紧急 底座渗油', 5);
@@ -156,8 +156,13 @@ seedRepair('Wait_Approval', 7, '异常响声 一般 空转时响', 4, { isStart:
 seedRepair('Wait_Approval', 9, '无法启动 紧急 开关失灵', 3, { isAudit: false });
 seedRepair('Wait_Edit', 0, '部件损坏 一般 请补充照片', 3);
 seedRepair('Wait_Submit', 0, '漏水漏油 一般 接口处滴水', 2);
-// The platform writes null for what a report does not say.
-seedRepair('Wait_Submit', 10, '无法启动', 1, { customerName: null, productName: null, urgency: null, faultDescribe: null });
+// The platform leaves out what a report does not say.
+seedRepair('Wait_Submit', 10, '无法启动', 1, {
+  customerName: undefined,
+  productName: undefined,
+  urgency: undefined,
+  faultDescribe: undefined,
+});
 
 function seedSale(
   businessStatus: AccessoryState,
@@ -217,9 +222,9 @@ seedSale('Wait_Submit', billed!, '7005 3 15', '1', 4, { payTermSet: ['1', '2'] }
 // Of which little is known.
 seedSale('Wait_Submit', visited!, '', '0', 3, {
   purchaseEnterpriseName: undefined,
-  sourceProductName: null,
-  maintenanceNo: null,
+  sourceProductName: undefined,
+  maintenanceNo: undefined,
   orderNo: undefined,
-  itemDTOS: null,
-  payTerm: null,
+  itemDTOS: undefined,
+  payTerm: undefined,
 });

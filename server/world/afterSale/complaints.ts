@@ -162,10 +162,15 @@ enter('SALE_QUALITY_CONTROL_PASS', '2109 7001', '尺寸偏差|按图定制的尺
 // Somebody has dealt with it already.
 enter('SALE_QUALITY_CONTROL_PASS', '2109 7002', '数量短缺|开箱少两片', 4).complaintBillDetailDTOList[0]!.dealWithFalg = 1;
 enter('SALE_COMPLAINTS_PENDING', '2106 7001', '外观缺陷|表面有气泡|sample.png', 2);
-// The platform writes null for what a complaint does not say.
+// The platform leaves out what a complaint does not say.
 const bare = enter('SALE_COMPLAINTS_PENDING', '2109 7003', '', 2);
-Object.assign(bare, { purchaseEnterpriseName: null, createDate: null });
-Object.assign(bare.complaintBillDetailDTOList[0]!, { complaintItem: null, issueDescription: null, issuePic: null, picturePath: null });
+Object.assign(bare, { purchaseEnterpriseName: undefined, createDate: undefined });
+Object.assign(bare.complaintBillDetailDTOList[0]!, {
+  complaintItem: undefined,
+  issueDescription: undefined,
+  issuePic: undefined,
+  picturePath: undefined,
+});
 // One whose product was taken off it.
 enter('SALE_COMPLAINTS_PENDING', '2109 7001', '', 1, { complaintBillDetailDTOList: [] });
 
@@ -191,5 +196,10 @@ enter('PURCHASE_QUALITY_CONTROL_PASS', '2006 7002', '边角破损|开箱见缺�
 enter('PURCHASE_COMPLAINTS_PENDING', '2002 7005', '数量短缺|少两把', 2);
 enter('PURCHASE_COMPLAINTS_PENDING', '2006 7001', '外观缺陷|表面有气泡|sample.png', 1);
 const silent = enter('PURCHASE_COMPLAINTS_PENDING', '2003 7003', '', 1);
-Object.assign(silent, { saleEnterpriseName: null, createDate: null });
-Object.assign(silent.complaintBillDetailDTOList[0]!, { complaintItem: null, issueDescription: null, issuePic: null, picturePath: null });
+Object.assign(silent, { saleEnterpriseName: undefined, createDate: undefined });
+Object.assign(silent.complaintBillDetailDTOList[0]!, {
+  complaintItem: undefined,
+  issueDescription: undefined,
+  issuePic: undefined,
+  picturePath: undefined,
+});

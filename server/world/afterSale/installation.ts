@@ -57,8 +57,8 @@ const begun = seed('4', 13, '7001 400, 7003 60.5', 'yaojinlong jiangtiezhu', 9);
 seed('3', 4, '7002 30', 'luguangming', 7);
 seed('2', 17, '7001 120', '', 4);
 seed('1', 0, '7002 60, 7003 20', '', 2);
-// The platform writes null for what it does not know.
-Object.assign(seed('1', 1, '7001 8', '', 1), { customerName: null, productList: null, employeeList: null });
+// The platform leaves out what it does not know.
+Object.assign(seed('1', 1, '7001 8', '', 1), { customerName: undefined, productList: undefined, employeeList: undefined });
 
 askForMaterial({ serviceNo: ended.billNo, itemList: toGoods('7005 4') }, '3', daysAgo(31));
 askForMaterial({ serviceNo: ended.billNo, itemList: toGoods('7005 6, 7004 1') }, '2', daysAgo(30));
@@ -67,10 +67,10 @@ askForMaterial({ serviceNo: begun.billNo, itemList: toGoods('7003 12.5, 7004 2')
 export const promoVideos: PromoVideo[] = [
   { videoType: 'COMPANY_PROFILE', videoForm: 'HORIZONTAL_SCREEN', introduction: '三分钟了解我们的工厂', images: 'sample.png' },
   { videoType: 'PRODUCT_INTRODUCTION', videoForm: 'VERTICAL_SCREEN', introduction: '抛光砖的一生', images: 'goods/tiles.png' },
-  { videoType: 'USE_SKILLS', videoForm: null, introduction: null, images: null },
+  { videoType: 'USE_SKILLS', videoForm: undefined, introduction: undefined, images: undefined },
 ].map((video, index) => ({
   ...(video as PromoVideo),
   id: nextId(),
   createDate: daysAgo(20 - index).getTime(),
-  media: video.introduction ? 'sample.mp4' : null,
+  media: video.introduction ? 'sample.mp4' : undefined,
 }));

@@ -87,7 +87,7 @@ enter('Handle_Wait', 6, 8, [
     demandDesc: '承重80千克',
     ...handledBy('zhaomingxuan', '选用标准件'),
     handleResult: '样品已寄出',
-    handleDesc: null,
+    handleDesc: undefined,
   },
 ]);
 // Nobody is named who should handle it.
@@ -100,13 +100,13 @@ enter(
     { demandName: '客房翻新', demandDesc: '共120间，分四批施工，每批停业不超过两周，旧家具由我方回收' },
     { demandName: '走廊地毯', demandDesc: '阻燃B1级' },
   ],
-  { dealUser: null },
+  { dealUser: undefined },
 );
 enter('Approval_Wait', 4, 2, [{ demandName: '地下室防潮', demandDesc: '墙面与地面，面积约400平方米' }]);
 enter('Approval_Wait', 7, 1, [
   { demandName: '厂房照明', demandDesc: '照度300勒克斯以上' },
   { demandName: '车间隔断', demandDesc: '可移动，高3米' },
 ]);
-// The platform writes null for what a demand does not say.
-enter('Approval_Wait', 8, 1, [{ demandName: null, demandDesc: null }], { customerName: null, createDate: undefined });
-enter('Approval_Agree', 9, 3, [], { itemDTOS: null });
+// The platform leaves out what a demand does not say.
+enter('Approval_Wait', 8, 1, [{ demandName: undefined, demandDesc: undefined }], { customerName: undefined, createDate: undefined });
+enter('Approval_Agree', 9, 3, [], { itemDTOS: undefined });

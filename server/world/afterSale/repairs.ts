@@ -135,10 +135,14 @@ for (const { id } of bills.slice(0, 3))
   });
 for (const bill of bills.slice(0, 2)) moveOn(bill, 'Sale_Return_Repaired', 'repairCompletedNum');
 moveOn(bills[0]!, 'Sale_Return_Already_Return_Second', 'saleFinallyReturnNum');
-// The platform writes null for what a bill does not say.
+// The platform leaves out what a bill does not say.
 const bare = bills.at(-1)!;
-Object.assign(bare, { purchaseEnterpriseName: null, createDate: null });
-Object.assign(bare.repairBillDetailDTOList![0]!, { complaintItem: null, inspectorDescription: null, plannedRepairQuantity: null });
+Object.assign(bare, { purchaseEnterpriseName: undefined, createDate: undefined });
+Object.assign(bare.repairBillDetailDTOList![0]!, {
+  complaintItem: undefined,
+  inspectorDescription: undefined,
+  plannedRepairQuantity: undefined,
+});
 
 const sent = returnedToRepair.map((complaint, index) => sendToRepair(complaint, index + 3, daysAgo(30 - 10 * index, '15:10')));
 sent[0]!.repairFlag = 'Purchase_Return_Already_Return';
@@ -149,5 +153,5 @@ purchaseRepairs.push({
   repairFlag: 'Purchase_Repair_Waiting_Return',
   supplierId: '',
   productName: '滚筒刷',
-  repairBillDetailDTOList: null,
+  repairBillDetailDTOList: undefined,
 });

@@ -104,9 +104,9 @@ export function toRecord(stored: StoredReturn): GoodsReturn {
     returnOfGoodsBillNo: stored.returnNo,
     returnOfGoodsType,
     returnGoodsWorkflowFlag: stored.state,
-    cutTheBillNo: cutNo ?? null,
-    orderNo: orderNo ?? null,
-    invoiceNo: invoiceNo ?? null,
+    cutTheBillNo: cutNo,
+    orderNo: orderNo,
+    invoiceNo: invoiceNo,
     createDate,
     isAudit: stored.isAudit,
     sourceComplaintBillId,
@@ -194,7 +194,7 @@ function fill(): void {
   moved(enter('Sale', '2108', '7003', 40.5, 16), 'Sale_Return_Tested', {
     newTheActuaQuantity: 40,
     newQualifiedQuantity: 40,
-    newFailedQuantity: null,
+    newFailedQuantity: undefined,
   });
   moved(enter('Sale', '2108', '7001', 24, 12, { method: 'Exchange_Goods' }), 'Sale_Return_It_Has_Arrived', { newToGoodsNum: 23 });
   enter('Sale', '2108', '7002', 3, 6, { sourceComplaintBillId: '9', sourceComplaintBillNo: billNumber('TS', '0009', daysAgo(8)) });

@@ -38,7 +38,7 @@ const contractOf = (index: number): StoredContract => {
     signDate: inDays(-index - 3),
     startDate: inDays(-index),
     endDate: inDays(365 - index),
-    remark: index % 2 ? null : '货到验收合格后三十日内付款',
+    remark: index % 2 ? undefined : '货到验收合格后三十日内付款',
     ...(index === 1 && { isAudit: false }),
   };
 };

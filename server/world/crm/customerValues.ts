@@ -106,7 +106,7 @@ export const retentions = (): Dated<Retention>[] => [
       customerId,
       customerName,
       retentionType: kind === 'RETURN' ? 'RETURN_GOODS' : kind,
-      staffName: null,
+      staffName: undefined,
       content: `${className} ${item}`,
       createDate,
     })),

@@ -59,7 +59,7 @@ const trackingOf = (person: StaffMember, days: number, nextInDays: number, seria
   clueMethod: at(methods, serial),
   nextClueTime: dateTime(daysAgo(-nextInDays, '10:00')),
   clueResult: at(['对样品满意，等待报价', '下月开工，届时再谈用量', '希望先看同类工程', '负责人出差，改日再联系'], serial),
-  uploadUrl: serial % 5 === 2 ? 'goods/tiles.png,goods/paint.png' : null,
+  uploadUrl: serial % 5 === 2 ? 'goods/tiles.png,goods/paint.png' : undefined,
 });
 
 /** Today, on another day to come, or long ago; every sixth was never tracked. Of 25 in 30 the next tracking is due today. */
@@ -74,10 +74,10 @@ const left = (saleSupervisor: string): SaleSupervisor => ({ saleSupervisor, sale
 /** What sets some apart, by the short name of their company. */
 const apart: Record<string, Partial<CrmRecord>> = {
   北岸商行: { phone: '0571-88886666' },
-  绿洲置业: { phone: null, concatName: null },
+  绿洲置业: { phone: undefined, concatName: undefined },
   星河地产: { saleSupervisorDTOS: [left('方志远'), left('余秋月')] },
   和顺装饰: { saleSupervisorDTOS: [left('方志远'), supervises(sellers[0]!), supervises(sellers[1]!)] },
-  锦绣家居: { saleSupervisorDTOS: null, source: null, industrySubdivision: null, market: null },
+  锦绣家居: { saleSupervisorDTOS: undefined, source: undefined, industrySubdivision: undefined, market: undefined },
 };
 
 /** Both are in the same building. */
@@ -128,7 +128,7 @@ function enter(partner: PartnerRecord, index: number): CrmRecord {
       ? { ...said(partner), trackings: [] }
       : {
           source: at(sources, index),
-          recommendPerson: index % 4 ? null : '沈立',
+          recommendPerson: index % 4 ? undefined : '沈立',
           market: at(markets, index),
           industrySubdivision: at(industries, index),
           saleSupervisorDTOS: [supervises(person)],
@@ -169,9 +169,9 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
     companyName: `${city.replace('市', '')}${name}有限公司`,
     status,
     customerType: index % 9 === 4 ? 'SELF_CUSTOMER' : 'COMPANY_CUSTOMER',
-    logoUrl: null,
+    logoUrl: undefined,
     concatName: at(['季明', '卢小雨', '崔永康'], index),
-    phone: index % 7 === 3 ? null : `1370000${id}`,
+    phone: index % 7 === 3 ? undefined : `1370000${id}`,
     province,
     city: cityCode,
     area,
@@ -179,7 +179,7 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
     longitude,
     latitude,
     source: at(sources, index),
-    recommendPerson: index % 4 ? null : '沈立',
+    recommendPerson: index % 4 ? undefined : '沈立',
     industrySubdivision: at(industries, index),
     market: at(markets, index),
     createDate: daysAgo(index * 2, '11:05').getTime(),

@@ -18,7 +18,7 @@ export function adderOf({ companyId }: CrmRecord) {
 }
 
 /** The one who tracks a lead from now on, for some days or without a limit. */
-export function assign(lead: CrmRecord, saleSupervisorId: unknown, trackDeadline: string | number | null = null): void {
+export function assign(lead: CrmRecord, saleSupervisorId: unknown, trackDeadline?: string | number | null): void {
   const person = staff.find(({ staffId }) => staffId === String(saleSupervisorId)) ?? refuse('销售主管不存在');
   const named = { saleSupervisor: person.staffName, saleSupervisorId: person.staffId };
   Object.assign(lead, { ...named, saleSupervisorCode: person.staffNo, saleSupervisorPhone: person.phone, status: 'TRACKING' });
@@ -59,7 +59,7 @@ const incentiveOf = (
   companyName: leads[index]?.companyName,
   incentiveReason: '提供有效线索',
   money: 300 + index * 150,
-  remark: null,
+  remark: undefined,
   createUser,
   createDate: daysAgo(index, '14:10').getTime(),
   ...own,
@@ -68,12 +68,12 @@ const incentiveOf = (
 export const leadIncentives: LeadIncentive[] = [
   incentiveOf(0, 'chenjing', 'Approval_Wait'),
   incentiveOf(1, 'wangfang', 'Approval_Wait', { incentiveReason: '线索转为合作客户，首单金额超过五十万元', money: 12_800.5 }),
-  incentiveOf(2, 'yuhongbo', 'Approval_Wait', { money: null, incentiveReason: null }),
+  incentiveOf(2, 'yuhongbo', 'Approval_Wait', { money: undefined, incentiveReason: undefined }),
   // Somebody else is to decide on this one.
   incentiveOf(3, 'chenjing', 'Approval_Wait', { isAudit: false }),
   incentiveOf(4, 'wangfang', 'Approval_Agree'),
   incentiveOf(5, 'chenjing', 'Approval_Agree', { remark: '随八月工资发放' }),
-  incentiveOf(6, 'yuhongbo', 'Already_Fail', { companyName: null }),
+  incentiveOf(6, 'yuhongbo', 'Already_Fail', { companyName: undefined }),
 ];
 for (const { incentiveNo, approvalStatus } of leadIncentives) {
   if (approvalStatus === 'Approval_Agree') decide(incentiveNo, approver, 'Already_Ratify', daysAgo(1));

@@ -20,7 +20,7 @@ import { staff } from '../staff';
 type Of<Record> = Record & { crmCompanyId: string };
 
 interface Targets {
-  customerAnalysisDetailId?: string | number | null;
+  customerAnalysisDetailId?: string | number;
   purchaseIntention: string;
   estimatedOrderTime: string;
   targetProductList: OfferedProduct[];
@@ -72,15 +72,15 @@ export interface CustomerPerson {
   staffId: string;
   staffName: string;
   positionName: string;
-  phone: string | null;
-  birthday: string | null;
+  phone: string | undefined;
+  birthday: string | undefined;
 }
 
 const positions = ['总经理', '采购经理', '财务经理', '仓库主管'];
 const names = ['姚静怡', '段海峰', '欧阳明月', '汤伟', '鲁国华', '邵小军', '孟雅琴'];
 
 /** The people of a customer. Of some nobody knows when they were born. */
-export const peopleOf = ({ companyId, concatName, phone = null }: CrmRecord): CustomerPerson[] =>
+export const peopleOf = ({ companyId, concatName, phone }: CrmRecord): CustomerPerson[] =>
   positions.map((positionName, index) => {
     const serial = Number(companyId) + index * 3;
     const born = inDays((serial * 37) % 365).slice(4);
@@ -89,7 +89,7 @@ export const peopleOf = ({ companyId, concatName, phone = null }: CrmRecord): Cu
       staffName: (index === 1 && concatName) || at(names, serial),
       positionName,
       phone: index === 1 ? phone : `1381234${String(serial).padStart(4, '0')}`,
-      birthday: index === 3 ? null : 1968 + (serial % 30) + born,
+      birthday: index === 3 ? undefined : 1968 + (serial % 30) + born,
     };
   });
 
@@ -134,8 +134,8 @@ defined.forEach((customer, index) => {
           customerSupplierName: '远东建材集团华东销售有限公司',
           className: product.className,
           classId: product.classId,
-          sales: null,
-          unitName: null,
+          sales: undefined,
+          unitName: undefined,
         },
       ],
     },
@@ -146,7 +146,7 @@ defined.forEach((customer, index) => {
     'Demand_Survey',
     person(index + 1),
     {
-      demandDocument: index % 2 ? null : 'docs/survey.docx',
+      demandDocument: index % 2 ? undefined : 'docs/survey.docx',
       demandProductList: [
         {
           ...offeredGoods(product),
@@ -252,7 +252,7 @@ export const problemCustomers: (ProblemCustomer & { id: string })[] = crmCustome
       phone,
       saleSupervisorDTOS,
       problemType,
-      problemInfo: index ? problemInfo : null,
+      problemInfo: index ? problemInfo : undefined,
       createDate: daysAgo(index + 1, '10:20').getTime(),
       status: isHandled ? 'ASSIGNED' : 'TO_BE_ALLOCATED',
       ...(isHandled && { handlerName: person(index), handlingResult: '已上门沟通，换货处理', handleDate: daysAgo(1).getTime() }),

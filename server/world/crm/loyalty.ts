@@ -21,7 +21,7 @@ export const memberOf = (customer: CrmRecord): Member & { customerId: string } =
     createDate,
     memberLevel: levels[Number(customerId) % 4],
     points: score * 120,
-    yearAmount: score % 7 ? score * 5310.5 : null,
+    yearAmount: score % 7 ? score * 5310.5 : undefined,
   };
 };
 
@@ -83,7 +83,7 @@ export const points: (PointRecord & { purchaserId: string; staffId: string })[] 
       createDate: date.getTime(),
       points: 100 * count + place,
       reason: count === 3 ? '活动赠送' : '订单积分',
-      orderNo: count === 3 ? null : billNumber('XSDD', Number(companyId) + count, date),
+      orderNo: count === 3 ? undefined : billNumber('XSDD', Number(companyId) + count, date),
     };
   }),
 );

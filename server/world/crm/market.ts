@@ -37,11 +37,11 @@ export const preferences: BuyPreference[] = crmCustomers()
       className,
       customerPreferencesList:
         index === 2
-          ? null
+          ? undefined
           : likingsIn(className)
               .slice(0, 1 + (index % 3))
               .map((text) => ({ preferences: text })),
-      ...(index === 3 ? { time: null, createDate: null } : index % 2 ? { time } : { time: null, createDate: time }),
+      ...(index === 3 ? { time: undefined, createDate: undefined } : index % 2 ? { time } : { time: undefined, createDate: time }),
     };
   });
 
@@ -62,9 +62,9 @@ export const geographicMarkets: GeographicMarket[] = [...markets, '宁波钢材�
       id: nextId(),
       marketName,
       status: index > 5 ? 'invalid' : 'open',
-      logoUrl: null,
+      logoUrl: undefined,
       createDate: daysAgo(90 - index).getTime(),
-      geographicIndustryRelationDTOS: index === 5 ? null : [at(industryIds, index), at(industryIds, index + 1)],
+      geographicIndustryRelationDTOS: index === 5 ? undefined : [at(industryIds, index), at(industryIds, index + 1)],
       province: provinceName,
       provinceCode,
       city: cityName,
@@ -73,7 +73,7 @@ export const geographicMarkets: GeographicMarket[] = [...markets, '宁波钢材�
       fullAddress: address,
       longitude,
       latitude,
-      updateDate: index % 2 ? daysAgo(index).getTime() : null,
+      updateDate: index % 2 ? daysAgo(index).getTime() : undefined,
     };
   },
 );
@@ -93,7 +93,7 @@ export interface StoredExpense extends AdvertisingExpense {
   applyNo: string;
   status: ExpenseState;
   createUser: string;
-  isAudit?: boolean | null;
+  isAudit?: boolean;
 }
 
 const states: ExpenseState[] = ['WAIT_APPROVAL', 'APPROVED', 'APPROVAL', 'PAY_WAIT_APPROVAL', 'DISABLED', 'WAIT_APPROVAL'];
@@ -117,21 +117,23 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
     status,
     applyNo,
     ...(index % 7 === 2 ? {} : at(costSubjects, index)),
-    payApplyNo: status === 'PAY_WAIT_APPROVAL' && index > 5 ? billNumber('FKSQ', id, date) : null,
+    payApplyNo: status === 'PAY_WAIT_APPROVAL' && index > 5 ? billNumber('FKSQ', id, date) : undefined,
     customerId: customer.companyId,
     customerName: customer.companyName,
     money,
-    ...(index % 3 ? { relevancyId: other.companyId, relevancyName: other.companyName } : { relevancyId: null, relevancyName: null }),
+    ...(index % 3
+      ? { relevancyId: other.companyId, relevancyName: other.companyName }
+      : { relevancyId: undefined, relevancyName: undefined }),
     onePayTime: paidOn(10),
     onePayMoney: isAtOnce ? money : 3e3,
-    twoPayTime: isAtOnce ? null : paidOn(40),
+    twoPayTime: isAtOnce ? undefined : paidOn(40),
     twoPayMoney: isAtOnce ? 0 : 5e3,
-    threePayTime: null,
-    threePayMoney: null,
-    approvalStaff: index % 6 === 5 ? null : nameOf(status === 'WAIT_APPROVAL' ? leaderOf(createUser) : approver),
+    threePayTime: undefined,
+    threePayMoney: undefined,
+    approvalStaff: index % 6 === 5 ? undefined : nameOf(status === 'WAIT_APPROVAL' ? leaderOf(createUser) : approver),
     addUser,
     createUser,
-    time: index % 5 === 4 ? null : date.getTime(),
+    time: index % 5 === 4 ? undefined : date.getTime(),
     createDate: date.getTime(),
   };
   return tellAsked(expense, applyNo);
@@ -186,13 +188,13 @@ export const grumbles: (Grumble & { purchaserId: string })[] = Array.from({ leng
     purchaserId,
     purchaserName,
     customerName: concatName || purchaserName,
-    supplierLogo: null,
+    supplierLogo: undefined,
     supplierName: companies[0]!.shortname,
     complainObject,
     content,
     createDate: daysAgo(Math.round(index ** 2 * 0.7), '16:05').getTime(),
     pictureAddress: index % 5 ? '' : 'goods/tiles.png;goods/tools.png',
     contentList:
-      index % 4 === 1 ? [{ content: '非常抱歉，已联系物流核实，补偿方案今天发给您。' }, { content: '补偿已入账，请查收。' }] : null,
+      index % 4 === 1 ? [{ content: '非常抱歉，已联系物流核实，补偿方案今天发给您。' }, { content: '补偿已入账，请查收。' }] : undefined,
   };
 });

@@ -99,7 +99,7 @@ export function portraitOf(customerId: unknown, period: PortraitPeriod): Portrai
     creditType: { value: credit, maxValue: 0, minValue: credit && -45 },
     priceSensitivity: { value: 1, maxValue: 1, minValue: 1 },
     orderSizeStr: `${grade(orderSize.value, orderSize.maxValue)}下单规模`,
-    priceSensitivityStr: null,
+    priceSensitivityStr: undefined,
     brandValueStr: `${brandValue.value}个品牌`,
     rfmValueStr: `${grade(rfmValue.value, rfmValue.maxValue)}频次客户`,
     comprehensiveValueStr: `${grade(comprehensiveValue.value, comprehensiveValue.maxValue)}价值客户`,

@@ -26,10 +26,10 @@ const tracked = (records: CrmRecord[], newsType: 'CLUE' | 'CUSTOMER', customerTr
 /** Some have no customer, or lack what leads to their record. */
 const others = ([first, second]: CrmRecord[]): Message[] => [
   { newsType: 'TASK', ...about(first!), staffName: '陈静', dateTime: today('08:40') },
-  { newsType: 'TASK', customerName: null, staffName: '赵明轩', dateTime: today('08:20') },
+  { newsType: 'TASK', customerName: undefined, staffName: '赵明轩', dateTime: today('08:20') },
   { newsType: 'RECEIPT', ...about(second!), staffName: '陈静', dateTime: today('08:45') },
-  { newsType: 'ORDER', ...about(second!), orderNo: null, dateTime: today('08:10') },
-  { newsType: null, customerName: null, staffName: null, dateTime: today('07:50') },
+  { newsType: 'ORDER', ...about(second!), orderNo: undefined, dateTime: today('08:10') },
+  { newsType: undefined, customerName: undefined, staffName: undefined, dateTime: today('07:50') },
 ];
 
 /** A visit that is still planned bears the day of its plan, and nobody is told of it before. */

@@ -28,10 +28,10 @@ export const opportunities: (Opportunity & { relationId?: string })[] = (['RELEA
         addPeopleName,
         ...(place === 1
           ? { source: 'CUSTOMER_INTRODUCTION', recommendPeopleName: '沈立' }
-          : { source: place ? null : at(['MEETING', 'EXHIBITION', 'ADVERTISING'], index), recommendPeopleName: null }),
+          : { source: place ? undefined : at(['MEETING', 'EXHIBITION', 'ADVERTISING'], index), recommendPeopleName: undefined }),
         createDate: daysAgo(9 + index).getTime(),
-        updateDate: place ? daysAgo(index).getTime() : null,
-        logoUrl: null,
+        updateDate: place ? daysAgo(index).getTime() : undefined,
+        logoUrl: undefined,
         ...(place !== 1 && { relationId: tasks[0]!.taskId }),
       };
     }),

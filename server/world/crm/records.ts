@@ -32,8 +32,8 @@ export function definitionOf({ companyId }: CrmRecord): CustomerDefinition {
   const known = definitions.get(companyId);
   if (known) return known;
   const number = Number(companyId);
-  const { customerIdentityType = null } = (findPartner(companyId) ?? {}) as CustomerDefinition;
-  if (number % 7 === 3 || number > 4900) return { crmCustomerType: null, customerIdentityType };
+  const { customerIdentityType } = (findPartner(companyId) ?? {}) as CustomerDefinition;
+  if (number % 7 === 3 || number > 4900) return { crmCustomerType: undefined, customerIdentityType };
   return { crmCustomerType: at(customerTypes, number), customerIdentityType: at(identities['企业客户']!, number) };
 }
 
@@ -55,7 +55,7 @@ export function rolesFor({ companyId, saleSupervisorDTOS }: CrmRecord): Customer
       staffName,
       departName,
       staffRoleId: `${companyId}${index}`,
-      businessRoleType: index ? null : '销售',
+      businessRoleType: index ? undefined : '销售',
     }));
   roles.set(companyId, serving);
   return serving;
@@ -129,7 +129,7 @@ const toCommon = (customer: CrmRecord, bought: (customer: CrmRecord) => number):
     address,
     latitude,
     longitude,
-    businessDealTotalPrice: leads.includes(customer) ? null : bought(customer),
+    businessDealTotalPrice: leads.includes(customer) ? undefined : bought(customer),
     isVisit: wasVisited(customer),
   };
 };
@@ -159,7 +159,7 @@ export const customersAround = (place: Position, radius: number, name = ''): Pla
 const nextProject = idsAfter(8300);
 
 const titles = ['大堂翻新', '二期交付', '门店统一改造', '办公楼外立面', '样板间'];
-const demands = ['分三批交货，每批附检测报告', '颜色须与一期一致', null];
+const demands = ['分三批交货，每批附检测报告', '颜色须与一期一致', undefined];
 
 export const projects: CrmProject[] = Array.from({ length: 26 }, (_project, index) => {
   const customer = at(crmCustomers(), index * 2);
@@ -205,9 +205,9 @@ export const projects: CrmProject[] = Array.from({ length: 26 }, (_project, inde
       unitName,
     })),
     projectProposalList:
-      index % 4 ? null : [{ proposalAddress: 'files/proposal.pdf', proposalName: '立项书.pdf', proposalNameEdit: '立项申请书' }],
+      index % 4 ? undefined : [{ proposalAddress: 'files/proposal.pdf', proposalName: '立项书.pdf', proposalNameEdit: '立项申请书' }],
   };
 });
 
 export const addProject = (entry: CrmProjectEntry): void =>
-  void projects.unshift({ projectProposalList: null, ...entry, projectId: nextProject(), createDate: Date.now() });
+  void projects.unshift({ projectProposalList: undefined, ...entry, projectId: nextProject(), createDate: Date.now() });

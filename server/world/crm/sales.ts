@@ -13,7 +13,7 @@ export interface Sale {
   orderNo: string;
   customerId: string;
   customerName: string;
-  logoUrl?: string | null;
+  logoUrl?: string;
   /** Codes of the regions where the customer is. */
   province: string;
   city: string;

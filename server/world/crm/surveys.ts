@@ -7,7 +7,7 @@ import { refuse } from '../record';
 export const surveys: (MarketSurvey & { surveyManagementId: string })[] = [
   { surveyManagementId: '8801', surveyName: '华东经销商品牌偏好调查', surveyTime: `${inDays(-60)}~${inDays(-30)}` },
   { surveyManagementId: '8802', surveyName: '家装用户购买意向调查', surveyTime: `${inDays(-200)}~${inDays(-170)}` },
-  { surveyManagementId: '8803', surveyName: '新品试销调查', surveyTime: null },
+  { surveyManagementId: '8803', surveyName: '新品试销调查', surveyTime: undefined },
 ];
 
 const classes = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
@@ -29,7 +29,7 @@ export function surveyShares({ surveyManagementId, classId }: { surveyManagement
   return turned
     .slice(0, number)
     .map((surveyTargetName, index) => ({
-      surveyTargetName: place === 1 && index === 2 ? null : surveyTargetName,
+      surveyTargetName: place === 1 && index === 2 ? undefined : surveyTargetName,
       rate: Math.round((rates[index]! / most) * 1000) / 10,
     }));
 }

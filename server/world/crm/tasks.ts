@@ -94,7 +94,7 @@ export const tasks: StoredTask[] = Object.entries(names).flatMap(([kind, titles]
       staffName: person.staffName,
       startTime: daysAgo([-6, 4, 30][state]! + index).getTime(),
       endTime: daysAgo([-12, -9, 18][state]! + index, '18:00').getTime(),
-      address: index === 2 ? null : at(crmCustomers(), serial).address,
+      address: index === 2 ? undefined : at(crmCustomers(), serial).address,
       createDate: daysAgo(40 + index).getTime(),
       ...(index !== 1 && { budget: index ? 28600 : 1001.4 }),
       customerIds: Array.from({ length: 6 }, (_customer, place) => at(crmCustomers(), serial + place * 5).companyId),
@@ -120,8 +120,8 @@ export const taskLeads: InTask<TaskLead>[] = ofTypes('MARKETING_ACTIVITY', 'MARK
     [0, 1, 2].map((place) => {
       const { staffId, staffName: providerName, staffNo: providerNo } = at(people, place);
       // The last one of each was named by nobody.
-      const provided = place === 2 ? { providerName: null, providerNo: null } : { providerName, providerNo };
-      return { ...at(leads, index * 3 + place), taskId, staffId, companyMobile: place ? null : '13957180022', ...provided };
+      const provided = place === 2 ? { providerName: undefined, providerNo: undefined } : { providerName, providerNo };
+      return { ...at(leads, index * 3 + place), taskId, staffId, companyMobile: place ? undefined : '13957180022', ...provided };
     }),
 );
 
@@ -161,7 +161,7 @@ const orderOf = ({ taskId, type, people, customerIds, productIds }: StoredTask, 
     orderNo: billNumber('XS', number, daysAgo(place)),
     purchaseEnterpriseName: crmCustomers().find(({ companyId }) => companyId === customerIds[place])!.companyName,
     createDate: daysAgo(place, '10:20').getTime(),
-    bossName: place === 2 ? null : '王芳',
+    bossName: place === 2 ? undefined : '王芳',
     orderMerchandiseDTO: lines,
     orderDealTotalPrice: sumOf(lines),
   };
@@ -182,13 +182,13 @@ export const taskUses: InTask<TaskUse>[] = activities.flatMap((task) =>
   [goods[4]!, goods[2]!].map(({ productName, brandName, className, baseUnitName, pic1 }, place) => ({
     taskId: task.taskId,
     productName,
-    brandName: place ? null : brandName,
+    brandName: place ? undefined : brandName,
     className,
     baseUnitName,
     shopPic: pic1,
     customerName: bearer(task, place),
     shopNum: 20 + place,
-    receiveShopNum: place ? null : 12,
+    receiveShopNum: place ? undefined : 12,
   })),
 );
 
@@ -205,7 +205,7 @@ export const taskPurchases: InTask<TaskPurchase>[] = activities.flatMap(({ taskI
       createDate: daysAgo(place, '14:00').getTime(),
       staffName: people[0]!.staffName,
       bossName: '王芳',
-      auditStaffDTOS: place ? null : [{ staffName: '王芳' }, { staffName: '陈静' }],
+      auditStaffDTOS: place ? undefined : [{ staffName: '王芳' }, { staffName: '陈静' }],
       notTreatyShopList: lines,
       money: sumOf(lines),
     };
@@ -230,7 +230,7 @@ export const taskFiles: InTask<TaskFile & { isPlanned?: boolean }>[] = ofTypes('
   const own = { taskId, createDate: daysAgo(3).getTime(), staffName: people[0]!.staffName };
   return [
     { ...own, fileName: '活动方案.pdf', filePath: 'files/proposal.pdf', fileSize: 2_306_867, isPlanned: true },
-    { ...own, fileName: '场地合同（尚未上传）', filePath: null, fileSize: null, isPlanned: true },
+    { ...own, fileName: '场地合同（尚未上传）', filePath: undefined, fileSize: undefined, isPlanned: true },
     {
       ...own,
       fileName: '现场照片',
@@ -249,7 +249,7 @@ export const taskProjects: InTask<TaskProject>[] = activities.flatMap(({ taskId,
     marketActivityUserId: nextTaskRecord(),
     staffId: people[place]!.staffId,
     checkName,
-    handlingResults: place ? null : '已按方案布置完毕',
+    handlingResults: place ? undefined : '已按方案布置完毕',
     createDate: daysAgo(5).getTime(),
   })),
 );
@@ -260,7 +260,7 @@ export const taskCustomers: InTask<TaskCustomer>[] = tasks
   .flatMap((task) =>
     task.customerIds.map((id, place) => {
       const { companyName: customerName, concatName, phone } = crmCustomers().find(({ companyId }) => companyId === id)!;
-      const signinType = isBegun(task) ? at(['signed_in', 'no_sign_in', 'to_start', null] as const, place) : 'to_start';
+      const signinType = isBegun(task) ? at(['signed_in', 'no_sign_in', 'to_start', undefined] as const, place) : 'to_start';
       return { id: nextTaskRecord(), taskId: task.taskId, customerName, concatName, phone, signinType };
     }),
   );
@@ -276,7 +276,7 @@ export const serviceStaff: ServiceStaff[] = tasks
         staffId,
         staffName,
         serviceContent,
-        handlingResult: place === 1 && isBegun(task) ? '客户约定周五上午' : null,
+        handlingResult: place === 1 && isBegun(task) ? '客户约定周五上午' : undefined,
         createDate: daysAgo(6).getTime(),
       })),
     ),

@@ -52,7 +52,7 @@ function visitTo(customer: CrmRecord, userName: string, status: VisitState, sour
     interviewee: concatName ?? '前台',
     intervieweeList: concatName ? [concatName, '前台'] : [],
     ...placeOf(customer),
-    purpose: source && days % 2 ? null : '了解年度用量，介绍新品',
+    purpose: source && days % 2 ? undefined : '了解年度用量，介绍新品',
     sign: 'SIGN_IN',
     signs: {},
   };
@@ -73,7 +73,7 @@ function finished(customer: CrmRecord, userName: string, source: 0 | 1, days: nu
   const [signInTime, signOutTime] = [daysAgo(days, '09:30').getTime(), daysAgo(days, '11:05').getTime()];
   const signId = nextSign();
   const signs = { id: signId, signInTime, signOutTime, photo: 'goods/tiles.png', ...place(customer) };
-  return Object.assign(visit, { sign: null, signId, signInTime, signOutTime, time: signOutTime, signs });
+  return Object.assign(visit, { sign: undefined, signId, signInTime, signOutTime, time: signOutTime, signs });
 }
 
 export const visits: StoredVisit[] = [];
@@ -182,7 +182,7 @@ function depart(visit: StoredVisit, { id, visitId: _visit, sign: _sign, ...where
   if (String(id) !== String(visit.signId)) throw '签到记录不存在';
   const signOutTime = Date.now();
   Object.assign(visit.signs, { signOutTime, ...where });
-  Object.assign(visit, { signOutTime, time: signOutTime, sign: null, status: 'FINISH' });
+  Object.assign(visit, { signOutTime, time: signOutTime, sign: undefined, status: 'FINISH' });
 }
 
 const ownVisit = (id: unknown, userName: string): StoredVisit => {

@@ -19,7 +19,7 @@ const offered: [product: CraftProduct & { productId: string }, supplierIds: stri
   [{ productId: '8503', goodsName: '平整度检具', specificationName: '1200', unitId: '18', unitName: '件' }, []],
   [{ productId: '8504', goodsName: '模具脱模油', unitId: '12', unitName: '千克', unitType: 'Weight_Unit' }, ['2018', '2019']],
   // Nobody has said how it is counted.
-  [{ productId: '8505', productName: '球磨机衬板更换专用吊装工具（含吊带、卸扣与限位块）', unitName: '套', unitType: null }, ['2016']],
+  [{ productId: '8505', productName: '球磨机衬板更换专用吊装工具（含吊带、卸扣与限位块）', unitName: '套', unitType: undefined }, ['2016']],
 ];
 
 export const craftProducts: CraftProduct[] = offered.map(([product]) => ({
@@ -58,6 +58,6 @@ export const craftPurchases: StoredPurchase[] = [
   { ...seed(1, '2016', 860, 4, 'Wait_Audit', 2), isStart: false, isAudit: false },
   seed(4, '2016', 2350, 1, 'Already_Ratify', 7),
   seed(1, '2025', 990, 10, 'Already_Fail', 14),
-  // The platform writes null for what a request does not say.
-  { ...seed(2, '2016', 0, 0, 'Already_Fail', 30), supplierName: null, unitPrice: null, quantity: null },
+  // The platform leaves out what a request does not say.
+  { ...seed(2, '2016', 0, 0, 'Already_Fail', 30), supplierName: undefined, unitPrice: undefined, quantity: undefined },
 ];

@@ -50,7 +50,7 @@ const materials: (BomMaterial & { kind: number })[] = kinds.flatMap((names, kind
     kind,
     productId: `79${kind}${place}`,
     productName,
-    ...(productName === '膨润土' ? { unitName: null, unitType: null } : { unitName: '千克', unitType: 'Weight_Unit' }),
+    ...(productName === '膨润土' ? { unitName: undefined, unitType: undefined } : { unitName: '千克', unitType: 'Weight_Unit' }),
     pickingRelation: 'REPLACE',
   })),
 );
@@ -78,7 +78,7 @@ export const deviatingProducts = (): DeviatingProduct[] =>
         manufactureSn,
         productId: productId ?? undefined,
         productName,
-        bomId: parts?.length ? manufactureItemId : null,
+        bomId: parts?.length ? manufactureItemId : undefined,
         productDealMethod: '自制',
         subjectType: findGoods(productId)?.className,
       })),
@@ -103,9 +103,9 @@ export function materialsOf({ orderSn, productId, materials: parts }: TaskLine):
 
 export const indicators: Indicator[] = [
   { inspectProject: '吸水率', inspectIndicatorType: '定量', inspectIndicatorTye: '≤', standardValues: '0.5', unit: '%' },
-  { inspectProject: '长度偏差', inspectIndicatorType: '定量', inspectIndicatorTye: '±', standardValues: '0.6', unit: null },
+  { inspectProject: '长度偏差', inspectIndicatorType: '定量', inspectIndicatorTye: '±', standardValues: '0.6', unit: undefined },
   { inspectProject: '表面色差', inspectIndicatorType: '定性', standardValueList: ['无色差', '', '无色差', '轻微色差'] },
-  { inspectProject: '外观', inspectIndicatorType: '定性', standardValueList: null },
+  { inspectProject: '外观', inspectIndicatorType: '定性', standardValueList: undefined },
 ];
 
 export const approvalNumber = (id: unknown): string => billNumber('PCPZ', String(id));
@@ -157,7 +157,7 @@ deviate('PENDING', 3, 2, {
 });
 deviate('APPROVED', 5, 6);
 deviate('EXPIRED', 6, 9);
-deviate('EXPIRED', 7, 12, { customerName: null, productName: null, itemList: null });
+deviate('EXPIRED', 7, 12, { customerName: undefined, productName: undefined, itemList: undefined });
 
 // Products and their revisions
 
@@ -210,17 +210,17 @@ function changeProduct(status: StoredChange['status'], productId: string, days: 
 changeProduct('PENDING', '7001', 1);
 changeProduct('PENDING', '7004', 2, { isAudit: false, isStart: false });
 changeProduct('APPROVED', '7002', 4);
-changeProduct('PUBLISHED', '7100', 15, { threeDimensionalDrawing: null });
-// The platform writes null for what a change does not say.
+changeProduct('PUBLISHED', '7100', 15, { threeDimensionalDrawing: undefined });
+// The platform leaves out what a change does not say.
 changeProduct('EXPIRED', '7003', 20, {
-  revisionNo: null,
-  productChangeType: null,
-  changeName: null,
-  changeContent: null,
-  changeReason: null,
-  twoDimensionalPlan: null,
-  threeDimensionalDrawing: null,
-  schematicDiagram: null,
+  revisionNo: undefined,
+  productChangeType: undefined,
+  changeName: undefined,
+  changeContent: undefined,
+  changeReason: undefined,
+  twoDimensionalPlan: undefined,
+  threeDimensionalDrawing: undefined,
+  schematicDiagram: undefined,
 });
 
 // Reviews
@@ -250,7 +250,7 @@ function seedReviews(productDesignType: 'DESIGN' | 'TECHNOLOGY'): void {
   seed('ALREADY_REJECT', 'luwenbo', 3);
   seed('PENDING', 'luwenbo sumin cuiyongsheng renzhiyuan', 2);
   seed('APPROVED', 'luwenbo sumin', 30);
-  seed('EXPIRED', 'sumin', 60, { productChangeApproveStaffDtoList: null });
+  seed('EXPIRED', 'sumin', 60, { productChangeApproveStaffDtoList: undefined });
 }
 seedReviews('DESIGN');
 seedReviews('TECHNOLOGY');

@@ -38,6 +38,6 @@ export const drawingSyncs: StoredSync[] = [
   { ...seed('2016', ['二维'], 'PENDING', 2), isStart: false, isAudit: false },
   seed('2006', ['二维', '三维'], 'Approved', 9),
   seed('2015', ['简图'], 'EXPIRED', 30),
-  // The platform writes null for what a request does not say.
-  { ...seed('2011', [], 'EXPIRED', 33), supplierName: null, sheetTypes: null, staffName: null },
+  // The platform leaves out what a request does not say.
+  { ...seed('2011', [], 'EXPIRED', 33), supplierName: undefined, sheetTypes: undefined, staffName: undefined },
 ];

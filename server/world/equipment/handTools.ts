@@ -21,7 +21,7 @@ export const tools: (HandTool & { toolId: string })[] = [
   { toolId: '8703', toolName: '手持式红外测温仪（-50～1600℃，带激光定位与数据存储）', unitName: '台' },
   { toolId: '8704', toolName: '内六角扳手', unitName: '套' },
   // Nobody has said in what it is counted.
-  { toolId: '8705', toolName: '黄油枪', unitName: null },
+  { toolId: '8705', toolName: '黄油枪', unitName: undefined },
 ];
 
 const nextId = idsAfter(79_000);
@@ -61,8 +61,14 @@ export const toolReceipts: StoredReceipt[] = [
   seed('zhongjianhua', 3, 4, 'APPROVED', 26),
   seed('tanqiming', 1, 6, 'APPROVED', 30),
   seed('tanqiming', 1, 2, 'APPROVED', 12),
-  // The platform writes null for what a request does not say.
-  { ...seed('yuanliqun', 4, 1, 'EXPIRED', 33), staffName: null, staffNo: null, departmentName: undefined, planQuantity: null },
+  // The platform leaves out what a request does not say.
+  {
+    ...seed('yuanliqun', 4, 1, 'EXPIRED', 33),
+    staffName: undefined,
+    staffNo: undefined,
+    departmentName: undefined,
+    planQuantity: undefined,
+  },
 ];
 
 const write = (receipt: StoredReceipt, quantity: number, status: ToolBillState, days: number): StoredScrap => {

@@ -30,7 +30,7 @@ export const maintainedAssets: MaintainedAsset[] = [
   ...devices.map(({ assetsName, assetsNo }) => ({
     assetsName,
     assetsNo,
-    assetsImage: null,
+    assetsImage: undefined,
     departmentId: '506',
     departmentName: '生产部',
     departmentType: 'product',
@@ -57,7 +57,7 @@ const deviceOf = (number: string) => {
 export const causes: FaultCause[] = [
   { repairHitchReason: '轴承磨损', repairHitchCode: 'GZ-101' },
   { repairHitchReason: '电机过热', repairHitchCode: 'GZ-102' },
-  { repairHitchReason: '液压系统漏油', repairHitchCode: null },
+  { repairHitchReason: '液压系统漏油', repairHitchCode: undefined },
 ];
 
 /** What can be done about a device, each with the ways in which it is done. */
@@ -106,7 +106,7 @@ const pass = (billNo: string, status: string | undefined, days: number, waiting 
 
 // Repairs
 
-export type StoredRepair = Repair & { repairId: string; id: string; applyNo: string | null };
+export type StoredRepair = Repair & { repairId: string; id: string; applyNo: string | undefined };
 
 /** A repair that somebody applies for. Approvals know it by an id of their own. */
 export function repairOf(entered: Repair, date = new Date()): StoredRepair {
@@ -117,7 +117,7 @@ export function repairOf(entered: Repair, date = new Date()): StoredRepair {
 export function reportOf(entered: Repair, date = new Date()): StoredRepair {
   const report = repairOf(entered, date);
   const reportNo = billNumber('BX', report.repairId, date);
-  return { ...report, applyNo: null, reportNo, repairWays: 'INSIDE_REPAIR', repairStatus: 'REPORT' };
+  return { ...report, applyNo: undefined, reportNo, repairWays: 'INSIDE_REPAIR', repairStatus: 'REPORT' };
 }
 
 export const repairNumber = ({ repairId }: StoredRepair, date = new Date()): string => billNumber('WX', repairId, date);
@@ -134,7 +134,7 @@ function repair(repairStatus: RepairState, number: string, days: number, more: P
       repairStatus,
       ...deviceOf(number),
       ...causes[days % 2],
-      comments: days % 2 ? '尽量安排在午休时' : null,
+      comments: days % 2 ? '尽量安排在午休时' : undefined,
       repairStartDate: inDays(1 - days),
       repairEndDate: inDays(3 - days),
       arrRepairRecord: repairing('101 102'),
@@ -167,11 +167,11 @@ const outside = { repairWays: 'OUT_REPAIR' } as const;
 export const repairs: StoredRepair[] = [
   report('QM-01', 0, '运转时有异响，温度比平时高'),
   report('GY-01', 1, '窑尾传动链条打滑，停机两次', causes[0]),
-  // The platform writes null for what nobody has said.
-  report('CCH-01', 2, '', { errorInfo: null, lineId: null, lineName: null }),
+  // The platform leaves out what nobody has said.
+  report('CCH-01', 2, '', { errorInfo: undefined, lineId: undefined, lineName: undefined }),
   report('YZ-01', 9, '误报：急停按钮被按下', { repairStatus: 'CANCEL', comments: '复位后正常' }),
   repair('WAIT_SUBMIT', 'YZ-01', 0),
-  repair('ALREADY_REJECT', 'YZ-02', 2, { repairHitchReason: null, repairHitchCode: null }),
+  repair('ALREADY_REJECT', 'YZ-02', 2, { repairHitchReason: undefined, repairHitchCode: undefined }),
   repair('PENDING', 'JB-01', 1),
   // Somebody else is to decide on this one.
   repair('PENDING', 'JB-02', 1, { isStart: false, isAudit: false }),
@@ -182,7 +182,7 @@ export const repairs: StoredRepair[] = [
   repair('END', 'YZ-03', 5, { description: '试运转两小时正常', pictureUrl: ['sample.png', ''] }),
   repair('ACCEPTANCE', 'QM-01', 6),
   repair('FINISHED', 'JB-01', 20, { repairHitchReasonDescription: '长期缺油' }),
-  repair('CANCEL', 'GZ-01', 21, { repairNo: null }),
+  repair('CANCEL', 'GZ-01', 21, { repairNo: undefined }),
   repair('WAIT_SUBMIT', 'SJ-01', 0, outside),
   // Comes from a record that names the device.
   repair('ALREADY_REJECT', 'CCH-01', 1, { ...outside, preFlag: 2 }),
@@ -192,7 +192,7 @@ export const repairs: StoredRepair[] = [
   repair('END', 'YZ-01', 4, outside),
   repair('ACCEPTED', 'QM-02', 6, outside),
   repair('SETTLE_PENDING', 'YZ-02', 8, { ...outside, repairExpense: '980.5' }),
-  repair('SETTLEMENT', 'CC-02', 25, { ...outside, repairExpense: '1150', arrRepairRecord: null }),
+  repair('SETTLEMENT', 'CC-02', 25, { ...outside, repairExpense: '1150', arrRepairRecord: undefined }),
   repair('CANCEL', 'GY-01', 26, outside),
 ];
 
@@ -221,7 +221,7 @@ export function upkeepOf(entered: Upkeep, isOutside: boolean, date = new Date())
   };
 }
 
-const withMethods = (projects: UpkeepProject[] | null | undefined, principals?: Principal[]): void =>
+const withMethods = (projects: UpkeepProject[] | undefined, principals?: Principal[]): void =>
   projects?.forEach((project) => {
     project.maintainMethod = upkeepProjects.find(({ maintainProjectId }) => maintainProjectId === project.maintainProjectId)?.methods[0];
     if (principals) project.principals = principals;
@@ -272,7 +272,7 @@ function outsourced(maintainForeignStatus: OutsourcedState, number: string, days
 
 export const regularUpkeep: StoredUpkeep[] = [
   regular('WAIT', 'QM-01', 0),
-  regular('WAIT', 'SJ-01', 1, { maintainStartDate: null, maintainEndDate: null }),
+  regular('WAIT', 'SJ-01', 1, { maintainStartDate: undefined, maintainEndDate: undefined }),
   regular('UNDERWAY', 'YZ-01', 1),
   regular('FINISH', 'GY-01', 3, { description: '滤网已破损，下次带新件', pictureUrl: ['sample.png'] }),
   regular('FINISH', 'GZ-01', 30, { reviewRemark: '符合要求', reviewDate: dateTime(daysAgo(29)) }),
@@ -288,7 +288,7 @@ export const irregularUpkeep: StoredUpkeep[] = [
   irregular('APPROVED', 'QM-02', 3),
   irregular('DISPATCH', 'CC-01', 3, '201 203'),
   irregular('UNDERWAY', 'CC-02', 4),
-  irregular('END', 'GY-01', 6, '202', { description: '已恢复正常', pictureUrl: null }),
+  irregular('END', 'GY-01', 6, '202', { description: '已恢复正常', pictureUrl: undefined }),
   irregular('CANCEL', 'GZ-01', 20),
 ];
 
@@ -299,7 +299,7 @@ export const outsourcedUpkeep: StoredUpkeep[] = [
   outsourced('UNDERWAY', 'YZ-01', 3),
   outsourced('END', 'YZ-02', 5),
   outsourced('SETTLEMENT', 'QM-01', 25, { maintainExpense: '860' }),
-  outsourced('CANCEL', 'QM-02', 26, { budgetAmount: null }),
+  outsourced('CANCEL', 'QM-02', 26, { budgetAmount: undefined }),
 ];
 
 // Goods for it
@@ -315,7 +315,7 @@ export function requisitionOf(entered: MaterialUse, createUser: string, date = n
 function requisition(status: MaterialUse['status'], days: number, goods: string, more: Partial<MaterialUse> = {}): StoredUse {
   const { staffId, staffName } = findStaff('zhongjianhua')!;
   const goodsInfoList = goods.split(', ').map((entry) => {
-    const [productId, planNum, receiveNum = null] = entry.split(' ');
+    const [productId, planNum, receiveNum] = entry.split(' ');
     return { ...workProduct(findGoods(productId)!), planNum, receiveNum };
   });
   const entered = { departmentId: '509', departmentName: '设备部', staffId, staffName, remark: '', status, goodsInfoList };
@@ -330,5 +330,5 @@ export const materialUses: StoredUse[] = [
   requisition('WAIT', 1, '7003 4'),
   requisition('WAIT', 2, '7004 1', { isStart: false, isAudit: false }),
   requisition('CLOSE', 20, '7005 6 4, 7003 2 2'),
-  requisition('CANCEL', 21, '7003 80', { staffId: undefined, staffName: null, remark: null }),
+  requisition('CANCEL', 21, '7003 80', { staffId: undefined, staffName: undefined, remark: undefined }),
 ];

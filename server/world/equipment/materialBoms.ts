@@ -48,8 +48,8 @@ export const productionBoms: StoredBom[] = [
   bom('SCB', '7001', 'PENDING_APPROVAL', 0),
   // Somebody else is to decide on this one.
   bom('SCB', '7004', 'PENDING_APPROVAL', 1, { isAudit: false }),
-  // The platform writes null for what a list does not say.
-  bom('SCB', '7005', 'PENDING_APPROVAL', 2, { shares: null, productName: '滚筒刷（加长伸缩杆，配可拆洗羊毛刷套与防滴漏挡板）' }),
+  // The platform leaves out what a list does not say.
+  bom('SCB', '7005', 'PENDING_APPROVAL', 2, { shares: undefined, productName: '滚筒刷（加长伸缩杆，配可拆洗羊毛刷套与防滴漏挡板）' }),
   bom('SCB', '7001', 'EFFECTIVE', 9),
   bom('SCB', '7003', 'EFFECTIVE', 12),
   bom('SCB', '7002', 'EFFECTIVE', 15),
@@ -76,7 +76,7 @@ export const customBoms: StoredBom[] = (['NON_OPEN_CUSTOM_MADE_ORDER', 'OPEN_CUS
 );
 
 /** What goods are made of. Without a word, suppliers provide it themselves. */
-const materials: Record<string, [id: string, name: string, provided?: string | null][]> = {
+const materials: Record<string, [id: string, name: string, provided?: string][]> = {
   7001: [
     ['8901', '高岭土'],
     ['8902', '长石粉'],
@@ -86,7 +86,7 @@ const materials: Record<string, [id: string, name: string, provided?: string | n
   7002: [
     ['8901', '高岭土'],
     ['8904', '釉料'],
-    ['8905', '仿古面专用哑光熔块（低温快烧，含防污助剂）', null],
+    ['8905', '仿古面专用哑光熔块（低温快烧，含防污助剂）', undefined],
   ],
   7003: [
     ['8906', '钛白粉'],
@@ -153,8 +153,8 @@ export const processBoms: StoredProcessBom[] = [
   seed('2006', '7001', 'EFFECT', 20),
   seed('2007', '7001', 'EFFECT', 22),
   seed('2012', '7002', 'EFFECT', 25),
-  // The platform writes null for what a list does not say.
-  seed('2013', '7003', 'LOSE', 40, { customerName: null, items: null }),
+  // The platform leaves out what a list does not say.
+  seed('2013', '7003', 'LOSE', 40, { customerName: undefined, items: undefined }),
 ];
 
 /** Whether a supplier makes something for the company by now. */

@@ -101,8 +101,8 @@ const software: RequisitionProduct[] = ['三维造型软件', '排版铺贴软�
     productName,
     className: productName,
     baseUnitName: '套',
-    unitName: index ? '套' : null,
-    unitType: null,
+    unitName: index ? '套' : undefined,
+    unitType: undefined,
   }),
 );
 
@@ -153,7 +153,7 @@ seedRequisition('TECHNICAL', 'WAIT_AUDIT', '7001 20, 7402 3', 2);
 seedRequisition('TECHNICAL', 'AUDIT', '7005 4', 4);
 seedRequisition('TECHNICAL', 'HAS_REQUISITION', '7004 1', 9);
 seedRequisition('TECHNICAL', 'HAS_CLOSE', '7003 40', 20);
-seedRequisition('TECHNICAL', 'CANCEL', '7001 8', 25, { researchNo: undefined, researchProjectId: undefined, itemList: null });
+seedRequisition('TECHNICAL', 'CANCEL', '7001 8', 25, { researchNo: undefined, researchProjectId: undefined, itemList: undefined });
 seedRequisition('SOFTWARE', 'WAIT_SUBMIT', '7901 1', 1);
 seedRequisition('SOFTWARE', 'WAIT_AUDIT', '7903 2, 7902 1', 2);
 seedRequisition('SOFTWARE', 'AUDIT', '7902 5', 6);
@@ -216,14 +216,14 @@ function applyFor(status: StoredCustomerSample['status'], productId: string, day
 }
 
 applyFor('WAIT_SUBMIT', '7001', 1);
-applyFor('ALREADY_REJECT', '7004', 3, { unitName: null, baseUnitName: '把' });
-applyFor('WAIT_AUDIT', '7002', 2, { unitName: null, unitType: null, productUnit: '片', productUnitType: 'Quantity_Unit' });
+applyFor('ALREADY_REJECT', '7004', 3, { unitName: undefined, baseUnitName: '把' });
+applyFor('WAIT_AUDIT', '7002', 2, { unitName: undefined, unitType: undefined, productUnit: '片', productUnitType: 'Quantity_Unit' });
 applyFor('WAIT_AUDIT', '7005', 4, { isAudit: false, isStart: false });
 applyFor('ALREADY_AUDIT', '7003', 5, { samplePlanNum: 2.5 });
 applyFor('VALID', '7001', 11);
-applyFor('VALID', '7100', 13, { drawing: null, mapNumber: null, bomId: null, bomType: null, bomVersion: null });
+applyFor('VALID', '7100', 13, { drawing: undefined, mapNumber: undefined, bomId: undefined, bomType: undefined, bomVersion: undefined });
 applyFor('FINISH', '7004', 30);
-applyFor('INVALID', '7002', 40, { customerName: null, productName: null, samplePlanNum: null, applyType: null });
+applyFor('INVALID', '7002', 40, { customerName: undefined, productName: undefined, samplePlanNum: undefined, applyType: undefined });
 
 export type StoredSample = RegisteredSample & Required<Pick<RegisteredSample, 'sampleId' | 'sampleNo' | 'status'>>;
 export const registeredSamples: StoredSample[] = [];
@@ -256,7 +256,12 @@ register('WAIT_SUBMIT', '7002', '大规格仿古砖', 1);
 register('ALREADY_REJECT', '7003', '净味乳胶漆', 2, { sampleQuantity: 1.5 });
 register('WAIT_AUDIT', '7001', '酒店大堂超耐磨防滑抛光砖二代（含踢脚线与转角件）', 2);
 register('APPROVED', '7001', '超薄抛光砖', 8);
-register('APPROVED', '7003', '抗菌乳胶漆', 10, { unitName: null, customerName: null, researchType: null, sampleType: null });
+register('APPROVED', '7003', '抗菌乳胶漆', 10, {
+  unitName: undefined,
+  customerName: undefined,
+  researchType: undefined,
+  sampleType: undefined,
+});
 register('INVALID', '7005', '静电滚筒刷', 33);
 
 /** What samples are made of: all that the company buys to make something of. */
@@ -294,4 +299,4 @@ pickFor('ALREADY_REJECT', '7402 3', 2);
 pickFor('PENDING', '7402 2.5, 7204 3', 1);
 pickFor('APPROVED', '7005 2', 3);
 pickFor('CLOSED', '7402 12', 15);
-pickFor('EXPIRED', '7005 1', 21, { productName: null, useItemList: null });
+pickFor('EXPIRED', '7005 1', 21, { productName: undefined, useItemList: undefined });

@@ -113,6 +113,11 @@ export const requisitions: StoredRequisition[] = [
   seed('CC-02', [[1, 3]], 'PENDING', 2, { isStart: false, isAudit: false }),
   seed('JB-01', [[4, 2]], 'APPROVED', 8),
   seed('GZ-01', [[2, 20]], 'EXPIRED', 16),
-  // Nobody may delete it, and the platform writes null for what it does not say.
-  seed('CC-01', [], 'EXPIRED', 30, { deleteSign: false, lineName: null, departmentName: null, partsManagerReceiveProductEntities: null }),
+  // Nobody may delete it, and it says little.
+  seed('CC-01', [], 'EXPIRED', 30, {
+    deleteSign: false,
+    lineName: undefined,
+    departmentName: undefined,
+    partsManagerReceiveProductEntities: undefined,
+  }),
 ];

@@ -60,7 +60,7 @@ function loan(status: LoanState, days: number, [type, typeName]: [string, string
     ...head,
     status,
     planNum,
-    sourceNo: isApproved ? sourceNoOf('JY', head) : null,
+    sourceNo: isApproved ? sourceNoOf('JY', head) : undefined,
     frockAttributeTypeId: type,
     frockAttributeTypeName: typeName,
     departmentId,
@@ -96,7 +96,12 @@ export const loans: StoredLoan[] = [
   loan('INPUT_CLOSING', 9, ['3', '喷枪'], piecesOf('9102', 'PQ-02')),
   loan('EXPIRED', 12, mould, piecesOf('9111', 'MJ-83'), { deleteSign: true }),
   // Nobody knows any more what it was for.
-  loan('EXPIRED', 30, mould, [], { frockBorrowMamagerProductEntities: null, departmentName: null, planNum: null, deleteSign: false }),
+  loan('EXPIRED', 30, mould, [], {
+    frockBorrowMamagerProductEntities: undefined,
+    departmentName: undefined,
+    planNum: undefined,
+    deleteSign: false,
+  }),
 ];
 findPiece('9102', 'PQ-01').state = 'BORROWED';
 
@@ -107,7 +112,7 @@ export const toolingSuppliers: ToolingSupplier[] = partners
   .map(({ companyId, companyName }, index) => ({
     companyId,
     companyName,
-    customerNumber: index === 1 ? null : `91310114MA1G${String(companyId).padStart(5, '0')}X`,
+    customerNumber: index === 1 ? undefined : `91310114MA1G${String(companyId).padStart(5, '0')}X`,
   }));
 
 export type StoredExternalLoan = ExternalLoan & Stored & { status: ExternalLoanState };
@@ -146,7 +151,7 @@ function scrap(status: ScrapState, days: number, numbers: string): StoredScrap {
   return {
     ...head,
     status,
-    sourceNo: status === 'APPROVED' ? sourceNoOf('BF', head) : null,
+    sourceNo: status === 'APPROVED' ? sourceNoOf('BF', head) : undefined,
     scrapNum: pieces.length,
     frockAttributeTypeId: '1',
     frockAttributeTypeName: '模具',
@@ -178,7 +183,7 @@ export const repairers = partners
     unitId,
     unitName,
     rate: [13, 6, 3][index % 3]!,
-    invoiceType: index === 4 ? null : '增值税专用发票',
+    invoiceType: index === 4 ? undefined : '增值税专用发票',
     payType: '月结',
   }));
 
@@ -200,7 +205,7 @@ function repair(status: ToolingRepairState, days: number, productId: string, num
     frockRepairManagerProductNoEntities: pieces.map(({ frockProductNo }) => ({ frockProductNo })),
     repairReason: repairReasons[days % repairReasons.length],
     budgetMoney: 1200 + days * 350.5,
-    frockUrl: null,
+    frockUrl: undefined,
     zezevaCompanyId: unitId,
     zezevaCompanyName: unitName,
     taxMoney: rate / 100,
@@ -214,12 +219,12 @@ function repair(status: ToolingRepairState, days: number, productId: string, num
 export const repairs: StoredRepair[] = [
   // Reported by a team, which knows neither who repairs it nor what that costs.
   repair('NOT_EDIT', 0, '9102', 'PQ-02', {
-    zezevaCompanyId: null,
-    zezevaCompanyName: null,
-    taxMoney: null,
-    checkType: null,
-    subjectName: null,
-    budgetMoney: null,
+    zezevaCompanyId: undefined,
+    zezevaCompanyName: undefined,
+    taxMoney: undefined,
+    checkType: undefined,
+    subjectName: undefined,
+    budgetMoney: undefined,
   }),
   repair('PENGING_APPROVAL', 1, '9111', 'MJ-81 MJ-82', { frockUrl: 'sample.docx' }),
   repair('PENGING_APPROVAL', 2, '9103', 'JJ-01'),

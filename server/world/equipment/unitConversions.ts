@@ -34,9 +34,9 @@ export const convertedProducts: ConvertedProduct[] = goods.map(({ productId, pro
   weightUnitId: '12',
   weightUnitName: '千克',
   weightValue: weight,
-  supplierId: null,
-  supplierName: null,
-  supplierShortName: null,
+  supplierId: undefined,
+  supplierName: undefined,
+  supplierShortName: undefined,
 }));
 
 const nextId = idsAfter(77_000);
@@ -74,6 +74,6 @@ export const conversions: StoredConversion[] = [
   { ...seed('7005', '12', 0.2, 'Wait_Valid', 2), isStart: false, isAudit: false },
   seed('7002', '31', 0.64, 'Valid', 12),
   seed('7004', '12', 0.4, 'Invalid', 25, { deleteSign: true }),
-  // Nobody may delete it, and the platform writes null for what it does not say.
-  seed('7003', '16', 0.001, 'Invalid', 40, { deleteSign: false, productName: null, unitName: null, replaceValue: null }),
+  // Nobody may delete it, and it says little.
+  seed('7003', '16', 0.001, 'Invalid', 40, { deleteSign: false, productName: undefined, unitName: undefined, replaceValue: undefined }),
 ];

@@ -31,7 +31,7 @@ export function enterLease(kind: LeaseKind, body: Body, createUser: string, date
     [id]: leaseId,
     applyNo: billNumber(applied, leaseId.slice(-4), date),
     rentStatus: 'WAIT_SUBMIT',
-    rentNo: null,
+    rentNo: undefined,
     createUser,
     createDate: dateTime(date),
   };
@@ -72,14 +72,14 @@ const enter = (kind: LeaseKind, state: LeaseState, days: number, more: Body = {}
   const letFixed = kind === 'letting' && ((state === 'RENDED' && rented.shift()) || (state === 'CANCEL' ? lettable[0] : lettable.shift()));
   const asset = letFixed
     ? { fixedId: letFixed.fixedId, assetsName: letFixed.assetsName, assetsNo: letFixed.assetsNo }
-    : { productId: kind === 'finance' ? '8804' : '8802', assetsNo: null };
+    : { productId: kind === 'finance' ? '8804' : '8802', assetsNo: undefined };
   const lease = enterLease(
     kind,
     {
       ...asset,
       customerId: partner.companyId,
       customerName: partner.companyName,
-      providerName: kind === 'finance' ? '南京天工机械有限公司' : null,
+      providerName: kind === 'finance' ? '南京天工机械有限公司' : undefined,
       monthRentAmount: 12500.5,
       deposit: 3e4,
       [kind === 'letting' ? 'putPeriod' : 'paymentPeriod']: 3,
@@ -104,12 +104,12 @@ const everywhere = (kind: LeaseKind): StoredLease[] => [
   enter(kind, 'WAIT_SUBMIT', 1, { continueRent: 'CONTINUERENT' }),
   // What the server leaves out of one that was only begun.
   enter(kind, 'WAIT_SUBMIT', 2, {
-    assetsName: null,
-    customerName: null,
-    monthRentAmount: null,
-    deposit: null,
-    rentTerm: null,
-    rentStartTime: null,
+    assetsName: undefined,
+    customerName: undefined,
+    monthRentAmount: undefined,
+    deposit: undefined,
+    rentTerm: undefined,
+    rentStartTime: undefined,
   }),
   enter(kind, 'ALREADY_REJECT', 4),
   enter(kind, 'WAIT', 3),
@@ -136,6 +136,6 @@ export const leases: Record<LeaseKind, StoredLease[]> = {
   letting: [
     ...everywhere('letting'),
     started('letting', 'RENDED', 60, { rateList: ['9.00%', '3.00%', '0.50%'], simpleTax: '0' }),
-    started('letting', 'RENDED', 61, { rateList: null }),
+    started('letting', 'RENDED', 61, { rateList: undefined }),
   ],
 };

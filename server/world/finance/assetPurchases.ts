@@ -24,7 +24,7 @@ export function purchaseOf({ productId, taxArea, buyPrice, providerId, providerN
     providerName,
     connectionFlag,
     buyPrice: Number(buyPrice),
-    assetsList: [{ productName, taxArea: taxArea ?? null, taxRate, subjectName }],
+    assetsList: [{ productName, taxArea: taxArea, taxRate, subjectName }],
     deedTax: isHouse ? share(0.03) : 0,
     stampTax: share(5e-4),
   };
@@ -82,7 +82,7 @@ export const purchases: StoredPurchase[] = [
     sellInfoId: '89001',
   }),
   // What the server leaves out of one that was only begun.
-  enter('8807', 12_800, 2, 'WAIT_SUBMIT', { assetsList: null, providerName: null, deedTax: null, stampTax: null }),
+  enter('8807', 12_800, 2, 'WAIT_SUBMIT', { assetsList: undefined, providerName: undefined, deedTax: undefined, stampTax: undefined }),
   enter('8806', 186_000, 5, 'ALREADY_REJECT'),
   enter('8803', 420_000, 3, 'WAIT', {
     ...instalments,

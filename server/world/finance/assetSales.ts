@@ -32,8 +32,8 @@ export function putOnSale(asset: Body, createUser: string, date = new Date()): S
     assetsClearAmount: math.subtract(originValue, accumulatedDepreciation, assetsReduce),
     createUser,
     createDate: dateTime(date),
-    sellInfo: null,
-    taxDTOS: null,
+    sellInfo: undefined,
+    taxDTOS: undefined,
   };
 }
 

@@ -43,7 +43,7 @@ export const categoryOf = (subjectId: unknown): Pick<StoredAsset, 'subjectName' 
   assetsCategory: widest[String(subjectId).slice(0, 4)] ?? 'OTHER',
 });
 
-const offer = (productId: string, productName: string, subjectId: string, assetsCategory: AssetsCategory, taxRate: number | null) => ({
+const offer = (productId: string, productName: string, subjectId: string, assetsCategory: AssetsCategory, taxRate: number | undefined) => ({
   productId,
   productName,
   subjectId,
@@ -58,7 +58,7 @@ export const offeredAssets = [
   offer('8802', '开发区标准厂房二期A栋', '620302', 'HOUSE', 0.09),
   offer('8803', '旧厂区仓库', '620302', 'HOUSE', 0.005),
   offer('8804', '五轴数控加工中心', '620202', 'MACHINE', 0.13),
-  offer('8805', '激光切割机', '620202', 'MACHINE', null),
+  offer('8805', '激光切割机', '620202', 'MACHINE', undefined),
   offer('8806', '厢式货车', '620103', 'TRANSPORT', 0.13),
   offer('8807', '彩色激光打印复合一体机', '620401', 'ELECTRONIC', 0.13),
 ];
@@ -77,7 +77,7 @@ function valuesOf(originValue: number, depreciationTerm: number | undefined, pas
 export const fixedAssets: StoredAsset[] = [];
 
 /** Enters something new in the books. It waits for its use. */
-export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | string | null }): StoredAsset {
+export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | string }): StoredAsset {
   const fixedId = nextId();
   const { originValue, depreciationTerm, remainsRate } = own;
   const asset = {
@@ -154,8 +154,8 @@ const own = (
 const gone = (useStatus: string, days: number, more: Partial<StoredAsset> = {}): Partial<StoredAsset> => ({
   useStatus,
   businessTime: dateTime(daysAgo(days)),
-  departmentName: null,
-  staffName: null,
+  departmentName: undefined,
+  staffName: undefined,
   ...more,
 });
 
@@ -176,14 +176,14 @@ own('大班台', 'FURNITURE', '620401', 1, { originValue: 4200, term: 60 });
 // Nobody has settled yet how long it is used.
 own('喷涂机器人', 'MACHINE', '620202', 0, {
   originValue: 268_000,
-  netValue: null,
+  netValue: undefined,
   term: 0,
   useStatus: 'WAITUSE',
-  departmentName: null,
-  staffName: null,
+  departmentName: undefined,
+  staffName: undefined,
 });
 own('备用空压机', 'MACHINE', '620202', 1, { useStatus: 'STORAGE', assetsSource: 'FINANCELEASE' });
-own('二号生产线输送带', 'MACHINE', '620202', 0, { useStatus: 'ACCEPTED', assetsSource: 'PROCESSPROJECT', providerName: null });
+own('二号生产线输送带', 'MACHINE', '620202', 0, { useStatus: 'ACCEPTED', assetsSource: 'PROCESSPROJECT', providerName: undefined });
 own('旧冲床', 'MACHINE', '620202', 8, gone('SELLED', 40, { customerName: '苏州鑫源机电有限公司' }));
 own('封边机', 'MACHINE', '620202', 6, gone('SELLED', 90));
 own('老仓库', 'HOUSE', '620302', 12, { departmentName: '仓储部' });

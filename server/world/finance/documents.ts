@@ -42,7 +42,7 @@ export function financeGoods(product: Goods) {
   const { productId, classId, brandId, baseUnitName, unitType, pic1 } = product;
   const { specificationName, dimension } = { specificationName: undefined, dimension: undefined, ...namesOf(product) };
   const names = { productName: product.productName, className: product.className, brandName: product.brandName };
-  return { productId, classId, brandId, baseUnitName, unitType, pic1, ...names, stardName: specificationName ?? dimension ?? null };
+  return { productId, classId, brandId, baseUnitName, unitType, pic1, ...names, stardName: specificationName ?? dimension };
 }
 
 function surplusLine(productId: string, checkAmount: number, unitPrice: number): SurplusLine {
@@ -62,8 +62,8 @@ const surplus = (
     verifyStatus,
     sourceNature: 'OUR_COMPANY' as const,
     reason: '月末盘点多出',
-    customerId: null,
-    customerName: null,
+    customerId: undefined,
+    customerName: undefined,
     inventorySurplusDetailList: [surplusLine('7001', 12, 16.37), surplusLine('7003', 2.5, 11.33)],
     ...own,
     ...stamp,
@@ -84,7 +84,7 @@ export const surpluses = [
   // Somebody else is to decide on this one.
   surplus('WAIT_AUDIT', 2, { ...ofSupplier, isStart: false, isAudit: false }),
   passed(surplus('ALREADY_RATIFY', 8)),
-  failed(surplus('ALREADY_FAIL', 12, { reason: null, inventorySurplusDetailList: null })),
+  failed(surplus('ALREADY_FAIL', 12, { reason: undefined, inventorySurplusDetailList: undefined })),
   failed(surplus('ALREADY_FAIL', 15, { deleteSign: false })),
 ];
 
@@ -163,7 +163,7 @@ export const entries = [
   entry('WAIT_AUDIT', 1),
   entry('WAIT_AUDIT', 2, { ...abroad, isStart: false, isAudit: false }),
   passed(entry('ALREADY_RATIFY', 9, ofProject)),
-  failed(entry('ALREADY_FAIL', 14, { sourceNo: null, currentName: null, loanList: null })),
+  failed(entry('ALREADY_FAIL', 14, { sourceNo: undefined, currentName: undefined, loanList: undefined })),
 ];
 
 // Bills of exchange, and money that comes in or goes out
@@ -199,7 +199,7 @@ const billRecord = (state: BillRecord['state'], days: number, own: Partial<BillR
     deposit: 0,
     receiptTerm: 180,
     yearRate: 0.0435,
-    receiptNo: null,
+    receiptNo: undefined,
     ...own,
     ...stamp,
   };
@@ -220,7 +220,7 @@ export const billRecords = [
       inAccountName: '建设银行 6217',
     }),
   ),
-  failed(billRecord('Invalid', 20, { businessName: null, yearRate: undefined, money: undefined })),
+  failed(billRecord('Invalid', 20, { businessName: undefined, yearRate: undefined, money: undefined })),
 ];
 
 const cashBill = <State>(
@@ -239,7 +239,7 @@ const cashBill = <State>(
     accountName: '建设银行 6217',
     billTypeName: letters === 'SK' ? '销售订单' : '采购订单',
     sourceNo: billNumber(letters === 'SK' ? 'XS' : 'CG', id, daysAgo(days + 2)),
-    remark: null,
+    remark: undefined,
     ...own,
     ...stamp,
   };
@@ -249,14 +249,14 @@ export const receipts = [
   cashBill<ReceiptState>('SK', 'Wait_Audit', 1, { remark: '首付款' }),
   cashBill<ReceiptState>('SK', 'Wait_Audit', 2, { isStart: false, isAudit: false }),
   passed(cashBill<ReceiptState>('SK', 'Already_Take', 5)),
-  failed(cashBill<ReceiptState>('SK', 'Invalid', 9, { accountName: null })),
+  failed(cashBill<ReceiptState>('SK', 'Invalid', 9, { accountName: undefined })),
 ];
 
 export const payments = [
   cashBill<PaymentState>('FK', 'Payment_Audit', 1),
   cashBill<PaymentState>('FK', 'Payment_Audit', 3, { remark: '月结货款，扣除质保金后支付' }),
   passed(cashBill<PaymentState>('FK', 'Already_Payment', 6)),
-  failed(cashBill<PaymentState>('FK', 'Invalid', 11, { sourceNo: null, billTypeName: null })),
+  failed(cashBill<PaymentState>('FK', 'Invalid', 11, { sourceNo: undefined, billTypeName: undefined })),
 ];
 
 // Electricity and the like
@@ -289,7 +289,7 @@ export const electricityCosts = [
   cost('WAITING', 1),
   cost('WAITING', 2, { isStart: false, isAudit: false }),
   passed(cost('APPROVED', 31)),
-  failed(cost('INVALIDED', 33, { price: null, useQuantity: null, money: null })),
+  failed(cost('INVALIDED', 33, { price: undefined, useQuantity: undefined, money: undefined })),
 ];
 
 // Taxes and government departments
@@ -310,7 +310,7 @@ export const taxRefunds = [
   refund('WAIT_AUDIT', 1),
   refund('WAIT_AUDIT', 4, { isStart: false, isAudit: false }),
   passed(refund('ALREADY_RATIFY', 10)),
-  failed(refund('ALREADY_FAIL', 16, { money: null })),
+  failed(refund('ALREADY_FAIL', 16, { money: undefined })),
 ];
 
 const governmentBill = (status: GovernmentBill['status'], days: number, own: Partial<GovernmentBill> = {}): Stored<GovernmentBill> => {
@@ -320,7 +320,7 @@ const governmentBill = (status: GovernmentBill['status'], days: number, own: Par
 };
 
 export const governmentBills = [
-  governmentBill('WAIT_SUBMIT', 0, { remark: null }),
+  governmentBill('WAIT_SUBMIT', 0, { remark: undefined }),
   governmentBill('ALREADY_REJECT', 2),
   governmentBill('WAIT_AUDIT', 1),
   governmentBill('WAIT_AUDIT', 4, { isStart: false, isAudit: false }),

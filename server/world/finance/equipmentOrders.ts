@@ -9,7 +9,7 @@ import { type Body, idsAfter, refuse } from '../record';
 
 export const equipmentCategory = 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
 
-const device = (productId: string, productName: string, specificationName: string | null, more: Body = {}): Body => ({
+const device = (productId: string, productName: string, specificationName: string | undefined, more: Body = {}): Body => ({
   productId,
   productCode: `SB-${productId}`,
   productName,
@@ -28,7 +28,7 @@ export const devices = [
   device('7951', '数控折弯机', '160吨 3200mm'),
   device('7952', '激光切割机', '6kW 光纤', { minPrice: 380_000 }),
   device('7953', '螺杆空气压缩机', '37kW 变频'),
-  device('7954', '检测平台', null, { subjectName: null, pic1: null }),
+  device('7954', '检测平台', undefined, { subjectName: undefined, pic1: undefined }),
 ];
 
 const nextId = idsAfter(79_500);
@@ -51,8 +51,8 @@ export function placeEquipmentOrder(body: Body, createUser: string, date = new D
     payTerm: 'UnKnown',
     isPayed: 'NOT_PAYED',
     ordercutbillTotalPrice: 0,
-    earnestMoney: null,
-    itemNumber: null,
+    earnestMoney: undefined,
+    itemNumber: undefined,
     createUser,
     createDate: date.getTime(),
   };
@@ -129,13 +129,13 @@ function fill(): void {
   );
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [['7954', 1, 1280.5]], 1, {
-    payTerm: null,
-    supplierName: null,
-    orderMerchandiseDTO: null,
-    isPayed: null,
-    tax: null,
-    discountTotalPrice: null,
-    createUser: null,
+    payTerm: undefined,
+    supplierName: undefined,
+    orderMerchandiseDTO: undefined,
+    isPayed: undefined,
+    tax: undefined,
+    discountTotalPrice: undefined,
+    createUser: undefined,
   });
 }
 

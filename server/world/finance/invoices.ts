@@ -62,7 +62,7 @@ function bill(side: Side, serial: number): StoredBill {
   // One bill has as many lines as a form, and one has lost its goods.
   const lines = serial === 2 ? linesFor(serial, 300, false) : serial === 5 ? [] : linesFor(serial, 1 + (serial % 4), false);
   const named = lines.map((line) => ({ ...line, lineId: side + line.lineId }));
-  if (serial === 1) Object.assign(named[0]!, { unitName: null });
+  if (serial === 1) Object.assign(named[0]!, { unitName: undefined });
   billLines.push(...named);
   return {
     side,
@@ -82,7 +82,7 @@ const kinds = { electronic: '增值税电子普通发票', paper: '增值税专�
 
 interface Special {
   kind: keyof typeof kinds;
-  localUrl?: string | null;
+  localUrl?: string;
   express?: InvoiceExpress;
 }
 
@@ -94,12 +94,12 @@ const courier = { courierName: '迅达快递', courierNumber: 'XD7300518264' };
 const specials: Special[] = [
   { kind: 'electronic', localUrl: 'invoices/electronic.pdf' },
   { kind: 'electronic', localUrl: 'invoices/SCAN.PDF' },
-  { kind: 'electronic', localUrl: null },
+  { kind: 'electronic', localUrl: undefined },
   { kind: 'paper', localUrl: 'invoices/scan.jpg', express: { status: 'SEND', ...toBuilding, ...courier } },
   { kind: 'paper', express: { status: 'RECEIPT', ...byCodes, ...courier } },
   { kind: 'paper', express: { status: 'WAIT_COLLECT', ...toBuilding, ...courier } },
   // Nobody has been asked to bring it yet.
-  { kind: 'paper', express: { status: 'WAIT_RECEIPT', ...byCodes, pkRegion: '999999', courierName: null, courierNumber: null } },
+  { kind: 'paper', express: { status: 'WAIT_RECEIPT', ...byCodes, pkRegion: '999999', courierName: undefined, courierNumber: undefined } },
   { kind: 'paper', express: { status: 'LOST', ...toBuilding, ...courier } },
   // Was fetched by hand.
   { kind: 'paper' },
@@ -110,7 +110,7 @@ const stages = ['WAIT_RECEIPT', 'WAIT_COLLECT', 'SEND', 'RECEIPT'];
 
 function timesOf({ status }: InvoiceExpress, days: number): InvoiceExpress {
   const done = stages.indexOf(status ?? '');
-  const after = (stage: number, time: string) => (done >= stage ? daysAgo(days - stage, time).getTime() : null);
+  const after = (stage: number, time: string) => (done >= stage ? daysAgo(days - stage, time).getTime() : undefined);
   return {
     createDate: daysAgo(days).getTime(),
     collectTime: after(1, '15:20'),
@@ -134,7 +134,7 @@ function invoice(side: Side, serial: number): StoredInvoice {
     invoiceTypeStr: kinds[kind],
     sellerNumber: taxNumberOf(seller),
     sellerAddress: seller.address,
-    buyerNumber: side === 'PURCHASE' ? own.socalCode : null,
+    buyerNumber: side === 'PURCHASE' ? own.socalCode : undefined,
     taxPersonTypeStr: '一般纳税人',
     invoiceNumber: `0310024${kind === 'paper' ? '1' : '0'}04`,
     invoiceNo: String((side === 'AGENT' ? 55_206_000 : 48_115_000) + 37 * serial),

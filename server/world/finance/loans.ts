@@ -40,7 +40,7 @@ export function newLoan(own: Partial<StoredLoan> & Pick<StoredLoan, 'type' | 'lo
     createDate: dateTime(days ? daysAgo(days) : new Date()),
     status: 'WAIT_SUBMIT',
     interestRate: 0,
-    payedPeriod: null,
+    payedPeriod: undefined,
     awaitAmount: listedAmount(own.type, own.loanPrincipal),
     repayAmount: 0,
     waitpayPeriod: own.loanTime,
@@ -103,7 +103,7 @@ export const loans: StoredLoan[] = types.flatMap((type) => [
 
 /** A repayment has its loan's terms. */
 export function repaymentOf({ type, ...lent }: StoredLoan, status: 'WAIT_REPAY' | 'HAS_REPAY', amount: number, period: string) {
-  const sum = status === 'WAIT_REPAY' ? { awaitAmount: amount, repayAmount: null } : { repayAmount: amount, awaitAmount: null };
+  const sum = status === 'WAIT_REPAY' ? { awaitAmount: amount, repayAmount: undefined } : { repayAmount: amount, awaitAmount: undefined };
   return { ...lent, type, ...sum, status, repayId: nextRepayment(), strPeriod: period, createDate: dateTime() };
 }
 

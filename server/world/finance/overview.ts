@@ -21,7 +21,7 @@ export const balances = {
   cashMoney: 3.2,
   depositInBankMoney: 1286.45,
   accountsReceivableMoney: 642.18,
-  otherReceivablesMoney: null,
+  otherReceivablesMoney: undefined,
   accountsPayableMoney: 415.9,
   otherPayablesMoney: 0,
 };
@@ -42,14 +42,14 @@ const history: Payable[] = Array.from({ length: 45 }, (_, index) => {
 /** What was bought of a supplier, invoiced or not, the newest first. */
 export function payablesOf(supplierId: unknown): Payable[] {
   const supplier = suppliers.find(({ companyId }) => companyId === String(supplierId));
-  const isOwed = ({ side, sellerName }: { side: string; sellerName?: string | null }): boolean =>
+  const isOwed = ({ side, sellerName }: { side: string; sellerName?: string }): boolean =>
     side === 'PURCHASE' && sellerName === supplier?.companyName;
   const bills = waitingBills()
     .filter(isOwed)
     .map(({ createDate, billNo, noInvoiceMoney }) => ({
       createDate: dateTime(new Date(Number(createDate))),
       billNo,
-      relaBillInfoNo: null,
+      relaBillInfoNo: undefined,
       money: noInvoiceMoney,
       pendingMoney: noInvoiceMoney,
     }));

@@ -81,7 +81,7 @@ export const requisitions: StoredRequisition[] = [
   // Its project cannot be accepted before somebody has decided on it.
   toRequisition('renzhiyuan', 'WAIT', 2, [line('7002', 30)], { comeNo: projectIn('END') }),
   toRequisition('renzhiyuan', 'CONFIRM', 20, [line('7001', 400), line('7002', 60), line('7005', 12)], { comeNo: projectIn('UNDERWAY') }),
-  toRequisition('yaojinlong', 'CANCEL', 25, [line('7001', 10)], { comeNo: null, departmentName: null, deleteSign: false }),
+  toRequisition('yaojinlong', 'CANCEL', 25, [line('7001', 10)], { comeNo: undefined, departmentName: undefined, deleteSign: false }),
   toRequisition('yaojinlong', 'CANCEL', 26, [], { comeNo: projectIn('CONFIRM') }),
 ];
 for (const { receiveNo, receiveStatus } of requisitions) {

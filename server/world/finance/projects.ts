@@ -125,7 +125,7 @@ export function handle(implementId: unknown, done: HandlingItem[]): void {
 }
 
 /** Material that was drawn for a project costs it something. */
-export function charge(projectNo: string | null | undefined, amount: number): void {
+export function charge(projectNo: string | undefined, amount: number): void {
   const part = constructionProjects.find((project) => project.projectNo === projectNo)?.parts[0];
   if (part) part.receiveExpense = math.add(part.receiveExpense, amount);
 }
@@ -135,10 +135,10 @@ export function charge(projectNo: string | null | undefined, amount: number): vo
 const inside = (implementUnit: string, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
   implementWays: 'INSIDE_WAYS',
   implementUnit,
-  employeeName: null,
+  employeeName: undefined,
   ...more,
 });
-const outside = (implementUnit: string, employeeName: string | null, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
+const outside = (implementUnit: string, employeeName: string | undefined, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
   implementWays: 'OTHER_WAYS',
   implementUnit,
   employeeName,
@@ -157,8 +157,8 @@ function itemsOf(implementId: string, projectId: string, count: number): Handlin
     content,
     implementId,
     projectId,
-    staffId: null,
-    ...(index < count ? { ...person, departmentType: departmentProperty } : { employeeName: null }),
+    staffId: undefined,
+    ...(index < count ? { ...person, departmentType: departmentProperty } : { employeeName: undefined }),
   }));
 }
 
@@ -229,17 +229,22 @@ function seedBuildings(): void {
   });
   // Somebody else is to decide on this one.
   seed(type, 'WAIT', 3, [inside('设备部')], { projectName: '配电房扩容', isStart: false, isAudit: false });
-  seed(type, 'CONFIRM', 12, [outside('宏宇建设', '任志远'), outside('鼎盛工程', null), inside('工程部')], {
+  seed(type, 'CONFIRM', 12, [outside('宏宇建设', '任志远'), outside('鼎盛工程', undefined), inside('工程部')], {
     projectName: '二车间地坪翻新',
   });
   seed(type, 'CONFIRM', 9, [inside('工程部')], { projectName: '门卫室改建' });
-  seed(type, 'UNDERWAY', 40, [outside('鼎盛工程', '卢广明', { outExpense: null }), inside('工程部')], { projectName: '一车间屋面更换' });
+  seed(type, 'UNDERWAY', 40, [outside('鼎盛工程', '卢广明', { outExpense: undefined }), inside('工程部')], {
+    projectName: '一车间屋面更换',
+  });
   seed(type, 'END', 70, [outside('宏宇建设', '任志远'), inside('工程部')], { projectName: '原料堆场硬化' });
   seed(type, 'ACCEPT', 120, [outside('宏宇建设', '任志远')], {
     projectName: '污水处理站',
     settlement: { ...accepted, className: '污水处理站', assetsCategory: 'HOUSE' },
   });
-  seed(type, 'SETTLEMENT', 200, [inside('工程部')], { projectName: '旧厂房隔断', settlement: { className: null, useTime: null } });
+  seed(type, 'SETTLEMENT', 200, [inside('工程部')], {
+    projectName: '旧厂房隔断',
+    settlement: { className: undefined, useTime: undefined },
+  });
   seed(type, 'CANCEL', 30, [inside('工程部')], { projectName: '屋顶花园', deleteSign: false });
   seed(type, 'CANCEL', 33, [inside('工程部')], { projectName: '二号门改造' });
 }

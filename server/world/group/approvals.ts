@@ -50,7 +50,7 @@ export const approvalRequests: StoredRequest[] = names.flatMap((approvalCategory
         billNo: billNumber(prefix, serial, daysAgo(days)),
         applyNo: billNumber(`${prefix}SQ`, serial, daysAgo(days)),
         customerName: people[index % people.length],
-        picture: null,
+        picture: undefined,
         createDate: daysAgo(days, '10:20').getTime(),
         ...(hasGoods
           ? { productInfoDTOS: [goodsOf(index, 40 * (index + 1)), ...(index % 2 ? [goodsOf(index + 1, 12)] : [])] }
@@ -60,8 +60,12 @@ export const approvalRequests: StoredRequest[] = names.flatMap((approvalCategory
   ),
 );
 
-// The platform writes null for what a request does not say.
+// The platform leaves out what a request does not say.
 for (const category of names) {
   const last = approvalRequests.findLast((request) => request.approvalCategory === category && request.status === 'PENDING_APPROVAL')!;
-  Object.assign(last, { applyNo: null, customerName: null, createDate: null }, 'applyMoney' in last ? {} : { productInfoDTOS: null });
+  Object.assign(
+    last,
+    { applyNo: undefined, customerName: undefined, createDate: undefined },
+    'applyMoney' in last ? {} : { productInfoDTOS: undefined },
+  );
 }

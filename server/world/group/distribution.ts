@@ -24,9 +24,9 @@ interface StoredDistribution extends GroupDistribution {
   id: string;
   status: DistributionState;
   createUser: string;
-  isAudit?: boolean | null;
-  modifyDate?: number | null;
-  approvalDTOList?: DistributionStep[] | null;
+  isAudit?: boolean;
+  modifyDate?: number;
+  approvalDTOList?: DistributionStep[];
   /** How much of which lines of plans it covers. */
   covered: { lineId: PlanLine['id']; quantity: number }[];
 }
@@ -38,7 +38,7 @@ const planLine = (billNo: string, index: number, productId: unknown, planQuantit
   const { productName, className, classId, pic1: productImg, unitType, baseUnitName: unitName } = findGoods(productId)!;
   const line = { id: `${billNo}-${index}`, productId: String(productId), productName, className, productImg, unitType, unitName };
   // Some products have no class.
-  return { ...line, ...(productId === '7004' ? { classId: null, goodsId: classId } : { classId }), planQuantity };
+  return { ...line, ...(productId === '7004' ? { classId: undefined, goodsId: classId } : { classId }), planQuantity };
 };
 
 const planOf = (
@@ -148,7 +148,7 @@ function buy(
     childrenCompanyId,
     childrenCompanyName,
     ...supplier,
-    maxPayDayAfterReceipt: days ?? null,
+    maxPayDayAfterReceipt: days,
     totalMoney,
     covered,
     totalTax: Number((totalMoney - totalMoney / (1 + rate / 100)).toFixed(2)),
@@ -193,12 +193,12 @@ export function distribute(entry: DistributionEntry, userName: string, date = ne
 }
 
 const undefinedDates = {
-  firstPayTime: null,
-  firstPayMoney: null,
-  secondPayTime: null,
-  secondPayMoney: null,
-  thirdPayTime: null,
-  thirdPayMoney: null,
+  firstPayTime: undefined,
+  firstPayMoney: undefined,
+  secondPayTime: undefined,
+  secondPayMoney: undefined,
+  thirdPayTime: undefined,
+  thirdPayMoney: undefined,
 };
 
 /** The first of its suppliers keeps its number. Instalments of another sum are to be defined again. */
@@ -242,15 +242,14 @@ export const receivedBy = (companyId: unknown): Distribution[] =>
     .filter(({ childrenCompanyId, status }) => childrenCompanyId === companyId && status === 'EFFECTIVE')
     .map(({ distributionPlanItemEntityList, createDate: _createDate, ...distribution }) => ({
       ...distribution,
-      detailDTOList:
-        distributionPlanItemEntityList?.map(({ productId, productName, productImg, unitType, unitName, planQuantity }) => ({
-          productId,
-          productName: productName ?? undefined,
-          pic1: productImg ?? undefined,
-          unitType: unitType ?? undefined,
-          unitName: unitName ?? undefined,
-          planPurchaseQuantity: planQuantity ?? 0,
-        })) ?? null,
+      detailDTOList: distributionPlanItemEntityList?.map(({ productId, productName, productImg, unitType, unitName, planQuantity }) => ({
+        productId,
+        productName: productName ?? undefined,
+        pic1: productImg ?? undefined,
+        unitType: unitType ?? undefined,
+        unitName: unitName ?? undefined,
+        planPurchaseQuantity: planQuantity ?? 0,
+      })),
     }));
 
 /** What there was at first: for a company and a product, from a supplier by its place, and how that is paid. */
@@ -328,24 +327,24 @@ enter(3, ['1002', '7001'], 80, [3, 'Installment']);
 // Somebody else has made it.
 enter(3, ['1011', '7002'], 180, [5, 'CashShip'], { createUser: 'luyutong' });
 enter(2, ['1002', '7004'], 5, [4, 'CashShip'], { status: 'INVALID' });
-// The platform writes null for what nobody has entered.
+// The platform leaves out what nobody has entered.
 distributions.push({
   id: '2',
   childrenCompanyId: ownCompany,
-  childrenCompanyName: null,
+  childrenCompanyName: undefined,
   status: 'EFFECTIVE',
   createUser: 'chenjing',
   covered: [],
-  billNo: null,
-  orderNo: null,
-  suppierName: null,
-  createDate: null,
-  modifyDate: null,
-  payCategory: null,
-  comments: null,
-  appendix: null,
-  totalMoney: null,
-  totalTax: null,
-  distributionPlanItemEntityList: null,
-  approvalDTOList: null,
+  billNo: undefined,
+  orderNo: undefined,
+  suppierName: undefined,
+  createDate: undefined,
+  modifyDate: undefined,
+  payCategory: undefined,
+  comments: undefined,
+  appendix: undefined,
+  totalMoney: undefined,
+  totalTax: undefined,
+  distributionPlanItemEntityList: undefined,
+  approvalDTOList: undefined,
 });

@@ -7,7 +7,7 @@ import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
 /** What the head office sells on behalf of the group's companies. */
-export type StoredSale = ManagerSale & { id: string; billNo: string; createUser: string; isAudit?: boolean | null };
+export type StoredSale = ManagerSale & { id: string; billNo: string; createUser: string; isAudit?: boolean };
 
 export const managerSales: StoredSale[] = [];
 const nextId = idsAfter(87_000);
@@ -45,7 +45,7 @@ export function enterSale(entry: SaleEntry, createUser: string, date = new Date(
 export function changeSale({ id, ...entry }: SaleEntry): void {
   checkGoods(entry);
   // What was agreed on its payments was about another amount.
-  const unpaid = { firstPayTime: null, secondPayTime: null, thirdPayTime: null };
+  const unpaid = { firstPayTime: undefined, secondPayTime: undefined, thirdPayTime: undefined };
   Object.assign(findSale(id, 'PENDING_APPROVAL'), entry, unpaid);
 }
 

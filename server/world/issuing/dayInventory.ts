@@ -79,7 +79,7 @@ function fill(): void {
   seed('EXPIRE', 6, '7601', { inventoryCategory: 'LOSS', inventoryNum: 2, batch: 'B1201' });
   seed('APPROVAL', 4, '7104', { inventoryCategory: 'PROFIT', inventoryNum: 6, batch: 'B1201', unitPrice: '19.2' });
   // Nobody knows any more what it is worth, nor from which batch it came.
-  seed('UN_APPROVAL', 2, '7003', { inventoryCategory: 'PROFIT', inventoryNum: 12.5, unitPrice: null, batch: null });
+  seed('UN_APPROVAL', 2, '7003', { inventoryCategory: 'PROFIT', inventoryNum: 12.5, unitPrice: undefined, batch: undefined });
   // So many were never there.
   seed('UN_APPROVAL', 1, '7004', { inventoryCategory: 'LOSS', inventoryNum: 900 });
   seed('UN_APPROVAL', 1, '7002', { inventoryCategory: 'LOSS', inventoryNum: 3, batch: 'B1201' });

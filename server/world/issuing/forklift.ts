@@ -44,11 +44,11 @@ export const models = [
   model('7903', '620102', '铁象柴油叉车', '5吨'),
   // Sold by the metre, and without a picture or a specification.
   model('7904', '620201', '充电电缆', '', {
-    specificationName: null,
+    specificationName: undefined,
     unitName: '米',
     baseUnitName: '米',
     unitType: 'Length_Unit',
-    pic1: null,
+    pic1: undefined,
   }),
 ];
 
@@ -111,8 +111,8 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
     payTerm: 'UnKnown',
     isPayed: 'NOT_PAYED',
     ordercutbillTotalPrice: 0,
-    earnestMoney: null,
-    itemNumber: null,
+    earnestMoney: undefined,
+    itemNumber: undefined,
     createUser,
     createDate: date.getTime(),
   };
@@ -213,13 +213,13 @@ function fill(): void {
   enter(second, [line('7901', 1, 86_500)], 1);
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [line('7902', 1, 118_000)], 2, {
-    payTerm: null,
-    supplierName: null,
-    orderMerchandiseDTO: null,
-    isPayed: null,
-    tax: null,
-    discountTotalPrice: null,
-    createUser: null,
+    payTerm: undefined,
+    supplierName: undefined,
+    orderMerchandiseDTO: undefined,
+    isPayed: undefined,
+    tax: undefined,
+    discountTotalPrice: undefined,
+    createUser: undefined,
   });
   for (const { orderNo, orderStatus } of forkliftOrders) {
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && orderNo !== received['orderNo']) continue;
@@ -232,13 +232,13 @@ function fill(): void {
   forklifts.push({
     fixedId: nextId(),
     assetsName: '老象叉车',
-    assetsNo: null,
-    subjectName: null,
+    assetsNo: undefined,
+    subjectName: undefined,
     useStatus: 'USING',
     sourceInformation: 'BENEFICIARY',
-    providerId: null,
-    providerName: null,
-    createUser: null,
+    providerId: undefined,
+    providerName: undefined,
+    createUser: undefined,
     createDate: daysAgo(900).getTime(),
   });
 }

@@ -180,8 +180,8 @@ function fill(): void {
   // Only its lines say who has asked for it, and its project has no batch.
   const [unnamed] = requisitions as [Body];
   Object.assign(unnamed, {
-    createUser: null,
-    batch: null,
+    createUser: undefined,
+    batch: undefined,
     outItemList: unnamed['outItemList'].map((item: Body) => ({ ...item, createUser })),
   });
   const asset = plans.flatMap(({ storageOutPlanItemList }) => storageOutPlanItemList).find(({ planCount }) => planCount === 2);

@@ -49,7 +49,7 @@ export const orders: OffSiteOrder[] = first.flatMap(([customer, warehouse, lines
       itemId: nextNumber(),
       sourceProductId: productId,
       customerId,
-      customerName: index === 3 ? null : companyName,
+      customerName: index === 3 ? undefined : companyName,
       inputWarehouseId,
       inputWarehouseName,
       createDate,
@@ -282,7 +282,7 @@ function fill(): void {
   start(tools!, 20, { logisticsCompanyType: 'NO_VEHICLE' }, { plateNumber: '' });
   loadHalf(start(paint!, 40, { ...car, numberPlate: '苏A·9H205' }, { plateStatus: 'CAR_HAS_ARRIVED' }), 15);
   const [left] = records;
-  Object.assign(left!, { createDate: dateTime(daysAgo(1)), moveBillNo: null });
+  Object.assign(left!, { createDate: dateTime(daysAgo(1)), moveBillNo: undefined });
   const [{ storageOutItemId: itemId }] = left!.storageOutItemList as [Body];
   putAway({ keyId: left!.storageOutId, transferItemBOList: [{ itemId, quantity: 3, warehouseId: '8101010101', batch: 'B1203' }] });
 }

@@ -52,7 +52,7 @@ const orders: Order[] = [
   ],
   // Its manufacture order is closed, so nothing more can leave.
   [[['7702', 30, board]], { ...madeOf('7703'), outStatus: 'STOP' }],
-  [[['7601', 12]], { ...madeOf('7603'), sourceType: 'PRODUCT_RESTRUCTURING_OUT', produceGroupName: null }],
+  [[['7601', 12]], { ...madeOf('7603'), sourceType: 'PRODUCT_RESTRUCTURING_OUT', produceGroupName: undefined }],
   [[['7212', 300]], { ...madeOf('7213'), isDefunct: true }],
   // Leaves in rolls, and is counted in metres.
   [[['7601', 12, { swapScale: 100 }]], { ...madeOf('7603'), issued: [12], returned: 2 }],
@@ -70,7 +70,7 @@ const projectOrders: Order[] = [
   ],
   // The material is for the installation, and is moved by those who install.
   [[['7001', 60]], { pickingType: 'INSTALL' }],
-  [[['7306', 24, pipe]], { periodStartDate: null, closing: 'STOP' }],
+  [[['7306', 24, pipe]], { periodStartDate: undefined, closing: 'STOP' }],
 ];
 
 const place = { placeId: '8001010101', warehouseId: '8001', warehouseName: '成品仓 A区 01架 01位', batchNo: 'B1201' };

@@ -76,7 +76,7 @@ function order(serial: number, items: string, more: Partial<PickingUse>): Stored
 const documents: StoredDocument[] = [
   order(11, '7003 40, 7001 120', { planType: 'PRODUCTION_ORDER', produceGroupName: '调色一组' }),
   order(12, '7005 4', { planType: 'USE', departmentName: '行政部' }),
-  order(13, '7004 1', { planType: 'USE', departmentName: null }),
+  order(13, '7004 1', { planType: 'USE', departmentName: undefined }),
   // Of a kind that nobody knows here.
   order(14, '7005 2', { planType: undefined }),
 ];

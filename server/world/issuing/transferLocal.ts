@@ -103,7 +103,7 @@ export function move(
     takeStock({ ...goods, placeId: String(warehouseInputId) }, -transferQuantity);
     line.transferQuantity = math.add(line.transferQuantity, transferQuantity);
     line.remainingQuantity = math.subtract(line.remainingQuantity, transferQuantity);
-    return { ...line, ...entry, batch, transferQuantity };
+    return { ...line, ...entry, batch: batch ?? undefined, transferQuantity };
   });
   const own = { ...more, warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
   moves.unshift({ ...facts, ...own, status: 'MOVE', items: moved });
@@ -120,7 +120,7 @@ function fill(): void {
   const closed = { ...planLine('7600', 40), transferQuantity: 25, remainingQuantity: 15 };
   seed('CLOSING_CASE', 5, '8001', '8003', [closed]);
   // Nobody knows any more who planned it.
-  Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
+  Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: undefined });
   // One product for two customers, to a warehouse with a single place.
   const samples = seed('APPROVED', 3, '8001', '8009', [
     planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 11, daysAgo(6)) }),

@@ -93,7 +93,7 @@ export function availableIn(
   const held = stocksOf(stockType).filter(
     (stock) => stock.topId === String(warehouseId) && stock.productId === productId && isOfGrade(stock),
   );
-  const itemsFrom = <Item>(transfers: { warehouseOutId?: unknown; status?: string; items?: Item[] | null }[], states: string[]): Item[] =>
+  const itemsFrom = <Item>(transfers: { warehouseOutId?: unknown; status?: string; items?: Item[] }[], states: string[]): Item[] =>
     transfers
       .filter((transfer) => states.includes(transfer.status ?? '') && String(transfer.warehouseOutId) === String(warehouseId))
       .flatMap(({ items }) => items ?? []);
@@ -294,7 +294,7 @@ function fill(): void {
     createTransfer('WAIT_SUBMIT', [createItem('7001', 320)], { ...earlier(1), ...sender, ...receiver, ...hired }),
     createTransfer('PENDING', [createItem('7002', 90), createItem('7005', 24)], { ...earlier(1), ...sender, ...receiver, ...hired }),
     // Its maker has left the company, and nobody knows yet what it travels with.
-    createTransfer('PENDING', [createItem('7200', 400)], { ...earlier(2), createUser: null, warehouseInputName: null }),
+    createTransfer('PENDING', [createItem('7200', 400)], { ...earlier(2), createUser: undefined, warehouseInputName: undefined }),
     createTransfer('EXPIRED', [createItem('7301', 80)], earlier(6)),
     createTransfer('OUT_CLOSING', [createItem('7104', 120, { transferQuantity: 96 })], {
       ...earlier(4),

@@ -32,7 +32,7 @@ export const stocks: Held[] = [
   held('8201', '7001', 160),
   held('8201', '7003', 12, findGoods('7003')!.packings[0]),
   // Nobody has said how it is counted.
-  { ...held('8201', '7004', 20), unitType: null },
+  { ...held('8201', '7004', 20), unitType: undefined },
   // Sold out.
   held('8201', '7002', 0),
   held('8202', '7005', 60),
@@ -191,8 +191,8 @@ enter('Submit_Complete', 11, '8202', '7005 6, 7003 4.5', 2);
 enter('Submit_Complete', 12, '8201', '7004 2', 1);
 enter('Wait_Submit', 2, '8201', '7001 20, 7004 3', 0);
 
-// The platform writes null for what a bill does not say.
+// The platform leaves out what a bill does not say.
 Object.assign(write({ ...sales[0], pageId: 0, businessNo: undefined } as VehicleSaleEntry, daysAgo(0, '08:05')), {
-  customerName: null,
-  vehicleWarehouseName: null,
+  customerName: undefined,
+  vehicleWarehouseName: undefined,
 });

@@ -12,7 +12,7 @@ export interface StoredPart extends CirculationTask {
   taskId: string;
   state: PartState;
   /** Who has brought it. */
-  deliveryName?: string | null;
+  deliveryName?: string;
 }
 
 const nextId = idsAfter(68_000);
@@ -54,9 +54,9 @@ export const parts: StoredPart[] = [
   ...several(2, 'TAKEN'),
   // More than a page.
   ...several(24, 'ON_ITS_WAY'),
-  seed('ON_ITS_WAY', 3, { nextProcessName: null, quantity: null, createDate: null, unitName: null }),
+  seed('ON_ITS_WAY', 3, { nextProcessName: undefined, quantity: undefined, createDate: undefined, unitName: undefined }),
   ...several(3, 'HANDED_OVER', { deliveryName: '马强' }),
   seed('HANDED_OVER', 4, { deliveryName: '丁伟' }),
   ...several(2, 'RECEIVED', { deliveryName: '丁伟' }),
-  seed('CLOSED', 1, { deliveryName: null }),
+  seed('CLOSED', 1, { deliveryName: undefined }),
 ];

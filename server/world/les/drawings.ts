@@ -65,7 +65,7 @@ const plans: StoredPlan[] = [
   seed('PENDING_DELIVERY', 0, 0, 2),
   // Not everybody may take orders of this line.
   seed('PENDING_DELIVERY', secondLine, 0, 3),
-  seed('PENDING_DELIVERY', 1, 0, 0, { urgent: null, requiredArrivalTime: null, teamName: null }),
+  seed('PENDING_DELIVERY', 1, 0, 0, { urgent: undefined, requiredArrivalTime: undefined, teamName: undefined }),
   seed('RECEIVE_ORDER', 2, 1, 1),
   seed('DELIVERY_DOING', 1, 1, 4),
   seed('FINISH_DELIVERY', 0, 3, 3),

@@ -213,11 +213,11 @@ function setOff(work: StoredWork): void {
 }
 
 /** `late`: so many seconds after it was wanted, or before with a minus. */
-function arrive(work: StoredWork, late?: number | null): void {
+function arrive(work: StoredWork, late?: number): void {
   for (const line of work.deliveryItem!) {
     change(planLine(work, line), 'quantityInDelivery', -line.deliverQuantity!);
     change(planLine(work, line), 'deliveredAchieveQuantity', line.deliverQuantity!);
-    line.reachDate = late === null ? null : late === undefined ? Date.now() : line.requiredArrivalTime! + late * 1000;
+    line.reachDate = late === null ? undefined : late === undefined ? Date.now() : line.requiredArrivalTime! + late * 1000;
   }
   Object.assign(work, { status: 'ALREADY_DELIVERED', takeOverId: nextId() });
 }
@@ -288,7 +288,7 @@ function seed(type: DeliveryTarget): void {
     return order;
   };
   // Early, just in time, late, and unknown.
-  for (const late of [-90, 59, 180, null]) {
+  for (const late of [-90, 59, 180, undefined]) {
     const work = seedTaken(seedCall(first, 0.05, 'ORDINARY', -30), 'xudayong');
     work.createDate = dateTime(new Date(Date.now() - 60 * 60_000));
     setOff(work);
@@ -296,7 +296,7 @@ function seed(type: DeliveryTarget): void {
   }
   setOff(seedTaken(seedCall(second, 0.2, 'URGENT', 20, 'AGV_VEHICLE'), 'hanlei'));
   const nameless = seedTaken(seedCall(second, 0.1, 'VERY_URGENT', 10, 'CONVEYOR'), 'hanlei');
-  Object.assign(nameless, { deliveryPeopleName: null, deliveryPeopleNo: null });
+  Object.assign(nameless, { deliveryPeopleName: undefined, deliveryPeopleNo: undefined });
   // A part of it still waits.
   seedTaken(seedCall(third, 0.4, 'URGENT', 45), 'xudayong', 0.5);
   seedCall(third, 0.1, 'VERY_URGENT', 15, 'OTHER_METHODS');
@@ -308,13 +308,13 @@ function seed(type: DeliveryTarget): void {
   for (const line of empty.demandPlanItem) {
     Object.assign(line, { deliveredAchieveQuantity: line.planRequirementQuantity, residuePlanQuantity: 0 });
   }
-  // The platform writes null for what a record does not say.
+  // The platform leaves out what a record does not say.
   const last = others.at(-1);
   if (last)
     Object.assign(last, {
-      productName: null,
-      productionLineName: null,
-      demandPlanItem: [{ ...last.demandPlanItem[0], productName: null }],
+      productName: undefined,
+      productionLineName: undefined,
+      demandPlanItem: [{ ...last.demandPlanItem[0], productName: undefined }],
     });
   for (const plan of demandPlans(type).filter((each) => stateOf(each) === 'CLOSED')) {
     for (const line of plan.demandPlanItem) {

@@ -12,7 +12,7 @@ export interface StoredRequest extends ReplenishRequest {
   replenishMaterialId: string;
   status: RequestState;
   createUser: string;
-  isAudit?: boolean | null;
+  isAudit?: boolean;
 }
 
 const nextId = idsAfter(6900);
@@ -77,7 +77,7 @@ function seed(type: DeliveryTarget): void {
       'yuanliqun',
       daysAgo(index),
     );
-    Object.assign(request, { status, approvalRemark: status === 'ALREADY_FAIL' ? '请先核对线边库存' : null });
+    Object.assign(request, { status, approvalRemark: status === 'ALREADY_FAIL' ? '请先核对线边库存' : undefined });
     if (status === 'ALREADY_RATIFY') count(request, 1);
   }
 }

@@ -27,14 +27,14 @@ const nextId = idsAfter(7400);
 /** How much of what was sorted is on its way, or there, and what besides. One has 2.5 left, one nothing, and one less than that. */
 const cases: [status: PlanState, sorted: number, delivered: number, underway: number, waiting: number, more?: Partial<SortedPlan>][] = [
   ['TO_BE_START', 240, 0, 0, 0],
-  ['TO_BE_START', 80, 0, 0, 0, { demandPlanItem: null }],
+  ['TO_BE_START', 80, 0, 0, 0, { demandPlanItem: undefined }],
   ['CONDUCT', 360, 120, 40, 20],
   ['CONDUCT', 102.5, 60, 40, 0],
   ['CONDUCT', 60, 40, 10, 10],
   ['CONDUCT', 60, 50, 20, 0],
-  ['CONDUCT', 180, 0, 0, 0, { deliveredAchieveQuantity: null, quantityInDelivery: null, undeliveredQuantity: null }],
+  ['CONDUCT', 180, 0, 0, 0, { deliveredAchieveQuantity: undefined, quantityInDelivery: undefined, undeliveredQuantity: undefined }],
   ['CLOSED', 300, 300, 0, 0, { replenishmentQuantity: 12 }],
-  ['CLOSED', 48, 48, 0, 0, { replenishmentQuantity: null }],
+  ['CLOSED', 48, 48, 0, 0, { replenishmentQuantity: undefined }],
 ];
 
 const plans: StoredPlan[] = cases.map(([status, sorted, delivered, underway, waiting, more], index) => {

@@ -37,7 +37,7 @@ export const tools: Record<string, [name: string, unitName: string, unitType: st
   9105: ['球磨机衬板更换专用吊装工具（含吊带、卸扣与限位块）', '套', 'Quantity_Unit'],
 };
 
-type Quantities = [frockProductId: string, planned: number, delivered?: number | null, onItsWay?: number, called?: number];
+type Quantities = [frockProductId: string, planned: number, delivered?: number, onItsWay?: number, called?: number];
 
 const lineOf = ([
   frockProductId,
@@ -90,7 +90,7 @@ function seed(
     createDate: dateTime(date),
     manufactureSn: billNumber('ZL', 701 + days, daysAgo(days + 2)),
     productionLineName: workingLines()[days % 4]!.productionLineName,
-    prodFrockDeliveryReturnPlanDetailEntities: goesBack ? returnsOf(lines) : null,
+    prodFrockDeliveryReturnPlanDetailEntities: goesBack ? returnsOf(lines) : undefined,
     prodFrockDeliveryPlanStaffEntityList: people.map((name) => {
       const { staffName, staffNo } = findStaff(name)!;
       return { staffName, staffNo };
@@ -109,7 +109,7 @@ const returning = seed(
   ],
 );
 // How much of it goes back is not known.
-returning.prodFrockDeliveryReturnPlanDetailEntities![1]!.pendingDeliveryQuantity = null;
+returning.prodFrockDeliveryReturnPlanDetailEntities![1]!.pendingDeliveryQuantity = undefined;
 
 const plans: StoredPlan[] = [
   seed(
@@ -121,7 +121,7 @@ const plans: StoredPlan[] = [
       ['9103', 4],
     ],
   ),
-  seed('PENGING_START', 1, [], [['9105', 1]], { manufactureSn: null }),
+  seed('PENGING_START', 1, [], [['9105', 1]], { manufactureSn: undefined }),
   seed(
     'DELIVERY_DOING',
     2,
@@ -134,7 +134,7 @@ const plans: StoredPlan[] = [
       ['9104', 10, 3.3333],
       // More has come than was planned.
       ['9103', 4, 5],
-      ['9105', 1, null],
+      ['9105', 1, undefined],
     ],
   ),
   seed(
@@ -148,7 +148,7 @@ const plans: StoredPlan[] = [
   ),
   seed('DELIVERY_DOING', 4, ['panhaiyan'], []),
   returning,
-  seed('PENGING_START_RETURN', 7, [], [['9102', 3, 3]], { prodFrockDeliveryReturnPlanDetailEntities: null }),
+  seed('PENGING_START_RETURN', 7, [], [['9102', 3, 3]], { prodFrockDeliveryReturnPlanDetailEntities: undefined }),
   seed('RETURN_DOING', 8, ['yuanliqun'], [['9103', 4, 4]]),
   seed(
     'RETURN_FINISHED',

@@ -61,5 +61,11 @@ enter('Merchandise', '酒店专供', '7002 7003', { ...forSales, buyers: ['2103'
 enter('Merchandise', '新品（筹备中）', '', forSales);
 enter('Merchandise', '年度主推商品', '7001 7003');
 enter('Customer', '瓷砖供应商', '2001 2006', forPurchases);
-// The platform writes null for what a group does not say.
-enter('Customer', '未分类客户', '', { ...forSales, memberNames: null, createDate: null, regUser: null, createUser: null });
+// The platform leaves out what a group does not say.
+enter('Customer', '未分类客户', '', {
+  ...forSales,
+  memberNames: undefined,
+  createDate: undefined,
+  regUser: undefined,
+  createUser: undefined,
+});

@@ -37,19 +37,19 @@ const groupParty = (id: unknown): PolicyParty => ({
 });
 
 const several = (partners: PartnerRecord[]): Partial<SalePolicy> => ({
-  customerInfoId: null,
-  customerInfoName: null,
-  companyId: null,
-  isCustomer: null,
+  customerInfoId: undefined,
+  customerInfoName: undefined,
+  companyId: undefined,
+  isCustomer: undefined,
   companyInfoDtos: partners.map(({ relationId, companyId, shortname }) => ({ customerId: relationId, companyId, companyName: shortname })),
 });
 
 function partiesOf({ customer, customerGroup, customerDTOList = [] }: PolicyEntry): Partial<SalePolicy> {
   const groupId = customerGroup?.customerGroupId ?? customerDTOList[0]?.customerGroupId;
-  if (groupId) return { ...groupParty(groupId), companyId: null, companyInfoDtos: null };
+  if (groupId) return { ...groupParty(groupId), companyId: undefined, companyInfoDtos: undefined };
   const partners = [customer ?? {}, ...customerDTOList].flatMap(({ customerId }) => findPartner(customerId) ?? []);
-  if (customer) return { ...partners.map(toParty)[0], companyInfoDtos: null };
-  return partners.length ? several(partners) : { ...everybody, companyId: null, isCustomer: null, companyInfoDtos: null };
+  if (customer) return { ...partners.map(toParty)[0], companyInfoDtos: undefined };
+  return partners.length ? several(partners) : { ...everybody, companyId: undefined, isCustomer: undefined, companyInfoDtos: undefined };
 }
 
 function productsOf({ productList = [], productGroupList = [] }: PolicyEntry): PolicyProduct[] {
@@ -71,7 +71,7 @@ export const isTaken = ({ policyId, ...entry }: PolicyEntry): boolean =>
 function toPaymentPolicy(entry: PolicyEntry): Partial<SalePolicy> {
   if (isTaken(entry)) throw '该供应商已有付款条件政策';
   const { payTerms: condition, delayDays } = entry;
-  return { payTerms: condition, delayDays, ...partiesOf(entry), ...(entry.isAllCustomer && allSuppliers) };
+  return { payTerms: condition, delayDays: delayDays ?? undefined, ...partiesOf(entry), ...(entry.isAllCustomer && allSuppliers) };
 }
 
 function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
@@ -226,18 +226,18 @@ seed('expired', 80, { ...commission, ...profit, ...hotel, productList: products(
 seed('valid', 28, { ...commission, ...profit, ...hotel, productList: products('7002 7003') });
 seed('waiting', 5, { ...commission, ...profit, ...groupParty('67001'), productList: products('7001') });
 seed('draft', 2, { ...commission, ...profit, ...hotel, productList: [{ productGroupId: '67008', productGroupName: '酒店专供' }] });
-// The platform writes null for what a policy does not say.
+// The platform leaves out what a policy does not say.
 seed('draft', 1, {
   policyType: 'Commission',
   rebate: 2,
-  cashEnum: null,
-  startDate: null,
-  endDate: null,
+  cashEnum: undefined,
+  startDate: undefined,
+  endDate: undefined,
   ...spring,
   isCustomer: true,
-  profitCustomerId: null,
-  profitCustomerName: null,
-  productList: null,
+  profitCustomerId: undefined,
+  profitCustomerName: undefined,
+  productList: undefined,
 });
 
 const paying = (name: string): PolicyParty => toParty(suppliers.find(({ shortname }) => shortname === name)!);
@@ -249,6 +249,12 @@ seed('waiting', 4, { policyType: 'Payment', payTerms: 'CashPay', ...paying('顺�
 seed('waiting', 3, { policyType: 'Payment', payTerms: 'Installment', ...paying('宏图管业'), isStart: false, isAudit: false });
 seed('draft', 2, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 60, ...paying('南溪贸易') });
 seed('expired', 50, { policyType: 'Payment', payTerms: 'CashPay', ...paying('白塔包装') });
-// The platform writes null for what a policy does not say.
-seed('expired', 30, { policyType: 'Payment', payTerms: null, delayDays: null, customerInfoName: null, customerInfoId: null });
-Object.assign(salePolicies[0]!, { deleteSign: null, createDate: null });
+// The platform leaves out what a policy does not say.
+seed('expired', 30, {
+  policyType: 'Payment',
+  payTerms: undefined,
+  delayDays: undefined,
+  customerInfoName: undefined,
+  customerInfoId: undefined,
+});
+Object.assign(salePolicies[0]!, { deleteSign: undefined, createDate: undefined });

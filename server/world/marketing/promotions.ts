@@ -102,5 +102,5 @@ approvePromotion(run('buySendId', jiading, '7003', 12, { buyNum: 5, sendProductI
 run('buySendId', pudong, '7001', -1, { buyNum: 10, sendProductId: '7004', sendRatio: 1 });
 approvePromotion(run('fullSendId', jiading, '7002', 40, { fullPrice: 800, sendProductId: '7005', sendRatio: 2 }), 'EXPIRED', approver);
 const sparse = run('fullSendId', minhang, '7001', -1, { fullPrice: 1000, sendProductId: '7004', sendRatio: 1 });
-Object.assign(sparse, { storeName: null, sendProductDTO: null, fullPrice: null, eventEnd: null });
+Object.assign(sparse, { storeName: undefined, sendProductDTO: undefined, fullPrice: undefined, eventEnd: undefined });
 run('fullSendId', pudong, '7003', -3, { fullPrice: 600, sendProductId: '7005', sendRatio: 3 });

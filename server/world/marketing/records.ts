@@ -73,7 +73,7 @@ export const giftOf = (entry: GiftEntry): Gift => ({ ...entry, productDTO: plain
 
 export const give = (entry: GiftEntry, date = new Date()): void => void gifts.unshift({ ...begin('LP', date), ...giftOf(entry) });
 
-// What is there from the start. The platform writes null for what a record does not say.
+// What is there from the start. The platform leaves out what a record does not say.
 
 const named = (place: number) => {
   const { companyId: customerId, shortname: customerName } = customers[place]!;
@@ -92,15 +92,15 @@ subsidise(11, 'AFDMZXF', 12_800, 30, 'Already_Ratify');
 // Somebody else has entered it, and somebody else approves it.
 Object.assign(subsidise(12, 'AFMTZZF', 3500, 6, 'Wait_Audit'), { isStart: false, isAudit: false });
 subsidise(13, 'AFDMZXF', 8000, 3, 'Wait_Audit');
-Object.assign(subsidise(14, 'OTHER', 500.5, 2), { customerName: null, subsidy: null, money: null });
+Object.assign(subsidise(14, 'OTHER', 500.5, 2), { customerName: undefined, subsidy: undefined, money: undefined });
 subsidise(15, 'AFHWGGF', 2600, 1);
 
-enterCutBill({ ...named(9), natureCnValue: 'Commission', price: 860, cutBillComments: null }, daysAgo(20));
+enterCutBill({ ...named(9), natureCnValue: 'Commission', price: 860, cutBillComments: undefined }, daysAgo(20));
 enterCutBill({ ...named(16), natureCnValue: 'Rebate', price: 1200.5, cutBillComments: '第三季度返利' }, daysAgo(8));
-enterCutBill({ ...named(17), natureCnValue: null, price: null }, daysAgo(4));
+enterCutBill({ ...named(17), natureCnValue: undefined, price: undefined }, daysAgo(4));
 
 give({ ...named(10), productId: '7005', price: 15, number: 10 }, daysAgo(12));
 // Is weighed.
 give({ ...named(18), productId: '7003', price: 12.8, number: 2.5 }, daysAgo(5));
 give({ ...named(19), productId: '7004', price: 0, number: 1 }, daysAgo(2));
-Object.assign(gifts[0]!, { productDTO: null, price: null, number: null });
+Object.assign(gifts[0]!, { productDTO: undefined, price: undefined, number: undefined });

@@ -52,7 +52,7 @@ const lowestRates: Record<string, number | undefined> = { 9001: 0.85, 9002: 0.7 
 
 /** A product is sold by its packs, or by its base unit, which is then its pack. */
 const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
-  { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: null, baseUnitName, rate: 0.5 },
+  { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: undefined, baseUnitName, rate: 0.5 },
   ...packings.map(({ packingId, packingName, packageValue }) => ({
     packingInfoId: packingId,
     packingName,
@@ -113,14 +113,14 @@ const open = (storeName: string, warehouseId: string, area: string, storeAddress
 export const jiading = open('嘉定安亭店', '8001', '310114', '墨玉路28号建材市场B区12号');
 export const pudong = open('浦东川沙店', '8001', '310115', '川沙路5288号');
 export const minhang = open('闵行莘庄店', '8009', '310112', '莘松路380弄6号');
-// The platform writes null for what nobody has said.
+// The platform leaves out what nobody has said.
 stores.unshift({
   ...named({ storeName: '青浦徐泾店（筹备中）' }),
   storeId: nextId(),
-  province: null,
-  city: null,
-  area: null,
-  storeAddress: null,
+  province: undefined,
+  city: undefined,
+  area: undefined,
+  storeAddress: undefined,
 });
 
 const sell = (storeIds: string[], productId: string, unit: number, settled: Partial<StoreProduct>): void =>
@@ -131,5 +131,5 @@ sell([jiading, pudong], '7003', 1, { discountRate: 90 });
 sell([jiading], '7002', 1, { discountRate: 88 });
 // Its pack is its base unit.
 sell([jiading, minhang], '7004', 0, { discountRate: 95 });
-sell([pudong], '7005', 1, { price: null, discountRate: 80 });
-Object.assign(storeProducts[0]!, { productDTO: null, rate: null });
+sell([pudong], '7005', 1, { price: undefined, discountRate: 80 });
+Object.assign(storeProducts[0]!, { productDTO: undefined, rate: undefined });

@@ -53,7 +53,11 @@ export const plannedHours = (): StoredHours[] =>
     .map((procedure) => {
       const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
       const id = `G${procedure.id}`;
-      return hoursOf(id, { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: null, ...plannedVerdicts.get(id) }, 'wangyang');
+      return hoursOf(
+        id,
+        { ...procedure, staffName: '汪洋', operateDate, reportWorkTime: undefined, ...plannedVerdicts.get(id) },
+        'wangyang',
+      );
     });
 
 export const isDecided = ({ approvalResult }: HourApproval): boolean => Boolean(approvalResult);

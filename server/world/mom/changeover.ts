@@ -45,7 +45,7 @@ function ordersIn(lineSchedulingId: string): LineOrder[] {
     orderSn: procedure.orderSn,
     productId: procedure.productId,
     productName: procedure.productName,
-    urgentLeve: [null, 'TWO', 'ONE', 'THREE', ''][index % 5],
+    urgentLeve: [undefined, 'TWO', 'ONE', 'THREE', ''][index % 5],
   }));
 }
 
@@ -81,7 +81,7 @@ export const madeOn = ({ branches }: ScheduledLine): LineOrder | undefined =>
   branches.flat().find(({ switchStatus }) => switchStatus === 'PRODUCTION');
 
 /** How much of an order was planned, and how much has left its last procedure. */
-export function quantitiesOf(order?: LineOrder): { planQuantity?: number; productionQuantity?: number; unitName?: string | null } {
+export function quantitiesOf(order?: LineOrder): { planQuantity?: number; productionQuantity?: number; unitName?: string } {
   const own = procedures.filter(({ lineManufactureOrderId }) => lineManufactureOrderId === order?.lineManufactureOrderId);
   return { planQuantity: own[0]?.planQuantity, productionQuantity: own.at(-1)?.productionQuantity, unitName: own[0]?.unitName };
 }
@@ -89,7 +89,7 @@ export function quantitiesOf(order?: LineOrder): { planQuantity?: number; produc
 /** The newest first. */
 export const changeovers: (Changeover & { id: string; scheduling: LineScheduling })[] = [];
 
-function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrder], date: Date, switchCostTime: number | null): void {
+function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrder], date: Date, switchCostTime: number | undefined): void {
   const [before, after] = [quantitiesOf(from), quantitiesOf(to)];
   const { station, scheduling } = line;
   changeovers.unshift({
@@ -238,7 +238,7 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
 }
 
 /** How long each took. Some were not measured, and before one nothing was made. */
-[3903, 754, null, 0, 1260, 2415].forEach((seconds, index) => {
+[3903, 754, undefined, 0, 1260, 2415].forEach((seconds, index) => {
   const line = at(
     scheduledLines.filter((each) => madeOn(each) && switchProductsOf(each).length),
     index,

@@ -65,6 +65,6 @@ if (first) {
   const [piece] = waitingPieces(procedureAttributeId);
   packages.set(procedureAttributeId, [
     { circulateSn: `LZ${nextNumber()}`, circulateQuantity: 1, prodAccumulateWaitCirculateDtoList: piece && [piece] },
-    { circulateSn: `LZ${nextNumber()}`, circulateQuantity: null, prodAccumulateWaitCirculateDtoList: null },
+    { circulateSn: `LZ${nextNumber()}`, circulateQuantity: undefined, prodAccumulateWaitCirculateDtoList: undefined },
   ]);
 }

@@ -227,7 +227,7 @@ decide(
 );
 seed('HZ1903', 4, [[1, 5]]).state = 'EXPIRED';
 // By weight, and found by nobody in particular.
-seed('HZ2004', 3, [[paint, 0.3, { staffName: null, staffNo: null, equiName: null, selfInspectionJudgment: null }]]);
+seed('HZ2004', 3, [[paint, 0.3, { staffName: undefined, staffNo: undefined, equiName: undefined, selfInspectionJudgment: undefined }]]);
 seed('HZ2003', 2, [[1, 6]]).containerState = 'IN_CONTAINER';
 seed('HZ2002', 1, [
   [1, 2, { selfInspectionJudgment: '外径超差' }],

@@ -31,7 +31,7 @@ const due = (place: number, more: DueTool = {}): DueTool => {
 
 export const dueTools: DueTool[] = [
   // Was never replaced, and has not been used yet.
-  due(0, { lastReplaceTime: null, useTime: null, yield: null, unitName: null }),
+  due(0, { lastReplaceTime: undefined, useTime: undefined, yield: undefined, unitName: undefined }),
   ...Array.from({ length: 11 }, (_, index) => due(index + 1)),
 ];
 
@@ -44,7 +44,7 @@ const replaced = (tool: DueTool, userName: string, date = new Date()): ToolRepla
 export const toolReplacements: ToolReplacement[] = [
   replaced(due(3, shiftOn(1)), 'jiangchunsheng', daysAgo(1, '11:05')),
   replaced(due(6, shiftOn(2)), 'yuhongbo', daysAgo(2, '14:30')),
-  { ...replaced(due(2, shiftOn(9)), 'yuhongbo'), toolingName: null, replaceTime: null, useTime: null, yield: null },
+  { ...replaced(due(2, shiftOn(9)), 'yuhongbo'), toolingName: undefined, replaceTime: undefined, useTime: undefined, yield: undefined },
 ];
 
 export function replaceTool(id: unknown, userName: string): void {

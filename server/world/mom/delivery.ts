@@ -84,7 +84,9 @@ const coverFields = (id: string): CoverField[] =>
 
 const toolings = (): UsedTooling[] =>
   procedureToolings().flatMap(({ toolingNoList, ...tooling }) =>
-    (toolingNoList ?? []).map((toolingNo, index) => ({ ...tooling, toolingNo, usedState: index ? 'TO_BE_USED' : 'USED' }) as const),
+    (toolingNoList ?? []).map(
+      (toolingNo, index) => ({ ...tooling, toolingNo: toolingNo ?? undefined, usedState: index ? 'TO_BE_USED' : 'USED' }) as const,
+    ),
   );
 
 function delivery(place: number, completeInspectionState: DeliveryState, set: ItemSet, more: Partial<StoredDelivery> = {}): StoredDelivery {
@@ -138,7 +140,7 @@ export const deliveries: StoredDelivery[] = [
   delivery(0, 'WAIT_INSPECT', 'all', { qualityCompleteDeliveryInspectionToolingDtoList: toolings() }),
   delivery(1, 'WAIT_INSPECT', 'short'),
   begun,
-  delivery(5, 'WAIT_INSPECT', 'spans', { sortNo: null, inspectionCoverFieldDtoList: null }),
+  delivery(5, 'WAIT_INSPECT', 'spans', { sortNo: undefined, inspectionCoverFieldDtoList: undefined }),
   delivery(6, 'WAIT_INSPECT', 'none'),
   done(delivery(3, 'WAIT_REVIEW', 'all')),
   done(delivery(7, 'WAIT_REVIEW', 'measured'), true),

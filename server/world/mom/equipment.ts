@@ -41,7 +41,7 @@ export const replacements: StoredOrder[] = [
     'GY-01',
     '窑尾传动链条与张紧轮组件（含销轴、滚子）',
     -3,
-    changed({ days: null, currentNum: null, totalNum: null }),
+    changed({ days: undefined, currentNum: undefined, totalNum: undefined }),
   ),
   order(
     'REPLACED',
@@ -56,7 +56,7 @@ export const replacements: StoredOrder[] = [
 
 export const maintenances: StoredOrder[] = [
   order('TO_BE_MAINTAINED', 'QM-01', '减速箱', 1, kept({ equiMaintenanceMethod: '更换齿轮油，清洗滤芯' })),
-  order('TO_BE_MAINTAINED', 'GZ-01', '灌装阀', 0, kept({ equiMaintenanceMethod: null, days: null })),
+  order('TO_BE_MAINTAINED', 'GZ-01', '灌装阀', 0, kept({ equiMaintenanceMethod: undefined, days: undefined })),
   order('TO_BE_MAINTAINED', 'YZ-02', '压机导柱', -1, kept({ equiMaintenanceMethod: '加注锂基脂' })),
   order(
     'MAINTAINED',
@@ -102,7 +102,7 @@ export const overhauls: StoredOverhaul[] = [
   overhaul('WAIT_START', 'QM-01', 'cuiyongsheng', 0),
   overhaul('WAIT_START', 'YZ-02', 'zhongjianhua', 1),
   // Nobody is named, and its device stands on no line.
-  overhaul('WAIT_START', 'JB-02', '', 2, { staffName: null }),
+  overhaul('WAIT_START', 'JB-02', '', 2, { staffName: undefined }),
   overhaul('UNDERWAY', 'GY-01', 'tanqiming', 3),
   overhaul('END', 'CC-01', 'zhongjianhua', 12, { resultType: 'NORMAL' }),
   overhaul('END', 'GZ-01', 'tanqiming', 15, { resultType: 'ABNORMAL', description: '三号阀体有裂纹，已安排更换' }),

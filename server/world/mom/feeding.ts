@@ -74,7 +74,7 @@ const [tile, paint] = ['7002', '7003'].map((id) => procedures.find(({ productId 
 
 export const feedings: StoredFeeding[] = [
   seed(tile, 0, 'TO_BEGIN', [[120, 0]]),
-  seed(paint, 0, 'TO_BEGIN', [[0.75, 0]], { groupName: null, receiveSn: null }),
+  seed(paint, 0, 'TO_BEGIN', [[0.75, 0]], { groupName: undefined, receiveSn: undefined }),
   seed(tile, 1, 'TO_BE_FED', [[40, 12.5]]),
   // Two orders share it: one has had more than its part.
   seed(tile, 2, 'TO_BE_FED', [

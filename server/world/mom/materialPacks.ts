@@ -32,13 +32,13 @@ const pack = (materialId: string, number: number, quantity: number, more: Partia
 /** Pieces that were made before they go into something else. */
 function piecePack(materialId: string, materialName: string, letters: string, count: number): Pack {
   const sortNoList = Array.from({ length: count }, (_, index) => `${letters}-${index + 1}`);
-  return pack(materialId, 1, count, { materialName, unitName: '片', oldUnitName: '片', packagingCode: null, sortNoList });
+  return pack(materialId, 1, count, { materialName, unitName: '片', oldUnitName: '片', packagingCode: undefined, sortNoList });
 }
 
 export const packs: Pack[] = [
   ...[...kinds.keys()].flatMap((id) => [pack(id, 1, 25), pack(id, 2, 8.5)]),
   // Loose, with nothing known of its packing.
-  pack('8904', 3, 4, { packagingCode: null, standardQuantity: null }),
+  pack('8904', 3, 4, { packagingCode: undefined, standardQuantity: undefined }),
   // Nothing is left in it.
   pack('8901', 3, 0),
   piecePack('8951', '砖坯', 'PK', 4),

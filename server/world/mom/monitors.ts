@@ -22,7 +22,7 @@ const teams = () =>
   lineSchedulings.map(({ lineSchedulingId, productionLineName: prodLineName, groupName, departmentId }) => ({
     lineSchedulingId,
     prodLineName,
-    groupName: groupName ?? null,
+    groupName: groupName,
     departmentId,
     startTime: dateTime(daysAgo(0, '00:00')).slice(0, 10) + ' 00:00:00',
     endTime: dateTime(),
@@ -64,19 +64,19 @@ function qualityOf(team: Team): LineQuality & Watched {
 }
 
 /** Faster than planned, hardly begun, and not at all. */
-const uses: [timeRate: number | null, performanceRate: number | null, stopTime: number | null][] = [
+const uses: [timeRate: number | undefined, performanceRate: number | undefined, stopTime: number | undefined][] = [
   [0.92, 0.87, 0.6],
   [0.875, 1.234, 1],
   [0.004, 0.1, 7.9],
   [0.0004, 1, 8],
-  [null, null, null],
+  [undefined, undefined, undefined],
 ];
 
 function oeeOf(team: Team, index: number): LineOee & Watched {
   const [timeRate, performanceRate, stopTime] = at(uses, index);
   const { qualifiedRate } = qualityOf(team);
   const oee = timeRate && performanceRate && timeRate * performanceRate * (qualifiedRate ?? 0);
-  const planTime = stopTime === null ? null : 8;
+  const planTime = stopTime === null ? undefined : 8;
   return { ...team, oee, timeRate, performanceRate, qualifiedRate, planTime, runTime: planTime && math.subtract(8, stopTime), stopTime };
 }
 
@@ -84,7 +84,7 @@ const done = <Rate extends string>(rate: Rate, alreadyNum: number, totalNum: num
   ({ totalNum, alreadyNum, notNum: totalNum - alreadyNum, [rate]: rateOf(alreadyNum, totalNum) }) as never;
 
 /** One has no people yet, and some have none of a kind to do. */
-const regular: [people: string[] | null, tasks: Omit<LineTasks, 'startTime' | 'endTime'>][] = [
+const regular: [people: string[] | undefined, tasks: Omit<LineTasks, 'startTime' | 'endTime'>][] = [
   [
     ['yuanliqun', 'yuhongbo', 'jiangchunsheng'],
     {
@@ -95,8 +95,8 @@ const regular: [people: string[] | null, tasks: Omit<LineTasks, 'startTime' | 'e
       replaceRegularlyDto: done('replaceRegularlyRate', 1, 3),
     },
   ],
-  [['panhaiyan'], { stopCheckDto: done('stopCheckRate', 2, 4), inspectDto: done('stopCheckRate', 0, 0), regularMaintenanceDto: null }],
-  [null, { replaceRegularlyDto: done('replaceRegularlyRate', 2, 7) }],
+  [['panhaiyan'], { stopCheckDto: done('stopCheckRate', 2, 4), inspectDto: done('stopCheckRate', 0, 0), regularMaintenanceDto: undefined }],
+  [undefined, { replaceRegularlyDto: done('replaceRegularlyRate', 2, 7) }],
   [[], { stopCheckDto: done('stopCheckRate', 0, 0) }],
 ];
 

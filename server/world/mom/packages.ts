@@ -64,7 +64,7 @@ for (const entry of reports.filter(({ procedure }) => procedure.reportedBy === '
       operateDate: date,
       firstCode: pieceCode(entry.procedure.productId, 900 + half * count),
       finalCode: pieceCode(entry.procedure.productId, 899 + (half + 1) * count),
-      firstCodeDate: half ? null : date,
+      firstCodeDate: half ? undefined : date,
       finalCodeDate: date,
       number: count,
       quantity: count,

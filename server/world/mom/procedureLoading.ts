@@ -18,7 +18,7 @@ const traits: Record<string, ScannedMaterial | undefined> = {
   8902: ground,
   8904: { customAttribute: '色号', customValve: 'A12', convertRatio: 25, originalUnit: '桶' },
   8951: { codeType: 'PROCESS_SEMI_PRODUCT' },
-  8952: { codeType: 'PROCEDURE', batchNo: null, supplierName: null },
+  8952: { codeType: 'PROCEDURE', batchNo: undefined, supplierName: undefined },
 };
 
 const scanned = ({ barcodeNum, materialId, materialName, quantity, unitName, packagingCode, sortNoList }: Pack): ScannedMaterial => ({
@@ -51,12 +51,12 @@ const boxes: Box[] = [
     id: '9701',
     contents: [
       { id: '9711', ...tiles, collectQuantity: 12, unitType: 'Quantity_Unit', batchNo: 'B1201' },
-      { id: '9712', collectProcedureProductName: '釉浆', orderSn: null, collectQuantity: 3.5, collectUnitName: 'Weight_Unit' },
+      { id: '9712', collectProcedureProductName: '釉浆', orderSn: undefined, collectQuantity: 3.5, collectUnitName: 'Weight_Unit' },
     ],
   },
   {
     code: 'HZ02',
-    contents: [{ id: '9721', ...tiles, collectQuantity: 6, unitType: null, collectUnitName: 'Quantity_Unit', batchNo: null }],
+    contents: [{ id: '9721', ...tiles, collectQuantity: 6, unitType: undefined, collectUnitName: 'Quantity_Unit', batchNo: undefined }],
   },
   { code: 'HZ03', id: '9703', contents: [] },
 ];

@@ -66,7 +66,7 @@ function workOf(way: Way, procedure: StoredProcedure, index: number, more: Parti
     endWorkTime: procedure.endWorkTime,
     manufactureId: lineManufactureOrderId,
     manufactureSn,
-    supportingOrderSn: index % 2 ? null : `PT${manufactureSn ?? ''}`,
+    supportingOrderSn: index % 2 ? undefined : `PT${manufactureSn ?? ''}`,
     manufactureOrderId: procedure.manufactureOrderId,
     lineManufactureOrderId,
     orderSn: procedure.orderSn,
@@ -93,7 +93,7 @@ const made = (lineName: string): StoredProcedure[] =>
 const pieces = (way: Way, procedure: StoredProcedure, index: number): StoredWork[] => {
   const numbers = procedure.sortNo?.length ? procedure.sortNo : piecesOf(procedure.productId, 2);
   return numbers.slice(0, 4).map((text, place) => {
-    const sortNo = procedure.sortNo?.length === 0 ? null : readSortNo(text).serialNo;
+    const sortNo = procedure.sortNo?.length === 0 ? undefined : readSortNo(text).serialNo;
     // The first piece is inspected by all sorts of items.
     const sizes = place ? {} : { diameterRangeStr: 'Φ600±0.5', lengthRangeStr: '1200±1' };
     return workOf(way, procedure, place && index + place, { sortNo, ...sizes });
@@ -111,7 +111,12 @@ export const works: StoredWork[] = [
     .filter(({ productId }, index, all) => all.findIndex((each) => each.productId === productId) === index)
     .slice(0, 6)
     .map((procedure, index) =>
-      workOf('product', procedure, index, { procedureName: null, procedureNo: null, prodLineNodeName: null, equiNo: null }),
+      workOf('product', procedure, index, {
+        procedureName: undefined,
+        procedureNo: undefined,
+        prodLineNodeName: undefined,
+        equiNo: undefined,
+      }),
     ),
 ];
 
@@ -236,7 +241,7 @@ export const articles: StoredArticle[] = stations.slice(0, 14).flatMap((station,
     productId: procedure.productId,
     productName: procedure.productName,
     staffName: staffOf(procedure.departmentId)[0]?.staffName,
-    inspectionStaffName: index % 4 ? staffOf(procedure.departmentId)[1]?.staffName : null,
+    inspectionStaffName: index % 4 ? staffOf(procedure.departmentId)[1]?.staffName : undefined,
     items: checkItems(id, at(itemSets, index), 'upTo'),
   };
 });

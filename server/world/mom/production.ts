@@ -196,15 +196,15 @@ export interface Output {
   qualifiedQuantity?: Amount;
   defectiveQuantity?: Amount;
   scrapQuantity?: Amount;
-  batchNo?: string | null;
-  sortNoList?: string[] | null;
+  batchNo?: string;
+  sortNoList?: string[];
   /** Who has made it, where that isn't the reporter. */
-  replaceStaffIds?: string[] | null;
-  attributeIdList?: (string | undefined)[] | null;
+  replaceStaffIds?: string[];
+  attributeIdList?: (string | undefined)[] | undefined;
   reportWorkTime?: Amount;
 }
 
-const makerNames = (staffIds?: string[] | null): string =>
+const makerNames = (staffIds?: string[]): string =>
   staff
     .filter(({ staffId }) => staffIds?.includes(staffId))
     .map(({ staffName }) => staffName)
@@ -349,25 +349,30 @@ seed([0, 1], '一号线', '5060102', [
 seed([0, 2], '一号线', '5060102', [
   ['firstNumber', 20, 40, { sortNo: piecesOf('7104', 8, 'B1207') }],
   ['serialNumber', 15, 25, { sortNo: piecesOf('7104', 8, 'B1207') }],
-  ['traceBox', 10, 15, { sortNo: null }],
+  ['traceBox', 10, 15, { sortNo: undefined }],
   // One by one, and by hours.
   [...(['oneByOne', 5, 10] as const), { ...procedureKinds.hours, sortNo: piecesOf('7104', 5, 'B1208') }],
   ['plain', 0, 0],
 ]);
 // By weight, and nobody's shift.
 seed([1, 0], '涂料线', '5060201', [
-  ['general', 0.8, 1.2, { firstProcedure: null, sortNo: null }],
+  ['general', 0.8, 1.2, { firstProcedure: undefined, sortNo: undefined }],
   ['graded', 0.7, 0.5],
   ['package', 0, 0],
 ]);
 seed([2, 0], '装配线', '50603', [
   ['oneByOne', 12, 36, { sortNo: piecesOf('7004', 12, 'B1203') }],
   // Its line is known by its other name alone.
-  ['assembly', 8, 28, { sortNo: piecesOf('7004', 8, 'B1203'), productionLineName: null, prodLineName: '装配线', manufactureOrderId: null }],
+  [
+    'assembly',
+    8,
+    28,
+    { sortNo: piecesOf('7004', 8, 'B1203'), productionLineName: undefined, prodLineName: '装配线', manufactureOrderId: undefined },
+  ],
 ]);
 seed([2, 1], '装配线', '5060101', [
   ['imported', 40, 80, { sortNo: piecesOf('7005', 6, 'B1204') }],
-  ['mainCode', 30, 50, { deviceName: null }],
+  ['mainCode', 30, 50, { deviceName: undefined }],
 ]);
 /** So much of an order is made on another line. */
 const part: Settings = { planQuantity: 120 };
@@ -414,7 +419,13 @@ seed([0, 2], '二号线', '5060102', [
   ['character', 0, 0, begun],
 ]);
 /** Reported with their whole lines. */
-const whole: Settings = { reportedBy: 'line', procedureName: null, procedureNo: null, deviceName: null, prodLineNodeName: null };
+const whole: Settings = {
+  reportedBy: 'line',
+  procedureName: undefined,
+  procedureNo: undefined,
+  deviceName: undefined,
+  prodLineNodeName: undefined,
+};
 seed([3, 0], '二号线', '50601', [['plain', 1800, 600, { ...whole, connectType: 'ONE_PROCEDURE_MANY_STATION' }]]);
 seed([4, 1], '二号线', '5060102', [['graded', 420, 180, { ...whole, ...later(706) }]]);
 seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
@@ -423,7 +434,7 @@ seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);
 seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
 
 /** The pieces that nobody has reported yet, as `sortNo` names them. */
-export function unreportedPieces(procedure: StoredProcedure): string[] | null | undefined {
+export function unreportedPieces(procedure: StoredProcedure): string[] | undefined {
   const reported = reports.filter((each) => each.procedure === procedure).flatMap(({ sortNoList }) => sortNoList ?? []);
   return procedure.sortNo?.filter((text) => !reported.includes(readSortNo(text).serialNo));
 }

@@ -263,7 +263,7 @@ export const reasonCodes = [
   { rejectsReasonCode: 'YY01', rejectsReason: '操作不当', reasonCodeDescription: '未按作业指导书操作' },
   { rejectsReasonCode: 'YY02', rejectsReason: '模具磨损', reasonCodeDescription: '模具超过使用次数，尺寸超差' },
   { rejectsReasonCode: 'YY03', rejectsReason: '来料不良', reasonCodeDescription: '坯料含水率或粒度超标' },
-  { rejectsReasonCode: 'YY04', rejectsReason: '设备故障', reasonCodeDescription: null },
+  { rejectsReasonCode: 'YY04', rejectsReason: '设备故障', reasonCodeDescription: undefined },
 ];
 
 // Records
@@ -353,7 +353,11 @@ seed(
 );
 // By weight: 0.1 and 0.2 make 0.3.
 seed(3, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: paint, quantity: 0.3, items: inspected('short'), ...remark });
-seed(3, { inspectionTypeEnum: 'DISPERSED_NO_SELF_INSPECTION', procedure: paint, quantity: 0.3 }, { staffName: null, positionName: null });
+seed(
+  3,
+  { inspectionTypeEnum: 'DISPERSED_NO_SELF_INSPECTION', procedure: paint, quantity: 0.3 },
+  { staffName: undefined, positionName: undefined },
+);
 // Somebody else has decided about a part of them.
 seed(
   2,

@@ -88,7 +88,7 @@ export const procedureDefects: StoredDefect[] = [
   }),
   // These are inspected as a rule, but have no items, or are not loaded by scanning.
   seed(2, 3, 'WAIT_REWORKED', 'none', { inspectionTypeEnum: 'MUTUAL_INSPECTION', loadingReportType: 'SCAN_CODE_LOADING_PAGE' }),
-  seed(1, 4, 'WAIT_REWORKED', 'all', { inspectionTypeEnum: 'DISPERSED_INSPECTION', loadingReportType: 'NULL', staffName: null }),
+  seed(1, 4, 'WAIT_REWORKED', 'all', { inspectionTypeEnum: 'DISPERSED_INSPECTION', loadingReportType: 'NULL', staffName: undefined }),
   seed(1, 0, 'ALREADY_REWORKED', 'none', {
     defectiveReworkQuantity: 2,
     rejectsEnum: 'QUALITY_PRODUCT',

@@ -19,7 +19,7 @@ export const places: Record<string, ShelfPlace & { sourceId: string }> = {
   'HJ1-2-7': { sourceId: '17501', shelvesName: '一号线旁货架', layerNumber: 2, warehouseLocation: 7 },
   'HJ1-3-12': { sourceId: '17502', shelvesName: '一号线旁货架', layerNumber: 3, warehouseLocation: 12 },
   // One board, with no places on it.
-  HJ2: { sourceId: '17503', shelvesName: '装配线周转架', layerNumber: null, warehouseLocation: null },
+  HJ2: { sourceId: '17503', shelvesName: '装配线周转架', layerNumber: undefined, warehouseLocation: undefined },
 };
 
 const nextId = idsAfter(17_500);
@@ -49,12 +49,12 @@ const paint = made('涂料线')[0]!;
 const cutter = made('装配线')[0]!;
 
 /** What waits and what lies on a shelf may be parts of one row. */
-export const products: (StoredItem & { putawayQuantity: number; quantity: number | null })[] = [
+export const products: (StoredItem & { putawayQuantity: number; quantity: number | undefined })[] = [
   { ...itemOf(tile, 24), putawayQuantity: 0, quantity: 24 },
-  { ...itemOf(paint, 0.75), putawayQuantity: 1.5, quantity: 2.25, unitName: null },
+  { ...itemOf(paint, 0.75), putawayQuantity: 1.5, quantity: 2.25, unitName: undefined },
   { ...itemOf(cutter, 0), putawayQuantity: 36, quantity: 36 },
   // Nobody has counted it.
-  { ...itemOf(pressed, 0), putawayQuantity: 12, quantity: null },
+  { ...itemOf(pressed, 0), putawayQuantity: 12, quantity: undefined },
 ];
 
 export const works: StoredItem[] = [

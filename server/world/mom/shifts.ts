@@ -52,7 +52,7 @@ export function raiseFault(
 /** One of nobody knows which level. */
 (
   [
-    ['GY-01', null, '输送带有异响'],
+    ['GY-01', undefined, '输送带有异响'],
     ['GZ-01', 'General', '灌装头滴漏，已放置接料盘'],
     ['YZ-02', 'IMPORTANT', '压砖机液压油温超过上限，每班须停机冷却两次，影响本班产量'],
     ['YZ-01', 'Urgent', '压砖机急停按钮失灵'],
@@ -83,7 +83,7 @@ const handoverOf = (place: number, state: HandoverState, more: Handover = {}): S
     state,
     lineSchedulingId: scheduling.lineSchedulingId,
     productionLineName: scheduling.productionLineName,
-    prodLineImgUrl: place % 2 ? 'lines/1.png' : null,
+    prodLineImgUrl: place % 2 ? 'lines/1.png' : undefined,
     groupName: scheduling.groupName,
     startWorkTime: scheduling.startWorkTime,
     endWorkTime: scheduling.endWorkTime,
@@ -159,7 +159,7 @@ const seeds: [userName: string, type: number, call: SceneCall][] = [
       handleMode: '停用该批釉料并隔离已产出的半成品，等待质检复核后再决定是否返工',
     },
   ],
-  ['duqiuju', 4, { emergencyDegree: null, handleStatus: 'CLOSED', description: '通道被托盘占用' }],
+  ['duqiuju', 4, { emergencyDegree: undefined, handleStatus: 'CLOSED', description: '通道被托盘占用' }],
   [
     'jiangchunsheng',
     0,

@@ -103,9 +103,9 @@ export const spotChecks: StoredCheck[] = [
 ];
 // The newest stand first: one with pictures, one that was wrong, and one of which nobody has said what was found.
 const found = checkedItems.filter(({ checkId }) => checkId === spotChecks[4]!.id);
-Object.assign(found[0]!, { pictureUrl: ['sample.png', '', null] });
+Object.assign(found[0]!, { pictureUrl: ['sample.png', '', undefined] });
 Object.assign(found[1]!, { inspectionState: 'ABNORMAL', spotCheckResult: '急停按钮卡滞，已通知设备部', pictureUrl: ['sample.png'] });
-Object.assign(found[2]!, { inspectionState: null, checkName: null });
+Object.assign(found[2]!, { inspectionState: undefined, checkName: undefined });
 
 export const isChecked = ({ maxPointCheckTotalNumber, minNumberOfCheckedPoints }: StoredClass): boolean =>
   minNumberOfCheckedPoints >= maxPointCheckTotalNumber;

@@ -94,7 +94,7 @@ const typeOf = (type: string): TaskTooling[] =>
     }));
 
 /** Nobody numbers these. */
-const unnumbered: TaskTooling = { toolingId: '9104', toolingNo: null, toolingName: '模具垫板', toolingType: '模具' };
+const unnumbered: TaskTooling = { toolingId: '9104', toolingNo: undefined, toolingName: '模具垫板', toolingType: '模具' };
 
 const sameAs =
   ({ toolingId, toolingNo }: TaskTooling) =>
@@ -153,14 +153,14 @@ function seed(place: number, type: string, off: string, on: string, days: number
 const done = { status: 'REPLACED' } as const;
 seed(1, '夹具', 'JJ-01', 'JJ-02', 6, { ...done, timeConsuming: 90 });
 // Nobody knows how long it took.
-seed(6, '模具', 'MJ-04', 'MJ-81', 5, { ...done, timeConsuming: null, schedulingName: null });
+seed(6, '模具', 'MJ-04', 'MJ-81', 5, { ...done, timeConsuming: undefined, schedulingName: undefined });
 seed(2, '喷枪', '', 'PQ-01', 4, { ...done, timeConsuming: 25 });
 seed(1, '模具', 'MJ-01 MJ-02', 'MJ-82 MJ-83', 1, { equipmentImage: 'sample.png' });
-seed(6, '模具', 'MJ-03', 'MJ-81', 0, { schedulingName: null });
+seed(6, '模具', 'MJ-03', 'MJ-81', 0, { schedulingName: undefined });
 toolingTasks[0]!.replaceItemList.push(unnumbered);
 seed(2, '喷枪', '', 'PQ-02', 0);
 // Its type is not known before somebody has chosen the tooling.
-seed(4, '夹具', '', '', 0, { toolingType: null });
+seed(4, '夹具', '', '', 0, { toolingType: undefined });
 
 for (const [name, operation] of [['工装更换', 'REPAIR'] as const, ['工装安装', 'INSTALL'] as const]) {
   countTasks(name, () => toolingTasks.filter((task) => task.operation === operation && task.status === 'WAIT_REPLACE').length);

@@ -7,7 +7,7 @@ import { at, idsAfter, refuse } from '../record';
 
 const nextId = idsAfter(18_900);
 
-const material = (productName: string | null, materialProductNature: string, parts: TracedMaterial[] = []): TracedMaterial => ({
+const material = (productName: string | undefined, materialProductNature: string, parts: TracedMaterial[] = []): TracedMaterial => ({
   id: nextId(),
   productName,
   materialProductNature,
@@ -22,10 +22,10 @@ const tileMaterials = (): TracedMaterial[] => [
   ]),
   material('哑光釉料', '自制件', [material('熔块', '外购件'), material('色料 A12', '外购件')]),
   // Of some the server knows only what they are.
-  material(null, '包装材料'),
+  material(undefined, '包装材料'),
 ];
 
-const customers = ['上海春晖装饰有限公司', '杭州青禾建材有限公司', null];
+const customers = ['上海春晖装饰有限公司', '杭州青禾建材有限公司', undefined];
 
 export interface StoredTrace extends Trace {
   id: string;
@@ -45,7 +45,7 @@ function traceOf(procedure: StoredProcedure, place = 0): StoredTrace {
     groupName,
     startWorkTime,
     endWorkTime,
-    customerName: orderSn ? at(customers, place) : null,
+    customerName: orderSn ? at(customers, place) : undefined,
     productTraceabilityBomItemDtoList: productName?.includes('砖') ? tileMaterials() : [],
     techProductProcedurePicDtoList: place % 2 ? [] : [{ procedureName: '压制成型', picUrlList: ['procedures/1.png', 'procedures/2.png'] }],
   };
@@ -96,7 +96,7 @@ export function bindTrace(code: string, trace: Trace): void {
 
 const withoutParts = ({ productTraceabilityBomItemDtoList: _parts, ...row }: TracedMaterial): TracedMaterial => row;
 
-function findMaterial(materials: TracedMaterial[] | null | undefined, id: string): TracedMaterial | undefined {
+function findMaterial(materials: TracedMaterial[] | undefined, id: string): TracedMaterial | undefined {
   for (const each of materials ?? []) {
     const found = each.id === id ? each : findMaterial(each.productTraceabilityBomItemDtoList, id);
     if (found) return found;

@@ -38,7 +38,7 @@ export const workComponents: ComponentOption[] = [
 const numbers: Record<string, ComponentNumbers | undefined> = {
   8801: { materialProductNo: 'DL-22', materialSortNoList: [' DL22-0001', 'DL22-0002 ', 'DL22-0003'] },
   8802: { materialProductNo: 'SB-10', materialSortNoList: ['SB10-0117'] },
-  8804: { materialProductNo: null, materialSortNoList: null },
+  8804: { materialProductNo: undefined, materialSortNoList: undefined },
 };
 
 export const numbersOf = (productId: unknown): ComponentNumbers => numbers[String(productId)] ?? refuse('零组件不存在');
@@ -93,7 +93,7 @@ const records: StoredRecord[] = [
   seed('WAIT_INSPECT', 2, 'duqiuju', { flag: false }),
   seed('WAIT_REVIEW', 1, 'jiangchunsheng', { component: wheel }, ['刀轮崩口', '切割毛边', '已通知仓库补料']),
   // It doesn't say how many there were.
-  seed('WAIT_REVIEW', 2, 'yuzhigang', { component: { ...workComponents[1], partNumbers: null } }, ['手柄松动']),
+  seed('WAIT_REVIEW', 2, 'yuzhigang', { component: { ...workComponents[1], partNumbers: undefined } }, ['手柄松动']),
   seed('WAIT_REVIEW', 3, 'yechangqing', { component: wheel, taskStatus: 'REJECTED' }, ['磨损']),
   seed('WAIT_REVIEW', 4, 'chengxiaolong', { component: wheel, taskStatus: 'REJECTED', statusEnum: 'UN_ABLE' }, ['磨损']),
   seed('ALREADY_REVIEW', 5, 'yuhongbo', { ...reviewed, component: wheel }, ['定期更换', '正常', '']),
@@ -134,7 +134,7 @@ export function submitRecord({ id, itemAddDtoList, ...component }: RecordSubmiss
   if (corrected?.statusEnum === 'UN_ABLE') refuse('该记录已不能修改');
   Object.assign(record, {
     state: 'WAIT_REVIEW',
-    taskStatus: null,
+    taskStatus: undefined,
     staffName: findStaff(userName)?.staffName,
     operateDate: dateTime(),
     component,

@@ -272,9 +272,9 @@ function enterFull(): void {
   }));
 }
 
-const empty = (fields: string): Body => Object.fromEntries(fields.split(' ').map((field) => [field, null]));
+const empty = (fields: string): Body => Object.fromEntries(fields.split(' ').map((field) => [field, undefined]));
 
-/** The platform writes null for what an order does not have. One old order of each side, which waits for its approval, shows it. */
+/** The platform leaves out what an order does not have. One old order of each side, which waits for its approval, shows it. */
 function emptyOldest(orderType: StoredOrder['orderType']): void {
   const order = orders.findLast((each) => each.orderType === orderType && each.orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
   Object.assign(order, empty('policyCouponInfoDTOList promoPolicyGetDTOS orderCutbillDTOS ordercutbillTotalPrice earnestMoney'));

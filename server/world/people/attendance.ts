@@ -126,7 +126,7 @@ export const toDue = (person: StaffMember, due: Due, current?: Due): DuePunch =>
     shiftType: due.shiftType,
     time: dateTime(due.at).slice(11, 16),
     updateFlag: Boolean(made),
-    punchCardAttendance: made ?? null,
+    punchCardAttendance: made,
   };
 };
 
@@ -143,9 +143,9 @@ for (const userName of ['wangfang', 'zhoujianguo']) {
         days % 4
           ? '上海市嘉定区安亭镇米泉路118号米泉路物流园'
           : '江苏省苏州市相城区元和街道建材路26号苏州相城国际建材家居采购中心三号馆二层东侧展厅';
-      punch(person, due, { address, photoUrl: days % 3 ? 'sample.png' : null }, new Date(due.at.getTime() + shiftBy * 60_000));
+      punch(person, due, { address, photoUrl: days % 3 ? 'sample.png' : undefined }, new Date(due.at.getTime() + shiftBy * 60_000));
       if (days === 7 && due.type === 'OFF_DUTY')
-        Object.assign(punches[0]!, { punchCardTime: null, status: 'ABSENTEEISM', address: null, photoUrl: null });
+        Object.assign(punches[0]!, { punchCardTime: undefined, status: 'ABSENTEEISM', address: undefined, photoUrl: undefined });
     }
   }
 }

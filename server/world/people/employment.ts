@@ -21,7 +21,7 @@ const standards: ProbationStandard[] = [
   { standardId: '1', standardName: '工作业绩', explanation: '完成的数量与质量', fullScore: 40 },
   { standardId: '2', standardName: '专业能力', explanation: '能独立完成本岗位工作', fullScore: 30 },
   { standardId: '3', standardName: '团队协作与跨部门沟通', fullScore: 20 },
-  { standardId: '4', standardName: '考勤', explanation: null, fullScore: 10 },
+  { standardId: '4', standardName: '考勤', explanation: undefined, fullScore: 10 },
 ];
 
 const probationOf = (
@@ -36,11 +36,11 @@ const probationOf = (
     positionName: findStaff(userName)!.positionName,
     startDate: inDays(-90 - days),
     endDate: inDays(10 - days),
-    summary: status === 'WAIT_SUBMIT' ? null : '三个月来熟悉了产品与流程，已能独立处理日常工作。',
+    summary: status === 'WAIT_SUBMIT' ? undefined : '三个月来熟悉了产品与流程，已能独立处理日常工作。',
     standardList: standards.map((standard) => ({
       ...standard,
-      selfScore: hasSelf ? Math.round(standard.fullScore! * 0.9) : null,
-      score: hasMarks ? Math.round(standard.fullScore! * 0.85) : null,
+      selfScore: hasSelf ? Math.round(standard.fullScore! * 0.9) : undefined,
+      score: hasMarks ? Math.round(standard.fullScore! * 0.85) : undefined,
     })),
     ...own,
   });
@@ -49,7 +49,7 @@ const probationOf = (
 export const probations = [
   probationOf('jiawentao', 'WAIT_SUBMIT', 1),
   // Nobody has written down when it began.
-  probationOf('baijie', 'WAIT_SUBMIT', 2, { startDate: null, endDate: null, positionName: null }),
+  probationOf('baijie', 'WAIT_SUBMIT', 2, { startDate: undefined, endDate: undefined, positionName: undefined }),
   probationOf('yechangqing', 'SELF_REVIEW', 3),
   probationOf('duqiuju', 'MARK', 4),
   probationOf('mengxiangrui', 'CONDUCT', 5),
@@ -83,12 +83,12 @@ const handedOver = { resignReport, handoverStaffId, handoverStaffName };
 
 export const resignations = [
   resignationRecords.about('penglixin', 'WAIT_SUBMIT', 0, { resignReport }),
-  resignationRecords.about('hanlei', 'ALREADY_REJECT', 3, { resignReport: null }),
+  resignationRecords.about('hanlei', 'ALREADY_REJECT', 3, { resignReport: undefined }),
   resignationRecords.about('caogang', 'CONDUCT', 1, { resignReport }),
   resignationRecords.about('maqiang', 'CONDUCT', 2, { resignReport, isStart: false, isAudit: false }),
   resignationRecords.about('zengqingfeng', 'RATIFY', 6, { resignReport: 'sample.pdf' }),
   resignationRecords.about('dengxiaojun', 'RATIFY', 10, handedOver),
-  resignationRecords.about('fengli', 'RATIFY', 12, { ...handedOver, departmentName: null }),
+  resignationRecords.about('fengli', 'RATIFY', 12, { ...handedOver, departmentName: undefined }),
   resignationRecords.about('tianshouxin', 'RATIFY', 40, { ...handedOver, isHandled: true }),
   resignationRecords.about('dingwei', 'ABATE', 50, { resignReport }),
 ];
@@ -115,7 +115,7 @@ export const borrowings = [
   borrowingRecords.about('yaojinlong', 'RATIFY', 6, { ...cutter, number: 2 }),
   borrowingRecords.about('jiangtiezhu', 'NOTPAID', 15, { ...cutter, number: 1 }),
   // What the warehouse has handed out without a form.
-  borrowingRecords.about('luguangming', 'NOTPAID', 20, { productName: '激光测距仪', number: null }),
+  borrowingRecords.about('luguangming', 'NOTPAID', 20, { productName: '激光测距仪', number: undefined }),
   borrowingRecords.about('yaojinlong', 'REVERT', 40, { ...cutter, number: 4 }),
   borrowingRecords.about('jiangtiezhu', 'ABATE', 30, { ...cutter, number: 6 }),
   borrowingRecords.about('jiangtiezhu', 'ABATE', 35, { ...paint, number: 50, deleteSign: false }),
@@ -164,6 +164,6 @@ export const agreements = [
   agreementOf('duqiuju', 'CONDUCT', 2, [1, 1096], { isStart: false, isAudit: false }),
   // It ends in a few days, and one goes on for good.
   agreementOf('wuxiaomei', 'ADOPT', 720, [-720, 9]),
-  agreementOf('shenguoping', 'ADOPT', 3000, [-3000, 0], { endTime: null, contractNumber: null, agreementImg: null }),
+  agreementOf('shenguoping', 'ADOPT', 3000, [-3000, 0], { endTime: undefined, contractNumber: undefined, agreementImg: undefined }),
   agreementOf('luoyong', 'ABATE', 40, [-30, 1066]),
 ];

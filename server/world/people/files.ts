@@ -66,7 +66,7 @@ const written = (fileName: string, writeContent: string): Partial<KeptFile> => (
   coverPath: pictureOf(fileName, writeContent),
 });
 
-const uploaded = (fileName: string, filePath: string, coverPath: string | null = null): Partial<KeptFile> => ({
+const uploaded = (fileName: string, filePath: string, coverPath?: string): Partial<KeptFile> => ({
   fileName,
   filePath,
   editOrNot: 'NOT_ALLOWED',
@@ -89,7 +89,7 @@ keep(
   'wangfang',
   daysAgo(200),
 );
-keep({ ...written('老客户回访要点', '先问使用情况，再谈新品。'), coverPath: null }, 'wangfang', daysAgo(40));
+keep({ ...written('老客户回访要点', '先问使用情况，再谈新品。'), coverPath: undefined }, 'wangfang', daysAgo(40));
 keep(uploaded('展厅平面图', 'hall.png', 'sample.png'), 'wangfang', daysAgo(9));
 keep(uploaded('报价模板', 'quotation.xlsx'), 'wangfang', daysAgo(6, '20:00'));
 keep({ ...written('拜访春晖装饰纪要', visit), fileStatus: 'FULLY_OPEN' }, 'wangfang', daysAgo(2));
@@ -99,7 +99,7 @@ keep({ ...written('仓库上架须知', rules), fileStatus: 'FULLY_OPEN' }, 'zho
 keep({ ...uploaded('消防演练通知', 'drill.docx'), fileStatus: 'FULLY_OPEN' }, 'fuxiaohong', daysAgo(3));
 keep({ ...uploaded('叉车安全操作', 'forklift.mp4', 'sample-2.png'), fileStatus: 'FULLY_OPEN' }, 'zhoujianguo', daysAgo(20));
 // Nobody knows by now what it was called.
-keep({ ...uploaded('', 'scan.pdf'), fileName: null, fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(90));
+keep({ ...uploaded('', 'scan.pdf'), fileName: undefined, fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(90));
 
 keep({ ...written('集团月度例会纪要', '各成员单位按月报送经营数据。'), isLongDeletable: true }, 'chenjing', daysAgo(9));
 keep({ ...written('成员单位联系人', '杭州、苏州、无锡各一名。'), fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(2));
@@ -107,7 +107,11 @@ keep(uploaded('集团组织架构', 'structure.png', 'sample.png'), 'chenjing', 
 keep(uploaded('集团宣传片', 'group.mp4', 'sample-2.png'), 'chenjing', daysAgo(3));
 
 const [first, second] = customers;
-const about = ({ companyId: customerId }: { companyId: string }): Partial<KeptFile> => ({ customerId, fileType: null, fileStatus: null });
+const about = ({ companyId: customerId }: { companyId: string }): Partial<KeptFile> => ({
+  customerId,
+  fileType: undefined,
+  fileStatus: undefined,
+});
 keep({ ...uploaded('年度框架合同.pdf', 'frame.pdf'), ...about(first!) }, 'wangfang', daysAgo(100));
 keep({ ...written('付款习惯', '月底前对账，次月十日付款。'), ...about(first!) }, 'wangfang', daysAgo(30));
 keep({ ...uploaded('门店视频.mp4', 'store.mp4', 'sample.png'), ...about(second!) }, 'zhaomingxuan', daysAgo(30));

@@ -91,7 +91,7 @@ export const rests: StoredRest[] = [
   restOf('yuhongbo', 'CONDUCT', 1, [inDays(2)]),
   restOf('zhoujianguo', 'CONDUCT', 1, [inDays(6)], { isStart: false, isAudit: false }),
   restOf('wangfang', 'RATIFY', 9, [inDays(1)]),
-  restOf('zhaomingxuan', 'RATIFY', 9, [], { empLeaveDateList: null }),
+  restOf('zhaomingxuan', 'RATIFY', 9, [], { empLeaveDateList: undefined }),
   restOf('wangfang', 'ABATE', 20, [inDays(-15)]),
   restOf('zhoujianguo', 'ABATE', 22, [inDays(-20)], { deleteSign: false }),
 ];

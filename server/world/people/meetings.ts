@@ -88,7 +88,7 @@ export const meetings: StoredMeeting[] = [
     ...ledBy('wangfang', 'zhaomingxuan'),
     address: '二号楼三层会议室',
     conferenceName: '销售早会',
-    conferenceTopic: null,
+    conferenceTopic: undefined,
   }),
   meetingOf('wangfang', 'WAIT_SUBMIT', 0, {
     ...once(-3),

@@ -29,7 +29,7 @@ export function requestOf(
   const overTimeId = nextId();
   const planned = { staDate: inDays(ahead), endDate: inDays(ahead), staTime: '18:00:00', endTime: '20:30:00' };
   const made = { sqBillNo: billNumber('JBSQ', overTimeId, daysAgo(days)), createDate: dateTime(daysAgo(days)), createUser: userName };
-  return { overTimeId, status, staffId, departmentId, ...planned, ...made, billNo: null, remark: '赶制本周出口订单', ...own };
+  return { overTimeId, status, staffId, departmentId, ...planned, ...made, billNo: undefined, remark: '赶制本周出口订单', ...own };
 }
 
 /** Once it is in force it has a number of its own. */
@@ -43,7 +43,7 @@ const inForce = (userName: string, status: OvertimeState, days: number, own: Par
 
 export const overtimes: StoredOvertime[] = [
   requestOf('wangfang', 'WAIT_SUBMIT', 0, 2),
-  requestOf('zhoujianguo', 'WAIT_SUBMIT', 1, 1, { remark: null }),
+  requestOf('zhoujianguo', 'WAIT_SUBMIT', 1, 1, { remark: undefined }),
   { ...requestOf('wangfang', 'ALREADY_REJECT', 3, 1), remark: '客户展会布置，需要三名同事一起加班到展馆闭馆为止' },
   requestOf('wangfang', 'CONDUCT', 1, 1),
   requestOf('yuhongbo', 'CONDUCT', 1, 2),

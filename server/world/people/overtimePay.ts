@@ -8,11 +8,11 @@ import { staffOf } from '../staff';
 const nextId = idsAfter(8000);
 
 /** What is in force has a number of its own. */
-type Priced = Omit<Requested, 'billNo'> & { sqBillNo: string; billNo: string | null };
+type Priced = Omit<Requested, 'billNo'> & { sqBillNo: string; billNo: string | undefined };
 
 function pricedBy(letters: string, id: string, userName: string, status: RequestState, days: number): Priced {
   const { billNo: sqBillNo, ...request } = requested(`${letters}SQ`, id, userName, status, days);
-  return { ...request, sqBillNo, billNo: status === 'RATIFY' ? billNumber(letters, id) : null };
+  return { ...request, sqBillNo, billNo: status === 'RATIFY' ? billNumber(letters, id) : undefined };
 }
 
 export type StoredStandard = OvertimeStandard & Priced;
@@ -44,14 +44,14 @@ export const standards: StoredStandard[] = [
   standardOf('fuxiaohong', 'CONDUCT', 1, 'WORKING', { isStart: false, isAudit: false }),
   standardOf('fuxiaohong', 'RATIFY', 30, 'WORKING', { money: 28 }),
   // Without an amount, for nobody in particular.
-  standardOf('chenyu', 'RATIFY', 40, 'WEEKEND', { money: null, staffList: null }),
+  standardOf('chenyu', 'RATIFY', 40, 'WEEKEND', { money: undefined, staffList: undefined }),
   standardOf('chenyu', 'ABATE', 50, 'WEEKEND'),
   standardOf('chenyu', 'ABATE', 55, 'WORKING', { deleteSign: false }),
 ];
 
 export type StoredRule = OvertimeRule & Priced;
 
-export function ruleOf(userName: string, status: RequestState, days: number, minute: string | null): StoredRule {
+export function ruleOf(userName: string, status: RequestState, days: number, minute: string | undefined): StoredRule {
   const ruleId = nextId();
   return { ruleId, ...pricedBy('JBQ', ruleId, userName, status, days), minute };
 }
@@ -60,5 +60,5 @@ export const rules: StoredRule[] = [
   ruleOf('fuxiaohong', 'WAIT_SUBMIT', 0, '15'),
   ruleOf('fuxiaohong', 'CONDUCT', 1, '20'),
   ruleOf('fuxiaohong', 'RATIFY', 60, '30'),
-  ruleOf('chenyu', 'ABATE', 90, null),
+  ruleOf('chenyu', 'ABATE', 90, undefined),
 ];

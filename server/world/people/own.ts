@@ -35,6 +35,6 @@ export const rewards = [
   reward(4, 6, 'wangfang', { type: 'REAWARD', price: 500 }),
   reward(3, 20, 'wangfang', { type: 'DEDUCT_PERCENTAGE', price: '3268.5' }),
   reward(2, 48, 'wangfang', { type: 'NEGATIVE_EXAMINATION', price: 50 }),
-  reward(1, 90, 'wangfang', { type: 'OTHER', price: null }),
+  reward(1, 90, 'wangfang', { type: 'OTHER', price: undefined }),
   reward(5, 11, 'zhoujianguo', { type: 'REAWARD', price: 200 }),
 ];

@@ -19,7 +19,7 @@ import { departments } from '../staff';
 // Wages
 
 const salaryRecords = recordsOf<SalaryPayment & { salaryId: string }>('GZ', 'salaryId', 8000);
-const paymentOf = (userName: string, status: 'ADOPT' | 'CONFIRMED', months: number, payable: number | null) => {
+const paymentOf = (userName: string, status: 'ADOPT' | 'CONFIRMED', months: number, payable: number | undefined) => {
   const record = salaryRecords.about(userName, status, months * 30);
   const deducted = payable && Math.round(payable * 0.185 * 100) / 100;
   const month = inDays(-30 * months).slice(0, 7);
@@ -31,7 +31,7 @@ export const salaryPayments = [
   paymentOf('zhoujianguo', 'ADOPT', 1, 12_800),
   paymentOf('wuxiaomei', 'ADOPT', 1, 7_650.5),
   // Nothing is reckoned yet.
-  paymentOf('xudayong', 'ADOPT', 1, null),
+  paymentOf('xudayong', 'ADOPT', 1, undefined),
   paymentOf('zhoujianguo', 'CONFIRMED', 2, 12_650),
   paymentOf('wuxiaomei', 'CONFIRMED', 2, 7_400),
 ];
@@ -42,9 +42,9 @@ export const workloads = [
   workloadRecords.about('yuhongbo', 'PendingClosure', 1, { processName: '抛光', workload: 320, workloadUnit: '片', price: 0.85 }),
   workloadRecords.about('caimeiling', 'PendingClosure', 1, {
     processName: '切割与磨边（异形件）',
-    workload: null,
-    workloadUnit: null,
-    price: null,
+    workload: undefined,
+    workloadUnit: undefined,
+    price: undefined,
   }),
   workloadRecords.about('yuhongbo', 'Closed', 31, { processName: '抛光', workload: 6_400, workloadUnit: '片', price: 0.85 }),
 ];
@@ -58,7 +58,7 @@ const soldTo = (customerName: string, serial: number, money: number) => ({
 
 export const commissions = [
   commissionRecords.about('zhaomingxuan', 'PendingClosure', 2, { ...soldTo('青禾建材', 12, 86_400), royaltyRate: '1.5' }),
-  commissionRecords.about('sunjiayi', 'PendingClosure', 3, { ...soldTo('云岭涂料', 15, 12_600.5), royaltyRate: null }),
+  commissionRecords.about('sunjiayi', 'PendingClosure', 3, { ...soldTo('云岭涂料', 15, 12_600.5), royaltyRate: undefined }),
   commissionRecords.about('zhaomingxuan', 'Closed', 40, { ...soldTo('青禾建材', 48, 52_000), royaltyRate: '1.5' }),
 ];
 
@@ -90,7 +90,7 @@ export const deductions = [
     isAudit: false,
   }),
   deductionRecords.about('xudayong', 'ABATE', 30, { type: 'HOUSING_RENT', money: '1500' }),
-  deductionRecords.about('zhoujianguo', 'ADOPT', 200, { type: 'SUPPORTING_ELDERLY', money: null }),
+  deductionRecords.about('zhoujianguo', 'ADOPT', 200, { type: 'SUPPORTING_ELDERLY', money: undefined }),
 ];
 
 // Companies that pay wages for this one
@@ -124,7 +124,7 @@ export const staffSubsidies = [
   subsidyRecords.about('luoyong', 'CONDUCT', 1, { ...subsidyTypes[1], money: '450' }),
   subsidyRecords.about('maqiang', 'CONDUCT', 2, { ...subsidyTypes[1], money: '450', isStart: false, isAudit: false }),
   subsidyRecords.about('dingwei', 'ADOPT', 30, { ...subsidyTypes[3], money: '800' }),
-  subsidyRecords.about('fengli', 'ADOPT', 31, { staffSubsidyTypeName: null, money: null, departmentName: null }),
+  subsidyRecords.about('fengli', 'ADOPT', 31, { staffSubsidyTypeName: undefined, money: undefined, departmentName: undefined }),
   subsidyRecords.about('hanlei', 'ABATE', 60, { ...subsidyTypes[4], money: '100' }),
   subsidyRecords.about('hanlei', 'ABATE', 61, { ...subsidyTypes[4], money: '100', deleteSign: false }),
 ];
@@ -163,7 +163,7 @@ export const grants = [
   grantRecords.about('chenyu', 'PUBLISHED', 120, { wealProductList: [lineOf('仓储部', '7005', 12)] }),
   // Cancelled after its approval: the warehouse has not given it free yet.
   grantRecords.about('chenyu', 'PENDING', 9, { wealProductList: [lineOf('客服部', '7005', 3)] }),
-  grantRecords.about('chenyu', 'ABATE', 90, { wealProductList: null }),
+  grantRecords.about('chenyu', 'ABATE', 90, { wealProductList: undefined }),
 ];
 
 // Rewards and penalties
@@ -183,7 +183,7 @@ export const assessments = [
     isAudit: false,
   }),
   assessmentRecords.about('yuhongbo', 'ADOPT', 20, { ...manpower, type: 'REAWARD', price: '500' }),
-  assessmentRecords.about('caogang', 'ABATE', 35, { ...manpower, type: 'NEGATIVE_EXAMINATION', price: null }),
+  assessmentRecords.about('caogang', 'ABATE', 35, { ...manpower, type: 'NEGATIVE_EXAMINATION', price: undefined }),
   assessmentRecords.about('chenyu', 'ALREADY_REJECT', 3, { ...ofDepartment, type: 'REAWARD', price: '1000' }),
   assessmentRecords.about('chenyu', 'CONDUCT', 1, { ...ofDepartment, type: 'NEGATIVE_EXAMINATION', price: '300' }),
   assessmentRecords.about('chenyu', 'ADOPT', 25, { ...ofDepartment, type: 'REAWARD', price: '1500.5' }),

@@ -42,14 +42,19 @@ const results = (...given: string[]): Partial<StoredTask> => ({
 
 export const assignedTasks: StoredTask[] = [
   assign('shenguoping', 'wangfang', 1, '整理上半年华东区客户的回款情况，周五例会上汇报'),
-  assign('chenjing', 'wangfang', 0, '陪同春晖装饰的采购负责人参观工厂', { endDate: null }),
+  assign('chenjing', 'wangfang', 0, '陪同春晖装饰的采购负责人参观工厂', { endDate: undefined }),
   // Somebody else has to let the user begin.
   assign('shenguoping', 'wangfang', 2, '筹备秋季展会', { canUpdate: false }),
   assign('shenguoping', 'wangfang', 5, '与财务部一起核对经销商返利，逐家确认差异的原因，并把需要调整的政策列成清单交总经办讨论', {
     ...results('已核对十二家，差异集中在运费补贴', '收齐经销商的对账单'),
   }),
   assign('chenjing', 'wangfang', 9, '拟定新员工带教办法', underWay),
-  assign('chenjing', 'wangfang', 12, '更新报价模板', { ...results('模板已发各组试用'), leaderName: null, startDate: null, itemList: null }),
+  assign('chenjing', 'wangfang', 12, '更新报价模板', {
+    ...results('模板已发各组试用'),
+    leaderName: undefined,
+    startDate: undefined,
+    itemList: undefined,
+  }),
   assign('wangfang', 'zhaomingxuan', 1, '回访松江片区的五金店'),
   assign('chenjing', 'zhoujianguo', 1, '清理三号库的呆滞物料'),
   assign('shenguoping', 'chenjing', 3, '准备年中经营分析', underWay),
@@ -62,7 +67,7 @@ export interface StoredPlan extends PlanItem {
   createDate: string;
   concreteTasksItem: NonNullable<PlanItem['concreteTasksItem']> & { concreteTasksItemReportList: PlanReport[] };
   /** Between which the next progress may lie, where that does not follow from the last one. */
-  scope?: { least: number | null; most: number };
+  scope?: { least: number | undefined; most: number };
 }
 
 const nextPlan = idsAfter(8300);
@@ -102,7 +107,12 @@ export const planItems: StoredPlan[] = [
   plan('MONTHLY_PLAN', 'wangfang', 8, '签订下半年框架合同', 10, 35),
   { ...plan('MONTHLY_PLAN', 'wangfang', 9, '催收逾期货款', 20), scope: { least: 20, most: 50 } },
   // Nothing bounds its progress.
-  { ...plan('MONTHLY_PLAN', 'wangfang', 10, '收集竞品价格', 5), scope: { least: null, most: 0 }, planName: null, planNo: null },
+  {
+    ...plan('MONTHLY_PLAN', 'wangfang', 10, '收集竞品价格', 5),
+    scope: { least: undefined, most: 0 },
+    planName: undefined,
+    planNo: undefined,
+  },
   { ...plan('MONTHLY_PLAN', 'wangfang', 30, '清点展厅样品', 60, 100), status: 'CLOSED' },
   // What others do can only be seen.
   plan('MONTHLY_PLAN', 'zhaomingxuan', 3, '开发新经销商三家', 30),

@@ -34,7 +34,7 @@ function dailyOf(createUser: string, days: number, own: Omit<DailyReport, 'daily
     ],
     dailyWorkSummaryList: ['客户对交期比较满意', '两家客户希望增加小包装'],
     tomorrowWorkOutlookList: ['把报价单发给客户'],
-    recommendationList: null,
+    recommendationList: undefined,
     ...own,
   };
 }
@@ -48,10 +48,10 @@ export const dailyReports: StoredDaily[] = [
     recommendationList: ['建议把大会改在月初'],
   }),
   ...[4, 5].map((days) => dailyOf('wangfang', days, reviewed)),
-  dailyOf('wangfang', 6, { ...reviewed, reviewComments: null }),
+  dailyOf('wangfang', 6, { ...reviewed, reviewComments: undefined }),
   // Nothing but a day.
-  dailyOf('zhaomingxuan', 1, { dailyFocusList: [], dailyWorkSummaryList: null, tomorrowWorkOutlookList: [] }),
-  dailyOf('sunjiayi', 1, { createDate: null }),
+  dailyOf('zhaomingxuan', 1, { dailyFocusList: [], dailyWorkSummaryList: undefined, tomorrowWorkOutlookList: [] }),
+  dailyOf('sunjiayi', 1, { createDate: undefined }),
   ...[2, 3, 4, 5].flatMap((days) => sellers.map((seller) => dailyOf(seller, days))),
   ...sellers.map((seller) => dailyOf(seller, 8, reviewed)),
   dailyOf('chenyu', 1),
@@ -90,7 +90,7 @@ function weeklyOf(createUser: string, weeks: number, own: Omit<WeeklyReport, 'we
     ],
     myExperienceSummaryList: ['合同条款提前两周发给客户'],
     workPlanList: [{ expectWorkTasks: '拜访松江片区经销商', expectTasksTime: '周三前' }],
-    recommendationList: null,
+    recommendationList: undefined,
     ...own,
   };
 }
@@ -100,6 +100,6 @@ export const weeklyReports: StoredWeekly[] = [
   weeklyOf('wangfang', 2, reviewed),
   ...[1, 2, 3, 4].flatMap((weeks) => sellers.map((seller) => weeklyOf(seller, weeks))),
   // The server has no words for this week.
-  weeklyOf('helina', 2, { cycleDate: null, createCycleDate: null, workItemList: null }),
+  weeklyOf('helina', 2, { cycleDate: undefined, createCycleDate: undefined, workItemList: undefined }),
   ...sellers.map((seller) => weeklyOf(seller, 5, reviewed)),
 ];

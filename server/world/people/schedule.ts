@@ -49,7 +49,7 @@ const shift = (shiftTimeName: string, hours: string, rest = '', recessClock = fa
 
 /** The shifts of an approved system are those in which its department works. */
 export function putInForce({ departmentId, shiftTimeList }: ShiftSystem): void {
-  const short = (time?: string | null): string => (time ?? '').slice(0, 5);
+  const short = (time?: string): string => (time ?? '').slice(0, 5);
   const times = (shiftTimeList ?? []).map((time) => ({
     ...time,
     currentShift: time.shiftTimeName || String(time.currentShift),
@@ -112,7 +112,7 @@ const datesOf = (departmentId: string, status: ScheduleState, days: number, date
   const [year, moon] = String(dates[0]!.workSchedulingDate).split('-').map(Number);
   const people = staff.map((userName) => findStaff(userName)!);
   const listed = people.map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo }));
-  const scheduled = { workScheDateTimeViewDtoList: dates, workScheDateStaffViewDtoList: listed.length ? listed : null };
+  const scheduled = { workScheDateTimeViewDtoList: dates, workScheDateStaffViewDtoList: listed.length ? listed : undefined };
   const made = enteredBy('fuxiaohong', 'PBRC', days);
   return decided({ workScheDateId: nextId(), ...departmentAt(departmentId), status, ...made, year, moon, ...scheduled }, days);
 };

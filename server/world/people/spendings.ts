@@ -28,7 +28,7 @@ function askedBy(letters: string, userName: string, status: SpendingState, days:
 const paper = { productName: 'A4复印纸', specification: '80克 500张', quantity: 20, unitName: '包', price: 23.5 };
 const chairs = {
   productName: '可升降人体工学办公椅（带头枕及腰托，黑色网布）',
-  specification: null,
+  specification: undefined,
   quantity: 4,
   unitName: '把',
   price: 680,
@@ -50,11 +50,11 @@ const purchase = (
 
 export const purchaseRequests = [
   purchase('wangfang', 'Wait_Audit', 1),
-  purchase('chenyu', 'Wait_Audit', 1, { productList: [paper], money: 470, remark: null }),
+  purchase('chenyu', 'Wait_Audit', 1, { productList: [paper], money: 470, remark: undefined }),
   purchase('zhoujianguo', 'Wait_Audit', 2, { isAudit: false }),
   purchase('wangfang', 'Already_Ratify', 8, { purchaseTypeName: '非合同采购' }),
   // Entered without any goods.
-  purchase('chenyu', 'Already_Ratify', 15, { productList: null, money: null }),
+  purchase('chenyu', 'Already_Ratify', 15, { productList: undefined, money: undefined }),
   purchase('wangfang', 'Already_Fail', 25),
 ];
 
@@ -79,7 +79,7 @@ export const paymentRequests = [
   payment('wangfang', 'Wait_Audit', 1),
   payment('linjianjun', 'Wait_Audit', 1, { customerId: second!.companyId, customerName: second!.companyName, money: 9800000 }),
   payment('linjianjun', 'Wait_Audit', 3, { isAudit: false }),
-  payment('linjianjun', 'Already_Ratify', 6, { payTypeName: null, remark: null }),
+  payment('linjianjun', 'Already_Ratify', 6, { payTypeName: undefined, remark: undefined }),
   payment('wangfang', 'Already_Expense', 20),
   payment('linjianjun', 'Already_Fail', 28),
 ];

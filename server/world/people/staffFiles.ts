@@ -24,11 +24,11 @@ const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
     lists: {
       educationalList: [
         { staDate: '2006-09-01', endDate: '2010-06-30', schoolName: '上海理工大学', specialty: '市场营销', educationalBackground: '本科' },
-        { staDate: '2003-09-01', endDate: null, schoolName: '嘉定第一中学', specialty: null, educationalBackground: '高中' },
+        { staDate: '2003-09-01', endDate: undefined, schoolName: '嘉定第一中学', specialty: undefined, educationalBackground: '高中' },
       ],
       qualificationList: [
         { qualificationName: '营销师', level: '二级', institution: '上海市职业技能鉴定中心', datetime: '2015-11-20' },
-        { qualificationName: '机动车驾驶证', level: 'C1', institution: null, datetime: null },
+        { qualificationName: '机动车驾驶证', level: 'C1', institution: undefined, datetime: undefined },
       ],
       workExperienceList: [
         {
@@ -48,7 +48,7 @@ const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
           position: '工程师',
           phone: '13816627740',
         },
-        { family: '王德全', relation: '父亲', age: null, corporateName: null, position: null, phone: '021-59561234' },
+        { family: '王德全', relation: '父亲', age: undefined, corporateName: undefined, position: undefined, phone: '021-59561234' },
       ],
       positionChangeList: [
         {

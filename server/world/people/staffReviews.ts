@@ -28,7 +28,7 @@ const forgot = (userName: string, status: RepunchState, days: number, own: Parti
 
 export const repunches = [
   forgot('wangfang', 'WAIT', 1),
-  forgot('yuhongbo', 'WAIT', 2, { punchTime: '16:02', currentShift: null, remark: null }),
+  forgot('yuhongbo', 'WAIT', 2, { punchTime: '16:02', currentShift: undefined, remark: undefined }),
   { ...forgot('zhoujianguo', 'WAIT', 2), isAudit: false },
   forgot('wuxiaomei', 'RATIFY', 6),
   forgot('yuhongbo', 'ABATE', 9),

@@ -20,7 +20,13 @@ const course = (learningType: CourseKind, learningName: string, file: string, ow
   collectFlag: 'NOT_COLLECT',
   videoTime: 0,
   ...own,
-  learningInformationEntity: { learningName, fileUrl: file, photoUrl: null, briefIntroduction: null, ...own.learningInformationEntity },
+  learningInformationEntity: {
+    learningName,
+    fileUrl: file,
+    photoUrl: undefined,
+    briefIntroduction: undefined,
+    ...own.learningInformationEntity,
+  },
 });
 
 /** What the film of the stand-in platform lasts. */
@@ -38,7 +44,7 @@ export const courses: StoredCourse[] = [
   course('DOCUMENT', '员工手册', 'study/handbook.pdf', { staffStatus: 'FINISH_STUDY', collectFlag: 'COLLECT', studyCount: 46 }),
   // Nobody can show it, and there is nothing to show.
   course('DOCUMENT', '现场改善案例', 'study/cases.zip', { staffStatus: 'STUDYING' }),
-  { ...course('DOCUMENT', '待上传资料的课程', ''), learningInformationEntity: { learningName: '待上传资料的课程', fileUrl: null } },
+  { ...course('DOCUMENT', '待上传资料的课程', ''), learningInformationEntity: { learningName: '待上传资料的课程', fileUrl: undefined } },
   course('VIDEO', '叉车驾驶与日常点检', 'study/forklift.mp4', {
     ...popular,
     staffStatus: 'STUDYING',
@@ -53,7 +59,7 @@ export const courses: StoredCourse[] = [
     learningInformationEntity: { totalTime },
   }),
   // Nobody has measured it.
-  course('VIDEO', '客户接待礼仪', 'study/guests.mp4', { staffStatus: 'NOT_STUDY', learningInformationEntity: { totalTime: null } }),
+  course('VIDEO', '客户接待礼仪', 'study/guests.mp4', { staffStatus: 'NOT_STUDY', learningInformationEntity: { totalTime: undefined } }),
 ];
 
 export interface StoredEvaluation extends CourseEvaluation {
@@ -87,9 +93,15 @@ const safety: Question[] = [
     choiceA: '5公里',
     choiceB: '15公里',
     choiceC: '25公里',
-    choiceD: null,
+    choiceD: undefined,
   },
-  { id: 'q3', questionType: 'Computer_Question', questionContext: '写出在系统中登记破损商品的步骤', score: 20, questionSolution: null },
+  {
+    id: 'q3',
+    questionType: 'Computer_Question',
+    questionContext: '写出在系统中登记破损商品的步骤',
+    score: 20,
+    questionSolution: undefined,
+  },
   {
     id: 'q4',
     questionType: 'Multiple_Choice',
@@ -142,7 +154,7 @@ const exam = (id: string, testName: string, from: number, to: number, own: Parti
   testName,
   testStatus: 'WAIT_TEST',
   totalScore: 60,
-  score: null,
+  score: undefined,
   answers: [],
   startTime: inMinutes(from),
   endTime: inMinutes(to),
@@ -163,8 +175,8 @@ export const exams: StoredExam[] = [
   exam('t3', '叉车上岗考试', day, day + 60),
   // Nobody has handed it in in time.
   exam('t4', '班组长季度考核', -2 * day, -2 * day + 60, { answers: [{ id: 'q1', studentAnswer: 'true' }] }),
-  exam('t5', '新员工入职考试', 0, 0, { startTime: null, endTime: null }),
-  exam('t6', '尚未出题的考试', -60, day, { examinationId: 'p-empty', totalScore: null }),
+  exam('t5', '新员工入职考试', 0, 0, { startTime: undefined, endTime: undefined }),
+  exam('t6', '尚未出题的考试', -60, day, { examinationId: 'p-empty', totalScore: undefined }),
   exam('t7', '消防安全考试', -9 * day, -9 * day + 60, {
     testStatus: 'FINISH_TEST',
     score: 33,

@@ -85,6 +85,6 @@ const begun = seed('回访本月新开发的工程客户并整理他们对交货
 report(begun.arrangeTaskId, { thisReportSchedule: '30', reportContent: '已回访三家' }, 'wangfang', daysAgo(2));
 // Late, and one of a class that is gone.
 seed('更新客户资料', 'wangfang', 'chenjing', 9, -1);
-Object.assign(seed('准备年会', 'zhoujianguo', 'wangfang', 1, 5, 3), { classificationName: null, taskContent: null });
+Object.assign(seed('准备年会', 'zhoujianguo', 'wangfang', 1, 5, 3), { classificationName: undefined, taskContent: undefined });
 // Long lists are read page by page.
 for (const { userName } of staff.slice(8, 20)) seed('填写安全责任书', userName, 'wangfang', 2, 8, 3);

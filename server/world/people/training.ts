@@ -34,8 +34,8 @@ export const participantsFor = (sort: TrainingSort, id: string, people: readonly
     staffNo,
     departmentId,
     departmentName,
-    status: status ?? null,
-    score: score ?? null,
+    status: status,
+    score: score,
     ...(sort === 'staff'
       ? { staffTrainingId: id, trainingStaffId: nextParticipant() }
       : { researchTrainingId: id, researchTrainingStaffId: nextParticipant() }),
@@ -84,7 +84,7 @@ const assessed = (userName: string, status: Participant['status'], score?: numbe
 
 const trainingsOf = (sort: TrainingSort): StoredTraining[] => [
   trainingOf(sort, 'fuxiaohong', 'WAIT_SUBMIT', 0, some('yuhongbo', 'jiangchunsheng', 'caimeiling')),
-  trainingOf(sort, 'fuxiaohong', 'WAIT_SUBMIT', 1, some('yuhongbo'), { projectNo: null }),
+  trainingOf(sort, 'fuxiaohong', 'WAIT_SUBMIT', 1, some('yuhongbo'), { projectNo: undefined }),
   trainingOf(sort, 'chenyu', 'ALREADY_REJECT', 3, some('sumin', 'weizihan'), {
     ...trainingProjects[3],
     trainingAddress: '总部办公楼二层东侧多功能会议厅（需提前十五分钟到场签到）',
@@ -98,7 +98,7 @@ const trainingsOf = (sort: TrainingSort): StoredTraining[] => [
     ...some('sunjiayi', 'xumengqi'),
   ]),
   trainingOf(sort, 'fuxiaohong', 'FINISH', 20, [assessed('luwenbo', 'ATTEND', 88), assessed('wangyang', 'ATTEND', 0)]),
-  trainingOf(sort, 'chenyu', 'ABATE', 30, [], { principalName: null, trainingProjectsName: null, trainingAddress: null }),
+  trainingOf(sort, 'chenyu', 'ABATE', 30, [], { principalName: undefined, trainingProjectsName: undefined, trainingAddress: undefined }),
 ];
 
 export const staffTrainings = trainingsOf('staff');

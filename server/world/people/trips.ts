@@ -122,7 +122,7 @@ const regions = {
   北京: ['北京市 市辖区 朝阳区', '110000,110100,110105'],
 } as const;
 
-const leg = (from: keyof typeof regions, to: keyof typeof regions, first: number, last: number, purpose: string | null): TripLeg => ({
+const leg = (from: keyof typeof regions, to: keyof typeof regions, first: number, last: number, purpose: string | undefined): TripLeg => ({
   travelType: 'DOMESTIC',
   staDate: inDays(first),
   endDate: inDays(last),
@@ -170,7 +170,7 @@ const undecided = approved('zhaomingxuan', 13, [ended(leg('上海', '宁波', -1
 const refused = requestOf('wangfang', 30, [leg('上海', '北京', -25, -23, '市场调研')], { status: 'ABATE' });
 
 export const trips: StoredTrip[] = [
-  requestOf('wangfang', 0, [leg('上海', '宁波', 3, 4, '客户回访'), leg('宁波', '上海', 4, 4, null)]),
+  requestOf('wangfang', 0, [leg('上海', '宁波', 3, 4, '客户回访'), leg('宁波', '上海', 4, 4, undefined)]),
   requestOf('wangfang', 2, [abroad], { status: 'ALREADY_REJECT', ...file }),
   requestOf('wangfang', 1, [leg('上海', '北京', 5, 7, '签订年度合同')], { status: 'CONDUCT', ...file }),
   requestOf('zhaomingxuan', 1, [leg('上海', '宁波', 2, 2, '样板间验收')], { status: 'CONDUCT' }),

@@ -15,7 +15,13 @@ export interface StoredForecast extends Forecast {
   isAudit?: boolean;
 }
 
-const part = (semiProductId: string, semiProductName: string, unitProductUsage: number | null, dosageUnit: string, isCounted = true) => ({
+const part = (
+  semiProductId: string,
+  semiProductName: string,
+  unitProductUsage: number | undefined,
+  dosageUnit: string,
+  isCounted = true,
+) => ({
   semiProductId,
   semiProductName,
   unitProductUsage,
@@ -30,7 +36,7 @@ const box = part('9902', '五层瓦楞包装箱', 0.25, '个');
 const partsOf: Record<string, ForecastPart[] | undefined> = {
   '7001': [glaze, box, part('9903', '护角（加厚型，适用于六百毫米以上规格产品的长途运输）', 4, '个')],
   '7002': [glaze, box],
-  '7003': [part('9904', '二十升铁桶', 0.05, '个'), part('9905', '基料', null, '千克', false)],
+  '7003': [part('9904', '二十升铁桶', 0.05, '个'), part('9905', '基料', undefined, '千克', false)],
   '7005': [part('9906', '木柄', 1, '根')],
 };
 
@@ -48,7 +54,7 @@ export function newForecast(entry: ForecastEntry, createUser: string, days = 0):
     id,
     status: 'WAIT_SUBMIT',
     convertNumber: 0,
-    sourceBillNo: null,
+    sourceBillNo: undefined,
     createUser,
     createDate: dateTime(daysAgo(days)),
   };
@@ -109,6 +115,6 @@ export const forecasts: StoredForecast[] = [
     paymentTerms: { payDetailList: [1, 2].map((payNumber) => ({ payNumber, payTime: inDays(30 * payNumber), payMoney: 5400 })) },
   }),
   seed('7001', 500, 20, 'CONVERTED', { convertNumber: 500, payTerm: '2', maxPayDayAfterReceipt: 30 }),
-  // The platform writes null for what a forecast does not say.
-  seed('7004', 10, 30, 'INVALID', { items: null, number: null, convertNumber: null, unitName: null }),
+  // The platform leaves out what a forecast does not say.
+  seed('7004', 10, 30, 'INVALID', { items: undefined, number: undefined, convertNumber: undefined, unitName: undefined }),
 ];

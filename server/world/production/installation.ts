@@ -121,7 +121,7 @@ function received(project: StoredProject): ReceivedMaterial[] {
   const lines = receipts.filter(isAt(siteOf(project))).flatMap(issuedFor);
   return lines.map(({ productId, productName, unitName, quantity }) => {
     const price = findGoods(productId)?.unitPrice;
-    return { productName, unitName, quantity, totalAmount: price ? math.multiply(price, quantity) : null };
+    return { productName, unitName, quantity, totalAmount: price ? math.multiply(price, quantity) : undefined };
   });
 }
 
@@ -164,7 +164,7 @@ export const currentTasks = (): StoredTask[] =>
     const project = projectOf(task);
     const team = project && teams.find((each) => each.status === 'APPROVED' && isAt(siteOf(project))(each));
     const members = team?.installTeamItemDTOList?.flatMap(({ installTeamItemList }) => installTeamItemList ?? []);
-    return { projectLeaderName: team?.staffName ?? null, staffInfo: members ?? project?.installStaffList ?? null, ...task };
+    return { projectLeaderName: team?.staffName, staffInfo: members ?? project?.installStaffList, ...task };
   });
 
 /** Moves a task on, and its project with it. */
@@ -228,7 +228,12 @@ const planned = seedProject('WAIT_START', 4, 'luguangming');
 const begun = seedProject('INSTALL', 5, 'yaojinlong');
 const givenAway = seedProject('INSTALL', 6, '', { projectName: '和顺装饰城东商务区一期三号楼公共部位及地下车库出入口翻新' });
 const ended = seedProject('ENDED', 7, 'yaojinlong jiangtiezhu');
-seedProject('ENDED', 8, '', { customerName: null, outsourceCompanyId: undefined, outsourceCompanyName: null, productName: null });
+seedProject('ENDED', 8, '', {
+  customerName: undefined,
+  outsourceCompanyId: undefined,
+  outsourceCompanyName: undefined,
+  productName: undefined,
+});
 seedProject('TO_BE_ACCEPTED', 9, 'luguangming');
 seedProject('TO_BE_ACCEPTED', 10, '');
 seedProject('ACCEPTED', 11, '', { revisePrice: '12800', settlement: '9600.5', costName: '安装费', acceptanceOpinion: '' });
@@ -243,7 +248,13 @@ const components = ['立柱组件', '横梁组件', '面板与收口条组件'].
 const past = { constructionStartTime: inDays(-12), constructionEndTime: inDays(-2), createDate: dateTime(daysAgo(14)) };
 dispatch(begun, { ...past, dispatcherState: 'INSTALL', productInfo: components, lateTime: 2, rackMountingSetInfo: reports(20, 45) });
 // Nobody has said more of it.
-dispatch(givenAway, { dispatcherState: 'INSTALL', manufactureSn: null, orderSn: null, productInfo: null, rackMountingSetInfo: null });
+dispatch(givenAway, {
+  dispatcherState: 'INSTALL',
+  manufactureSn: undefined,
+  orderSn: undefined,
+  productInfo: undefined,
+  rackMountingSetInfo: undefined,
+});
 dispatch(ended, { ...past, dispatcherState: 'END', lateTime: 0, rackMountingSetInfo: reports(30, 80, 100) });
 
 function seedTeam(status: InstallState, project: StoredProject, leader: string, members: Record<string, string>, days: number): void {

@@ -89,13 +89,13 @@ export const productionLines: StoredLine[] = [
   // Somebody else is to decide on this one.
   seed('装配二线', 2, ['50603'], ['CC-02'], 'WAIT_AUDIT', { isStart: false, isAudit: false }),
   seed('试验线', 0, ['5060102'], ['QM-02'], 'ALREADY_FAIL'),
-  // The platform writes null for what a line does not say.
+  // The platform leaves out what a line does not say.
   seed('旧涂料线', 1, [], [], 'ALREADY_FAIL', {
     deleteSign: false,
-    productionCapacity: null,
-    capacityUnit: null,
-    groups: null,
-    devices: null,
+    productionCapacity: undefined,
+    capacityUnit: undefined,
+    groups: undefined,
+    devices: undefined,
   }),
 ];
 
@@ -112,6 +112,6 @@ export const alarmsOf = (lineId: unknown): LineAlarm[] =>
     ? [
         { alarmType: '温度异常', alarmMessage: '压砖机 YZ-02 油温 71℃，超过上限 65℃', alarmDate: dateTime(daysAgo(0, '07:12')) },
         { alarmType: '设备停机', alarmMessage: '球磨机 QM-02 停机 12 分钟', alarmDate: dateTime(daysAgo(1, '15:40')) },
-        { alarmType: null, alarmMessage: null, alarmDate: dateTime(daysAgo(4)) },
+        { alarmType: undefined, alarmMessage: undefined, alarmDate: dateTime(daysAgo(4)) },
       ]
     : [];

@@ -5,9 +5,9 @@ export interface Process {
   processId: string;
   processName: string;
   productionLineId: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   groupId?: string;
-  groupName?: string | null;
+  groupName?: string;
 }
 
 /** What is done on a line, by the class of goods that it makes. */

@@ -192,8 +192,14 @@ function plansAtFirst(): StoredPlan[] {
     });
   return [
     seedPlan('7001', 200, tiles, 0),
-    // The platform writes null for what a plan does not say.
-    seedPlan('7001', 1, [], 1, { customerName: null, orderSn: null, orderDate: null, itemList: null, materialList: null }),
+    // The platform leaves out what a plan does not say.
+    seedPlan('7001', 1, [], 1, {
+      customerName: undefined,
+      orderSn: undefined,
+      orderDate: undefined,
+      itemList: undefined,
+      materialList: undefined,
+    }),
     { ...seedPlan('7001', 60, tiles, 2), status: 'ALREADY_REJECT' },
     { ...seedPlan('7001', 150, tiles, 1), status: 'PENDING_APPROVAL' },
     // Somebody else is to decide on this one.
@@ -219,7 +225,7 @@ export const offcutProducts = [
     unitType: 'Quantity_Unit',
     stockQuantity: 64,
   },
-  { productId: '8803', productName: '板材边角料', unitName: '千克', unitType: 'Weight_Unit', stockQuantity: null },
+  { productId: '8803', productName: '板材边角料', unitName: '千克', unitType: 'Weight_Unit', stockQuantity: undefined },
 ];
 
 function seedOffcut(
@@ -262,14 +268,14 @@ export const offcuts: StoredOffcut[] = [
   seedOffcut(1, 20, '7004', 8, 1, 'ALREADY_REJECT'),
   seedOffcut(0, 120.5, '7001', 16, 1, 'WAIT_APPROVAL'),
   seedOffcut(1, 8, '7004', 3, 3, 'WAIT_DISPATCH', { schedulingQuantity: 3 }),
-  seedOffcut(0, 50, '7001', 6, 4, 'WAIT_DISPATCH', { schedulingQuantity: null, classifyId: null }),
+  seedOffcut(0, 50, '7001', 6, 4, 'WAIT_DISPATCH', { schedulingQuantity: undefined, classifyId: undefined }),
   seedOffcut(0, 80, '7001', 10, 6, 'DISPATCHED', place),
   seedOffcut(1, 30, '7004', 12, 20, 'CLOSED', place),
   seedOffcut(0, 500, '7001', 60, 12, 'EXPIRED'),
   seedOffcut(2, 10, '7004', 1, 25, 'EXPIRED', {
     deleteSign: false,
-    planReformQuantity: null,
-    reformProductName: null,
-    reformUnitName: null,
+    planReformQuantity: undefined,
+    reformProductName: undefined,
+    reformUnitName: undefined,
   }),
 ];

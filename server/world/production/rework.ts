@@ -146,7 +146,7 @@ export function floorTasks(): StoredTask[] {
         ...repair,
         billNo,
         workType: 'REPAIR',
-        createDate: createDate ? dateTime(new Date(createDate)) : null,
+        createDate: createDate ? dateTime(new Date(createDate)) : undefined,
         tabValue: hasBegun ? repairProgress[bill?.repairFlag ?? ''] : 'DISPATCHED',
         products: (productBOS ?? []).map(({ quantity: planNum, ...product }) => ({ ...product, planNum })),
       };
@@ -263,11 +263,11 @@ rework('7002 20, 7207 3', 4, { ...dispatchOn(inDays(-3)), tabValue: 'PRODUCE' })
 const sent = rework('7207 2', 2);
 dispatchDefective({
   ...dispatchOn(inDays(1)),
-  dispatchs: null,
+  dispatchs: undefined,
   products: sent.products!.map(({ defectiveProductId }) => defectiveProductId),
 });
-// The platform writes null for what an order does not say.
-rework('7002 5', 2, { createUser: null, createDate: null });
+// The platform leaves out what an order does not say.
+rework('7002 5', 2, { createUser: undefined, createDate: undefined });
 rework('7207 4, 7001 8', 1);
 
 const scrap = (text: string, days: number, more: Partial<DismantlingTask> = {}): DismantlingTask =>

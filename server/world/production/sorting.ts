@@ -68,7 +68,7 @@ export const tasks: StoredTask[] = [
     // Fed a second time, under another label.
     fedOf('7001', 'G1', 6, { barcodeNum: 'FJ7001-G1-1', batchNo: 'B1211' }),
     fedOf('7002', 'G2', 0, { packQuantity: 12 }),
-    fedOf('7003', 'G1', 12.5, { barcodeNum: null, batchNo: null }),
+    fedOf('7003', 'G1', 12.5, { barcodeNum: undefined, batchNo: undefined }),
     fedOf('7104', 'G3', 30, { productName: '大理石瓷砖 900×1800 连纹亮面一级品（出口加厚包装，每箱附编号卡）' }),
   ]),
   seed('7005', 1, 1, [fedOf('7005', 'G1', 240)]),
@@ -165,7 +165,7 @@ function fill(): void {
   }
   for (const each of packs.slice(8))
     Object.assign(each, { shipmentSn: billNumber('CH', 31, daysAgo(3)), shipmentDate: dateTime(daysAgo(3)) });
-  // The platform writes null for what a pack does not say.
-  Object.assign(packs[7]!, { productName: null, batchNo: null, customerName: null, productionLineName: null });
+  // The platform leaves out what a pack does not say.
+  Object.assign(packs[7]!, { productName: undefined, batchNo: undefined, customerName: undefined, productionLineName: undefined });
 }
 fill();

@@ -208,13 +208,13 @@ export function moveTo(order: Order, lineId: unknown, groupId?: unknown, schedul
 // What is there at first
 
 /** Not enough, just enough, and nothing that is known. */
-const materials: (TaskMaterial[] | null)[] = [
+const materials: (TaskMaterial[] | undefined)[] = [
   [
     { productName: '高岭土', needNum: 1200, stockNum: 860.5 },
     { productName: '长石粉', needNum: 400, stockNum: 2600 },
   ],
   [{ productName: '釉料', needNum: 90, stockNum: 90 }],
-  null,
+  undefined,
 ];
 
 /** "product planned", the next after a comma. */
@@ -314,7 +314,13 @@ for (const subject of whole) {
 }
 
 schedule('NATURAL_FIXED', '7003 0.3', 2, {}, { scheduleQuantity: 0.1 });
-schedule('NATURAL_FIXED', '7005 200, 7004 80', 2, { annex: 'goods/tools.png' }, { orderType: 'STOCK', orderSn: null, customerName: null });
+schedule(
+  'NATURAL_FIXED',
+  '7005 200, 7004 80',
+  2,
+  { annex: 'goods/tools.png' },
+  { orderType: 'STOCK', orderSn: undefined, customerName: undefined },
+);
 // Only a part was given to a line: this one cannot be started yet.
 seedOrder(schedule('NATURAL_FIXED', '7001 600', 0), 0.5, '一号线');
 seedOrder(schedule('APPOINT', '7100 500', 0), 0.5, '一号线');
@@ -334,15 +340,15 @@ seedMade(seedOrder(schedule('SCHEDULE_BY_HOURS', '7108 75', 0), 1, '二号线'),
 
 const timber = { specialProductName: '花旗松原木 4m', totalSpecialDemandNum: 86 };
 schedule('SPECIAL_PRIMARY_PRODUCT', '7700 120, 7701 80', 1, timber);
-schedule('SPECIAL_PRIMARY_PRODUCT', '7704 60', 2, { ...timber, totalSpecialDemandNum: null });
+schedule('SPECIAL_PRIMARY_PRODUCT', '7704 60', 2, { ...timber, totalSpecialDemandNum: undefined });
 seedOrder(schedule('SPECIAL_PRIMARY_PRODUCT', '7700 200, 7701 40', 0, timber), 0.5, '装配线');
 seedMade(seedOrder(schedule('SPECIAL_PRIMARY_PRODUCT', '7701 90', -1, timber), 1, '装配线'), 0.6);
 
-// The platform writes null for what a record does not say.
+// The platform leaves out what a record does not say.
 schedule(
   'OTHER',
   '7001 100',
   4,
-  { dischargeSn: null, schedulingUnit: null },
-  { customerName: null, orderSn: null, materials: null, productImg: null },
+  { dischargeSn: undefined, schedulingUnit: undefined },
+  { customerName: undefined, orderSn: undefined, materials: undefined, productImg: undefined },
 );

@@ -26,9 +26,9 @@ const callsOn = (days: number): RollCall[] =>
         groupName,
         workDate: inDays(days),
         departmentName: departmentAt(groupId).splitDepartmentName?.split(' > ').slice(0, -1).join(' / '),
-        schedulingName: schedulingName ?? null,
-        startTime: startTime ?? null,
-        endTime: endTime ?? null,
+        schedulingName: schedulingName,
+        startTime: startTime,
+        endTime: endTime,
         staffList,
       };
     });
@@ -43,7 +43,13 @@ export const rollCalls: RollCall[] = [
   })),
 ];
 // Newly founded: nobody works there yet.
-rollCalls.unshift({ ...rollCalls[0], rollCallId: nextId(), groupId: null!, groupName: '夜间抢修及设备临时支援班组', staffList: null });
+rollCalls.unshift({
+  ...rollCalls[0],
+  rollCallId: nextId(),
+  groupId: undefined!,
+  groupName: '夜间抢修及设备临时支援班组',
+  staffList: undefined,
+});
 
 /** Where auxiliary materials are used. */
 export const receivingLines = (): OfferedLine[] =>
@@ -94,6 +100,6 @@ export const teamReceipts: StoredReceipt[] = [
   // Somebody else is to decide on this one.
   receipt(1, '5060201', 1, '7003 6', { status: 'WAIT_APPROVE', isAudit: false, isStart: false }),
   receipt(9, '5060101', 1, '7005 2', { status: 'APPROVED' }),
-  receipt(20, '5060102', 0, '7003 80', { status: 'EXPIRED', lineDTOList: null, createUser: null }),
+  receipt(20, '5060102', 0, '7003 80', { status: 'EXPIRED', lineDTOList: undefined, createUser: undefined }),
   receipt(22, '5060102', 1, '7003 60', { status: 'EXPIRED', deleteSign: false }),
 ];

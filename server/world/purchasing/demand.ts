@@ -1,4 +1,4 @@
-import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/records/purchasing/demands';
+import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry } from '@/api/records/purchasing/demands';
 import { askFor, passTo, withhold } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
@@ -34,7 +34,7 @@ export const changePurchaseDemand = ({ moduleId: _page, ...content }: PurchaseDe
   void Object.assign(findDemand(content, 'Submit_Wait'), content);
 
 /** An order for each supplier, with the terms of its first line; or none at all. */
-function orderLines(lines: PurchaseLine[], createUser: string): void {
+function orderLines(lines: NonNullable<DemandTransfer['orderDemandMerchandiseDTOS']>, createUser: string): void {
   const placed = [...new Set(lines.map(({ supplierEnterpriseId }) => String(supplierEnterpriseId)))].map((id) => {
     const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
     const own = lines.filter(({ supplierEnterpriseId }) => String(supplierEnterpriseId) === id);
@@ -141,7 +141,7 @@ Object.assign(enter('Already_Handle', 4, 20, ofProducts('按上次成交价', pr
       unitName: goods[3]!.baseUnitName,
       supplierEnterpriseId: fourth!.companyId,
       supplierEnterpriseName: fourth!.companyName,
-      demandDeliveryTime: null,
+      demandDeliveryTime: undefined,
       paymentTerms: { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 30 },
     },
   ],
@@ -155,10 +155,10 @@ Object.assign(enter('Submit_Wait', 8, 1, ofProducts('按协议价', productOf(5,
   orderAccessory: 'certificates/quote.pdf',
   orderAccessoryName: '供应商报价单',
 });
-// The platform writes null for what a demand does not say.
+// The platform leaves out what a demand does not say.
 Object.assign(enter('Submit_Wait', 9, 1, ofProducts('')), {
-  departmentName: null,
-  staffName: null,
-  priceDesc: null,
-  orderDemandItemDTOS: null,
+  departmentName: undefined,
+  staffName: undefined,
+  priceDesc: undefined,
+  orderDemandItemDTOS: undefined,
 });

@@ -20,7 +20,7 @@ const file = (fileType: SupplierFileType, supplier: number, name: string, days: 
 });
 
 const own = { sourceType: 'SUPPLIER_INFORMATION_ADD' } as const;
-const certificate = { sourceType: 'QUALITY_FILE_CERTIFICATE', fileUrl: null } as const;
+const certificate = { sourceType: 'QUALITY_FILE_CERTIFICATE', fileUrl: undefined } as const;
 const report = { sourceType: 'QUALITY_FILE_INSPECTION_REPORT' } as const;
 
 export const supplierFiles: StoredFile[] = [
@@ -29,8 +29,8 @@ export const supplierFiles: StoredFile[] = [
   // Comes from elsewhere, so nobody changes it here.
   file('DOCUMENT', 4, '营业执照', 40, { fileUrl: 'certificates/license.png' }),
   file('VIDEO', 0, '厂区介绍', 9, { ...own, fileUrl: 'sample.mp4' }),
-  // The platform writes null for what nobody has entered.
-  file('VIDEO', 3, '', 15, { ...own, name: null, supplierName: null, fileUrl: null, createDate: null }),
+  // The platform leaves out what nobody has entered.
+  file('VIDEO', 3, '', 15, { ...own, name: undefined, supplierName: undefined, fileUrl: undefined, createDate: undefined }),
   file('CERTIFICATE', 0, '质量管理体系证书', 60, { ...certificate, sourceId: '1' }),
   file('CERTIFICATE', 5, '产品合格证', 33, { ...certificate, sourceId: '2' }),
   file('CERTIFICATE', 6, '已作废证书', 90, { ...certificate, sourceId: '3' }),

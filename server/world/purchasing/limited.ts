@@ -22,7 +22,7 @@ const activities: StoredActivity[] = [
   activity('secondkill', 0, 0, { secKillPrice: 14.8, limitQuantity: 50, totalQuantity: 1000, hasBuyQuantity: 12 }),
   // This buyer has had all.
   activity('secondkill', 4, 0, { secKillPrice: 9.9, limitQuantity: 5, totalQuantity: 100, hasBuyQuantity: 5 }),
-  activity('secondkill', 2, -1, { secKillPrice: 10.5, limitQuantity: 200, totalQuantity: 2000, productImg: null }),
+  activity('secondkill', 2, -1, { secKillPrice: 10.5, limitQuantity: 200, totalQuantity: 2000, productImg: undefined }),
   // Nobody is limited, as long as there is some.
   activity('abulk', 1, 0, {
     limitQuantity: 0,
@@ -34,10 +34,10 @@ const activities: StoredActivity[] = [
     ],
   }),
   // More was sold than there was.
-  activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: null }),
+  activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: undefined }),
   // Half of it is sold. Its name is made up.
   activity('abulk', 0, 0, {
-    productName: null,
+    productName: undefined,
     brandName: '禾砖',
     goodsName: '釉面砖',
     specificationName: '300×600',

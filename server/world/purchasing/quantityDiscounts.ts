@@ -44,14 +44,14 @@ seed(5, '7001', '500,0.9800;1000,0.9500', [400, 35]);
 seed(0, '7001 7002', '100,0.9800;500,0.9500;1000,0.9200;5000,0.8800', [30, -150]);
 // Counted and measured goods together.
 seed(2, '7003 7005', '50,0.9700', [10, -80]);
-// The platform writes null for what a policy does not say.
+// The platform leaves out what a policy does not say.
 quantityDiscounts.unshift({
   id: nextId(),
   supplierId: suppliers[3]!.companyId,
   supplierName: suppliers[3]!.companyName,
-  productSelectDTOList: null,
-  startDate: null,
-  endDate: null,
-  rebate: null,
-  createDate: null,
+  productSelectDTOList: undefined,
+  startDate: undefined,
+  endDate: undefined,
+  rebate: undefined,
+  createDate: undefined,
 });

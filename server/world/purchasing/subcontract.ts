@@ -57,5 +57,10 @@ give('3006', 150, 2.2, 'ON_THE_WAY_ORDER_STATUS');
 give('3006', 80, 2.5, 'MAKING_ORDER_STATUS');
 give('3012', 60, 3.1, 'ACCEPT_ORDER_STATUS', termsOf({ payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 }));
 // Its supplier's company is unknown.
-give('3007', 10, 4, undefined, { supplierEnterpriseId: '9999', supplierName: null, supplierEnterpriseShortName: null, earnestMoney: null });
+give('3007', 10, 4, undefined, {
+  supplierEnterpriseId: '9999',
+  supplierName: undefined,
+  supplierEnterpriseShortName: undefined,
+  earnestMoney: undefined,
+});
 give('3006', 40, 2.4);

@@ -30,7 +30,7 @@ export const articlePlans: ArticlePlan[] = [
     status: 'TESTING',
     firstTestDetailEntityList: [{ ...looks, result: '不合格', colour: '不合格' }],
   }),
-  plan('4', '7003', 1.5, { firstTestNature: null }),
+  plan('4', '7003', 1.5, { firstTestNature: undefined }),
   plan('5', '7204', 1, { firstTestNature: 'FIRST_TEST' }),
   plan('6', '7005', 1, { firstTestNature: 'FIRST_TEST', status: 'TESTED', firstTestDetailEntityList: [{ ...looks, result: '合格' }] }),
 ];

@@ -105,7 +105,12 @@ first('PURCHASED_INSPECTION', 'HANDLE_NO', '7003', 4, {
 });
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7005', 1, { productQuantity: 60, inspectionQuantity: 1 });
 // By no standard.
-first('PURCHASED_INSPECTION', 'HANDLE_NO', '7204', 1, { productQuantity: 120, inspectionQuantity: 2, operateName: null, judge: null });
+first('PURCHASED_INSPECTION', 'HANDLE_NO', '7204', 1, {
+  productQuantity: 120,
+  inspectionQuantity: 2,
+  operateName: undefined,
+  judge: undefined,
+});
 first('PURCHASED_INSPECTION', 'WAIT_AUDIT', '7400', 2, { productQuantity: 12_000, inspectionQuantity: 8 });
 first('PURCHASED_INSPECTION', 'HANDLE_OK', '7402', 9, { productQuantity: 800, inspectionQuantity: 3 });
 

@@ -260,7 +260,7 @@ function review(inspected: Inspected, document: StockInDocument, line: Body, ope
 export const findReview = (id: unknown, status?: string): Review =>
   reviews.find((each) => each.id === String(id) && (!status || each.status === status)) ?? refuse(missing);
 
-export function advise(id: unknown, procureOpinion?: string | null): void {
+export function advise(id: unknown, procureOpinion?: string): void {
   const found = findReview(id, 'PENDING');
   found.procureOpinion = procureOpinion;
   courses.get(found)?.advise();
@@ -281,10 +281,10 @@ export function decideReview({ id, opinion, processedVolume }: ReviewDecision): 
 
 export const processSamples: GoodsInspection[] = [
   { productId: '7001', planQuantity: 5, batchNo: 'M1207' },
-  { productId: '7002', planQuantity: 2, batchNo: null },
+  { productId: '7002', planQuantity: 2, batchNo: undefined },
   { productId: '7003', planQuantity: 1.5, batchNo: 'M1208' },
   // Nobody has said by what it is inspected.
-  { productId: '7204', planQuantity: 1, batchNo: null },
+  { productId: '7204', planQuantity: 1, batchNo: undefined },
 ].map(({ productId, planQuantity, batchNo }, index) => {
   const { productName, className, baseUnitName, unitType, pic1: productImg } = findGoods(productId)!;
   const [purchaseId, manufactureSn] = [nextId(), billNumber('ZL', 71 + index, daysAgo(2))];
@@ -370,7 +370,7 @@ function fill(): void {
       ['7001', 24],
       ['7002', 6],
     ],
-    { customerId: other!.companyId, customerName: other!.companyName, carSn: null, clerks: storekeepers.slice(0, 3) },
+    { customerId: other!.companyId, customerName: other!.companyName, carSn: undefined, clerks: storekeepers.slice(0, 3) },
   );
   awaitInspection(billNumber('CJ', '0031', daysAgo(2)), [
     { sourceProductId: '7212', outPlanCount: 40 },

@@ -29,8 +29,8 @@ function first(status: StandardState, standard: string, productIds: string[], da
 export const standards: StoredStandard[] = [
   first('WAIT_SUBMIT', 'Q/HZ 012-2026', ['7100', '7101'], 1),
   first('ALREADY_REJECT', 'JC/T 2195', ['7102'], 4),
-  // The platform writes null for what a record does not say, and its maker has left.
-  first('WAIT_SUBMIT', '', [], 6, { itemList: null, standard: null, createUser: 'gone' }),
+  // The platform leaves out what a record does not say, and its maker has left.
+  first('WAIT_SUBMIT', '', [], 6, { itemList: undefined, standard: undefined, createUser: 'gone' }),
   first('WAIT_AUDIT', 'GB 18582-2020', ['7003'], 2),
   // Somebody else is to decide on this one.
   first('WAIT_AUDIT', 'QB/T 2189-2013', ['7200', '7201'], 3, { isAudit: false }),

@@ -55,8 +55,8 @@ const first = (productId: string, days: number, entry: Partial<StoredStockTest>)
 export const stockTests: StoredStockTest[] = [
   first('7001', 1, {}),
   first('7003', 2, { judgment: 'WASTE', testQuantity: 2.5 }),
-  // The platform writes null for what a record does not say, and its maker has left.
-  first('7004', 3, { batchNo: null, testedItemList: null, testQuantity: null, createUser: 'gone' }),
+  // The platform leaves out what a record does not say, and its maker has left.
+  first('7004', 3, { batchNo: undefined, testedItemList: undefined, testQuantity: undefined, createUser: 'gone' }),
   first('7002', 20, { status: 'JUDGED', testedjudgmentenum: 'QUALIFIED' }),
   first('7207', 30, { status: 'JUDGED', judgment: 'WASTE', testedjudgmentenum: 'WASTE' }),
 ];

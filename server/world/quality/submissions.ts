@@ -16,7 +16,7 @@ const nextId = idsAfter(7600);
 export function describe(id: unknown): Partial<DeliveryTest> {
   const goods = findGoods(id) ?? refuse('产品不存在');
   const { productId, baseUnitName, unitType, pic1 } = goods;
-  const { productName, dimension, material } = { dimension: null, material: null, ...namesOf(goods) };
+  const { productName, dimension, material } = { dimension: undefined, material: undefined, ...namesOf(goods) };
   const productSimpleDTO = { unitType, unitName: baseUnitName, baseUnitName };
   return { productId, productName, dimension, material, productImg: pic1, unitName: baseUnitName, baseUnitName, productSimpleDTO };
 }
@@ -41,9 +41,15 @@ export const deliveryTests: StoredTest[] = [
   first('PENDING_TESTED', [1, 0], 1.5, { batchNo: '' }),
   first('TESTING', [0, 2], 4),
   // Nobody has noted its batch, nor in what its product is counted.
-  first('TESTING', [1, 1], 2.5, { batchNo: null, productSimpleDTO: null, unitName: null, baseUnitName: null, productImg: null }),
+  first('TESTING', [1, 1], 2.5, {
+    batchNo: undefined,
+    productSimpleDTO: undefined,
+    unitName: undefined,
+    baseUnitName: undefined,
+    productImg: undefined,
+  }),
   // By no standard.
-  first('TESTING', [0, 0], 1, { ...describe('7204'), orderNo: null }),
+  first('TESTING', [0, 0], 1, { ...describe('7204'), orderNo: undefined }),
   first('TESTED', [2, 0], 5),
   first('TESTED', [1, 1], 3.25, { judgment: 'WASTE' }),
 ];

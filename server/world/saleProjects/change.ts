@@ -328,14 +328,14 @@ function fill(): void {
 
   enter(order, { ...tiles, ...quantity('400') });
   // Nobody could tell how it was paid.
-  enter(order, { ...tiles, ...payment, preChangePayment: null });
+  enter(order, { ...tiles, ...payment, preChangePayment: undefined });
   enter(order, products(part(tiles, 'MAKING_ORDER_STATUS', 120), rollers)).exceptionRemarks = '滚筒刷的单价已调整，请核对后再提交';
   enter(order, dates(delivery(tiles, 28), delivery(hinges, 28)));
   Object.assign(enter(other, { ...otherTiles, ...quantity('500') }), {
-    customerName: null,
-    productName: null,
-    merchandiseList: null,
-    userId: null,
+    customerName: undefined,
+    productName: undefined,
+    merchandiseList: undefined,
+    userId: undefined,
   });
 }
 

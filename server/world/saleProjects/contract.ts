@@ -41,7 +41,7 @@ export function changeContract(entry: ContractEntry): void {
 /** Customers abroad. Only contracts know of them. */
 export const customersAbroad: ContractPartner[] = [
   { companyId: '2901', companyName: 'Nordlys Interiør AS', shortName: 'Nordlys', customerType: 'INTERNATIONAL' },
-  { companyId: '2902', companyName: 'Casa Verde Lda', shortName: null, customerType: 'INTERNATIONAL' },
+  { companyId: '2902', companyName: 'Casa Verde Lda', shortName: undefined, customerType: 'INTERNATIONAL' },
 ];
 
 const isAccepted = ({ orderStatus }: StoredOrder): boolean =>
@@ -87,15 +87,15 @@ enter('瓷砖采购合同', suppliers[0]!, 2, 8, purchase);
 enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: billNumber('CG', 1, daysAgo(23)) });
 
 enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
-// The platform writes null for what a contract does not say.
+// The platform leaves out what a contract does not say.
 enter('旧合同补录', customers[4]!, 0, 33, {
-  version: null,
-  signedAt: null,
-  signedDate: null,
-  wordPath: null,
-  orderJosn: null,
-  orderNo: null,
-  customerName: null,
+  version: undefined,
+  signedAt: undefined,
+  signedDate: undefined,
+  wordPath: undefined,
+  orderJosn: undefined,
+  orderNo: undefined,
+  customerName: undefined,
 });
 enter('年度涂料采购框架合同', customers[0]!, 1, 12, { signedDate: daysAgo(12).getTime() });
 enter('展厅装修材料合同', customers[14]!, 2, 5);

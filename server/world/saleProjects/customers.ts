@@ -9,7 +9,7 @@ export const strangers: SaleCustomer[] = [
   ['4803', '芜湖同兴建筑有限公司', '汪涛', '13800004803', '340000', '340200', '340207', '弋江北路16号'],
   // Nobody there has said where it is.
   ['4804', '绍兴柯桥布艺商行'],
-].map(([companyId, companyName, concatName = null, phone = null, province = null, city = null, area = null, address = null]) => ({
+].map(([companyId, companyName, concatName, phone, province, city, area, address]) => ({
   companyId,
   companyName,
   concatName,
@@ -18,7 +18,7 @@ export const strangers: SaleCustomer[] = [
   city,
   area,
   address,
-  logoUrl: null,
+  logoUrl: undefined,
 }));
 
 /** People who buy for themselves, and a company to which nobody sells any more. They stand after the others. */

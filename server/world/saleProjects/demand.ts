@@ -24,7 +24,7 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
     relationId: customer.relationId,
     purchaseEnterpriseId: customer.companyId,
     purchaseEnterpriseName: customer.shortname,
-    zezevaDemandConnection: customer.connectionFlag === 'connect' ? 'connect' : null,
+    zezevaDemandConnection: customer.connectionFlag === 'connect' ? 'connect' : undefined,
     classId,
     className,
     performanceDesc,
@@ -101,8 +101,8 @@ enter('Already_Handle', 0, '瓷砖', '防滑地砖，R11以上，用于厨房|�
   ],
   paymentTerms: {
     payTerm: 'Installment',
-    maxPayDayAfterReceipt: null,
-    thirdPayTime: null,
+    maxPayDayAfterReceipt: undefined,
+    thirdPayTime: undefined,
     thirdPayMoney: '',
     firstPayTime: inDays(22),
     firstPayMoney: '800',
@@ -121,11 +121,11 @@ enter('Approval_Agree', 11, '工具', '加长柄滚筒刷，伸缩1.2至3米|每
 enter('Approval_Wait', 7, '瓷砖', '800×800，哑光，防污|每片45元以内', 2);
 enter('Approval_Wait', 5, '工具', '瓷砖切割刀，刀头可更换|每把35元以内', 2);
 enter('Submit_Wait', 4, '涂料', '防霉乳胶漆，用于地下室|13元/千克', 1);
-// The platform writes null for what a demand does not say.
+// The platform leaves out what a demand does not say.
 enter('Submit_Wait', 8, '瓷砖', '', 1, {
-  purchaseEnterpriseName: null,
-  className: null,
-  performanceDesc: null,
-  priceDesc: null,
+  purchaseEnterpriseName: undefined,
+  className: undefined,
+  performanceDesc: undefined,
+  priceDesc: undefined,
   createDate: undefined,
 });

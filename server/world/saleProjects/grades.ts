@@ -27,7 +27,7 @@ export const grades: StoredGrade[] = [
   },
   // Boards have no diameter, and the last grade is not measured at all.
   { classId: '510', groupName: '板材优等', sameIdentity: 'G5101', lengthRangeList: [metres(1.2, 2.4)], diameterRangeList: [] },
-  { classId: '510', groupName: '板材合格', sameIdentity: 'G5102', lengthRangeList: null, diameterRangeList: null },
+  { classId: '510', groupName: '板材合格', sameIdentity: 'G5102', lengthRangeList: undefined, diameterRangeList: undefined },
 ];
 
 export const isGraded = (classId: string): boolean => grades.some((grade) => grade.classId === classId);

@@ -90,7 +90,7 @@ function enter(state: ImprovementState, customer: number, projectName: string, d
   Object.assign(request, { tabValue: state }, more);
 }
 
-enter('INVALID_AUDIT', 5, '旧版报表导出', 30, { deleteSign: null });
+enter('INVALID_AUDIT', 5, '旧版报表导出', 30, { deleteSign: undefined });
 enter('INVALID_AUDIT', 4, '样板间预约页面', 26);
 enter('CLOSED', 2, '客房用品补货提醒', 24, { wordPath: 'documents/request.docx' });
 enter('APPROVED_AUDIT', 0, '门店对账自动化', 15, {
@@ -100,16 +100,16 @@ enter('APPROVED_AUDIT', 0, '门店对账自动化', 15, {
 enter('WAIT_AUDIT', 6, '安装进度查询', 4, { isStart: false, isAudit: false });
 enter('WAIT_AUDIT', 1, '订单导入模板', 3, { demandType: '现有功能优化', itemDTOS: [...texts, drawing] });
 enter('Submit_Wait', 7, '项目经理培训', 2, { demandType: '其他', demandOther: '培训与咨询', priority: '低' });
-// The platform writes null for what a request does not say.
+// The platform leaves out what a request does not say.
 enter('Submit_Wait', 3, '物业报修接口', 1, {
-  customerName: null,
-  system: null,
-  module: null,
-  managerName: null,
-  phone: null,
-  email: null,
-  priority: null,
-  demandOther: null,
-  planCompletionTime: null,
-  itemDTOS: null,
+  customerName: undefined,
+  system: undefined,
+  module: undefined,
+  managerName: undefined,
+  phone: undefined,
+  email: undefined,
+  priority: undefined,
+  demandOther: undefined,
+  planCompletionTime: undefined,
+  itemDTOS: undefined,
 });

@@ -79,8 +79,8 @@ function enter(customer: string, warehouse: number, markups: string): MarkupList
   return list;
 }
 
-// The platform writes null for what a price list does not say.
+// The platform leaves out what a price list does not say.
 const sparse = enter('2101', 0, '7004 0.5, 7005 1');
-sparse.purchaseCompanyShortName = null;
-Object.assign(sparse.merchandiseList![1]!, { unitPrice: null, makeUpPrice: null });
+sparse.purchaseCompanyShortName = undefined;
+Object.assign(sparse.merchandiseList![1]!, { unitPrice: undefined, makeUpPrice: undefined });
 enter('2108', 0, '7001 0.35, 7300 0.6');

@@ -65,7 +65,7 @@ export const productsOf: Record<Side, ProjectProduct[]> = {
 export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质', '其他'].map((name, index) => ({
   name,
   value: String(31 + index),
-  replaceName: name === '品牌' ? '厂牌' : null,
+  replaceName: name === '品牌' ? '厂牌' : undefined,
 }));
 
 const offered: Record<string, Record<string, string>> = {
@@ -528,18 +528,18 @@ function fillSide(side: Side): void {
   pool.unshift({
     projectManageType: side,
     projectPoolId: nextId(),
-    approveNo: null,
+    approveNo: undefined,
     applyFlag: false,
     createDate: dateTime(daysAgo(1)),
     projectName: isService ? '园区维保意向' : '连锁门店意向',
     customerId: customers[20]!.companyId,
     customerName: customers[20]!.companyName,
-    departmentName: null,
-    managerName: null,
-    province: null,
-    otherDemand: null,
-    poolCustomerDTOS: null,
-    poolProductDTOS: null,
+    departmentName: undefined,
+    managerName: undefined,
+    province: undefined,
+    otherDemand: undefined,
+    poolCustomerDTOS: undefined,
+    poolProductDTOS: undefined,
   });
 
   const design: ProjectApplication = isService ? {} : { projectType: 'EXISTING_SCHEME', payBatch: 1, orderQuantity: 600 };
@@ -567,11 +567,11 @@ function fillSide(side: Side): void {
   finished.taskName = '现场勘测';
   for (const { id } of finished.projectTaskStageDTOS!) addStageFile(id, { fileName: '勘测照片', filePath: 'projects/site.png' });
   // Nobody has been found for it.
-  Object.assign(addTask(agreed, daysAgo(40)), { taskName: '售后回访', staffName: null, startDate: null, endDate: null });
+  Object.assign(addTask(agreed, daysAgo(40)), { taskName: '售后回访', staffName: undefined, startDate: undefined, endDate: undefined });
 
   const file = { ...projectOf(agreed), wordPath: 'projects/plan.docx' };
   addDocument({ ...file, documentName: '施工组织方案' }, daysAgo(6));
-  addDocument({ ...file, documentName: '会议纪要', wordPath: null }, daysAgo(5));
+  addDocument({ ...file, documentName: '会议纪要', wordPath: undefined }, daysAgo(5));
   addDocument({ ...file, documentName: '材料清单', wordPath: 'projects/list.xlsx', documentStatus: 'WAIT_APPROVAL' }, daysAgo(5));
   // Somebody else has begun to decide on it.
   addDocument(
@@ -582,7 +582,7 @@ function fillSide(side: Side): void {
     addDocument({ ...file, documentName: '交底记录', documentStatus: 'ALREADY_REJECT' }, daysAgo(20)),
     addDocument({ ...file, documentName: '竣工图', wordPath: 'projects/final.pdf', documentStatus: 'APPROVED' }, daysAgo(18)),
     addDocument({ ...file, documentName: '旧版方案', documentStatus: 'INVALID' }, daysAgo(30)),
-    addDocument({ ...file, documentName: '归档报告', documentStatus: 'INVALID', deleteSign: null }, daysAgo(32)),
+    addDocument({ ...file, documentName: '归档报告', documentStatus: 'INVALID', deleteSign: undefined }, daysAgo(32)),
   ];
   const results = { ALREADY_REJECT: 'Already_Reject', APPROVED: 'Already_Ratify', INVALID: 'Already_Fail' };
   for (const { approveNo, documentStatus } of settled)
@@ -596,7 +596,13 @@ function fill(): void {
   // A product that is to be designed.
   const tile = toProduct(findGoods('7001')!);
   const { classId, className, unitType } = tile;
-  const design = { projectType: 'DESIGN_NEW_SCHEME', payBatch: 1, orderQuantity: 2000, unitName: null, dimension: '900×1800' } as const;
+  const design = {
+    projectType: 'DESIGN_NEW_SCHEME',
+    payBatch: 1,
+    orderQuantity: 2000,
+    unitName: undefined,
+    dimension: '900×1800',
+  } as const;
   const look = { dimensionId: '342', colorId: '350', colorName: '米白', stardId: '321', stardName: '抛光' };
   const designed = seed('PRODUCT_PROJECT', 8, '定制地砖', { classId, className, unitType }, 26, { ...design, ...look, unitPrice: 66 });
   designed.productType = JSON.stringify([groups['瓷砖'], ...groups['瓷砖']!.ruleList!].map((node) => ({ ...node, ruleList: undefined })));

@@ -16,7 +16,7 @@ export function currentQuotations(): Quotation[] {
   for (const quotation of quotations) {
     const order = quotation.state === 'Transfer_Order' && findOrder({ orderNo: quotation.orderNo });
     const isGone = order && order.orderStatus === 'INVALID_ORDER_STATUS' && inStock(order) === order;
-    if (isGone) Object.assign(quotation, { state: 'HAS_QUOTED_PRICE', orderNo: null });
+    if (isGone) Object.assign(quotation, { state: 'HAS_QUOTED_PRICE', orderNo: undefined });
   }
   return quotations;
 }
@@ -140,14 +140,14 @@ enter('Approval_Wait', 7, '7002', ['40.5', '300'], 3);
 enter('Approval_Wait', 10, '7005', ['13.8', '60'], 3, { isAudit: false });
 enter('Cost_Accounting', 5, '7005', ['12', '500'], 2);
 // The customer has not said how many.
-enter('Cost_Accounting', 0, '7003', ['12.5', ''], 2, { orderQuantity: null });
+enter('Cost_Accounting', 0, '7003', ['12.5', ''], 2, { orderQuantity: undefined });
 enter('Submit_Wait', 2, '7002', ['39', '600'], 1);
-// The platform writes null for what a request does not say.
+// The platform leaves out what a request does not say.
 enter('Submit_Wait', 3, '7004', ['33', '40'], 1, {
-  purchaseEnterpriseName: null,
-  priceAnalysis: null,
-  unitPrice: null,
-  orderQuantity: null,
-  unitName: null,
-  brandName: null,
+  purchaseEnterpriseName: undefined,
+  priceAnalysis: undefined,
+  unitPrice: undefined,
+  orderQuantity: undefined,
+  unitName: undefined,
+  brandName: undefined,
 });

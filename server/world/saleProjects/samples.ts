@@ -74,6 +74,6 @@ enter('Approval_Agree', 0, '7001 4, 7002 3', '样品随下一车货送到', 9);
 enter('Approval_Wait', 2, '7003 2.5', '客户要求附检测报告', 3);
 enter('Approval_Wait', 6, '7005 2, 7004 1', '', 2);
 enter('Submit_Wait', 7, '7001 6, 7003 1', '展厅用，需带包装', 1);
-// The platform writes null for what an application does not say.
-enter('Submit_Wait', 9, '7002 1', '', 1, { shortName: null, customerName: null, comments: null });
-Object.assign(samples[0]!.items![0]!, { unitType: null, productImg: null, startName: null, quantity: null });
+// The platform leaves out what an application does not say.
+enter('Submit_Wait', 9, '7002 1', '', 1, { shortName: undefined, customerName: undefined, comments: undefined });
+Object.assign(samples[0]!.items![0]!, { unitType: undefined, productImg: undefined, startName: undefined, quantity: undefined });

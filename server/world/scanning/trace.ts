@@ -26,4 +26,4 @@ export function trace(barcodeNum: string, createDate = dateTime()): void {
 
 for (const [days, code] of ['BX7004-2', 'BX7503-1', 'BX7001-3'].entries()) trace(code, dateTime(daysAgo(3 - days, '14:20')));
 // Where it was made is no longer a region.
-Object.assign(traceScans.at(-1)!, { originCode: '330199', supplierName: null });
+Object.assign(traceScans.at(-1)!, { originCode: '330199', supplierName: undefined });

@@ -73,8 +73,13 @@ function fill(): void {
   moveQuickly(moved('BX7104-4', { warehouseTransferLogDispatchList: dispatches }), daysAgo(2, '14:20'));
   // That warehouse has no areas, and nobody was named.
   const small = { inputWarehouseTopId: '8008', inputWarehouseTopName: '临时仓' };
-  const nowhere = { inputMidWarehouseId: null, inputMidWarehouseName: null, inputWarehouseId: null, inputWarehouseName: null };
-  moveQuickly(moved('BX7005-4', { ...small, ...nowhere, warehouseTransferLogDispatchList: null }), daysAgo(1, '09:40'));
+  const nowhere = {
+    inputMidWarehouseId: undefined,
+    inputMidWarehouseName: undefined,
+    inputWarehouseId: undefined,
+    inputWarehouseName: undefined,
+  };
+  moveQuickly(moved('BX7005-4', { ...small, ...nowhere, warehouseTransferLogDispatchList: undefined }), daysAgo(1, '09:40'));
   const goods = labelled({ productId: '7305', num: 20, batch: 'B1201', placeId: '8001010101', gradeProductId: '9701' });
   const item = { ...goods, outCount: 20, outWarehouseName: `${goods.midWarehouseName} ${goods.warehouseName}` };
   const customer = { checkingSn: billNumber('TY', 12, daysAgo(5)), customerName: customers[0]!.companyName };
@@ -84,7 +89,12 @@ function fill(): void {
   );
   // For stock, not for a customer.
   noteSorted(
-    { moveSn: billNumber('BY', 391, daysAgo(1)), checkingSn: null, customerName: null, moveItemList: [{ ...item, batch: null }] },
+    {
+      moveSn: billNumber('BY', 391, daysAgo(1)),
+      checkingSn: undefined,
+      customerName: undefined,
+      moveItemList: [{ ...item, batch: undefined }],
+    },
     daysAgo(1, '16:30'),
   );
 }

@@ -175,5 +175,5 @@ enter('Payment_Received', '3109', [
 enter('Wait_Receive', '3110', [{ productId: '7003', quantity: 28.6, price: 10.5 }]);
 enter('Wait_Receive', '3112', [tiles, knives]);
 enter('Wait_Submit', '3106', [tiles, { productId: '7001', quantity: 5, price: 18.5 }]);
-// The platform writes null for what a bill does not say.
-Object.assign(enter('Wait_Submit', '3114', [knives]), { orderRemarks: null, purchaseName: null, superiorStaffName: null });
+// The platform leaves out what a bill does not say.
+Object.assign(enter('Wait_Submit', '3114', [knives]), { orderRemarks: undefined, purchaseName: undefined, superiorStaffName: undefined });

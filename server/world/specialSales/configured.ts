@@ -42,7 +42,7 @@ const inTwo = (total: number): Body => {
 const signed = {
   contractEditDTO: { contractName: '整装供货合同', contractNo: billNumber('HT', 31, daysAgo(36)), wordPath: 'contracts/signed.pdf' },
 };
-const withoutFile = { contractEditDTO: { contractName: '样板间合同', contractNo: billNumber('HT', 7, daysAgo(22)), wordPath: null } };
+const withoutFile = { contractEditDTO: { contractName: '样板间合同', contractNo: billNumber('HT', 7, daysAgo(22)), wordPath: undefined } };
 
 /** Some orders of a kind in every state. */
 function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number]): void {
@@ -94,7 +94,13 @@ function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number])
   enter('3109', [door], { ...onDelivery, ...signed, earnestMoney: 500 });
   enter('3106', [sample]);
   // Somebody has begun it, and said hardly anything.
-  Object.assign(enter('3110', [cupboard]), { contractEditDTO: null, earnestMoney: null, staffDTOS: null, isPayed: null, tax: null });
+  Object.assign(enter('3110', [cupboard]), {
+    contractEditDTO: undefined,
+    earnestMoney: undefined,
+    staffDTOS: undefined,
+    isPayed: undefined,
+    tax: undefined,
+  });
 }
 
 configuredKinds.forEach(fill);

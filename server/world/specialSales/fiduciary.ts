@@ -127,7 +127,14 @@ const slab = {
   demandDeliveryTime: midnightIn(21),
 };
 /** Of a class without attributes. */
-const tool = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 46, businessQuantity: 8, demandDeliveryTime: null };
+const tool = {
+  classId: '503',
+  className: '工具',
+  customFeatureList: undefined,
+  unitPrice: 46,
+  businessQuantity: 8,
+  demandDeliveryTime: undefined,
+};
 
 decided('INVALID_ORDER_STATUS', work('3109', [{ ...antique, orderQuantity: 20 }]));
 decided('STORAGE_ORDER_STATUS', work('3106', [{ ...tiles, orderQuantity: 40 }]));
@@ -149,11 +156,11 @@ decided(
 // Its customer's company is unknown.
 Object.assign(submitted(work('3109', [{ ...antique, orderQuantity: 25 }])), {
   purchaseEnterpriseId: '9999',
-  purchaseEnterpriseShortName: null,
-  purchaseEnterpriseName: null,
-  earnestMoney: null,
-  staffDTOS: null,
-  tax: null,
+  purchaseEnterpriseShortName: undefined,
+  purchaseEnterpriseName: undefined,
+  earnestMoney: undefined,
+  staffDTOS: undefined,
+  tax: undefined,
 });
 inFour(submitted(work('3112', [{ ...tiles, orderQuantity: 100 }])));
 submitted(

@@ -31,13 +31,20 @@ const toLine = (line: Body): SpecialGoods => {
 };
 
 /** What nobody has said of them is open: it does not follow from other goods of their class. */
-const undescribed = { brandName: null, stardName: null, modelName: null, customBaseSize: null, colorName: null, customMateriaName: null };
+const undescribed = {
+  brandName: undefined,
+  stardName: undefined,
+  modelName: undefined,
+  customBaseSize: undefined,
+  colorName: undefined,
+  customMateriaName: undefined,
+};
 
 /** What is written of goods that nobody has made before. */
 function describe(order: StoredOrder, [line]: Body[]): void {
   const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line!;
   const { className: productName, customBaseSize: customDriftSizeTwo } = described;
-  Object.assign(order.orderMerchandiseDTO[0]!, undescribed, described, { productName, customDriftSizeTwo, picturePath: null });
+  Object.assign(order.orderMerchandiseDTO[0]!, undescribed, described, { productName, customDriftSizeTwo, picturePath: undefined });
 }
 
 /** An order for goods as a customer has described them. Its payment is agreed on later. */

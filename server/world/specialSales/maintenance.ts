@@ -28,7 +28,7 @@ export const serviceGoods: ServiceGoods[] = [
   { ...byTheTime, productId: '9603', productName: '常规保养服务', taxRate: 6 },
   { ...byTheTime, productId: '9604', productName: '涂装设备检修', taxRate: 25 },
   // Nothing more was entered of it.
-  { productId: '9605', productName: '上门检测', taxRate: null, unitId: undefined, unitName: null, subjectName: null },
+  { productId: '9605', productName: '上门检测', taxRate: undefined, unitId: undefined, unitName: undefined, subjectName: undefined },
 ];
 
 const machines = ['桥式起重机', '空气压缩机', '喷涂机器人', '配电柜', '叉车充电桩', '数控切割机'];
@@ -160,16 +160,16 @@ seedOrder(2, 12, 9, '检查油路 260, 更换密封圈 90', 5);
 seedOrder(2, 11, 5, '季度保养 600', 4);
 seedOrder(1, 12, 2, '更换喷嘴 480, 校准机械臂 1500', 2);
 seedOrder(1, 11, 3, '月度保养 260', 2);
-// The platform writes null for what an order does not say, and the work may be settled later.
+// The platform leaves out what an order does not say, and the work may be settled later.
 seedOrder(1, 12, 11, '', 1, {
-  customerName: null,
-  equiName: null,
-  serviceGoodsName: null,
-  taxRate: null,
-  itemDtoList: null,
-  totalAmount: null,
+  customerName: undefined,
+  equiName: undefined,
+  serviceGoodsName: undefined,
+  taxRate: undefined,
+  itemDtoList: undefined,
+  totalAmount: undefined,
 });
-seedOrder(4, 12, 12, '', 1, { employeeList: null, itemDtoList: null, createUser: null, totalAmount: null });
+seedOrder(4, 12, 12, '', 1, { employeeList: undefined, itemDtoList: undefined, createUser: undefined, totalAmount: undefined });
 
 // Projects
 
@@ -226,6 +226,16 @@ seedProject(22, '佳园物业大堂翻新', 10, 'renzhiyuan jiangtiezhu', [
 ]);
 // Of which nobody has said more than that it exists.
 seedProject(22, '东湖学校实训楼', 24, '', [
-  [2, { implementWays: null, unitName: null, departmentName: null, budgetAmount: null, itemDtoList: null, projectEndDate: null }],
+  [
+    2,
+    {
+      implementWays: undefined,
+      unitName: undefined,
+      departmentName: undefined,
+      budgetAmount: undefined,
+      itemDtoList: undefined,
+      projectEndDate: undefined,
+    },
+  ],
 ]);
-Object.assign(projectServices[0]!, { customerName: null, employeeList: null });
+Object.assign(projectServices[0]!, { customerName: undefined, employeeList: undefined });

@@ -39,7 +39,7 @@ const slab: MadeLine = {
   colorName: '浅灰',
   customFeatureList: [
     { featureName: '倒角方式', attrValueName: '圆边' },
-    { featureName: '背面刻字', attrValueName: null },
+    { featureName: '背面刻字', attrValueName: undefined },
   ],
   unitPrice: 168,
   businessQuantity: 60,
@@ -57,7 +57,7 @@ const paint: MadeLine = {
   demandDeliveryTime: midnightIn(12),
 };
 /** Of a class without attributes. Comes to 300.30. */
-const tool: MadeLine = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 100.1, businessQuantity: 3 };
+const tool: MadeLine = { classId: '503', className: '工具', customFeatureList: undefined, unitPrice: 100.1, businessQuantity: 3 };
 
 let age = 24;
 
@@ -93,7 +93,7 @@ Object.assign(entered('3101', paint).orderMerchandiseDTO[0]!, {
   policyType: ['Base', 'Non'],
   selectedPolicyList: ['Base', 'Quantity'],
 });
-Object.assign(entered('3112', slab), { staffDTOS: null, isPayed: null, tax: null, earnestMoney: null });
+Object.assign(entered('3112', slab), { staffDTOS: undefined, isPayed: undefined, tax: undefined, earnestMoney: undefined });
 // Paid by instalments, of which nobody has said when.
 entered('3107', tool);
 entered('3106', slab);

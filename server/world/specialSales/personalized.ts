@@ -23,7 +23,7 @@ const bases: Record<string, string> = { '601': '7701', '602': '7700', '603': '75
 export const customClasses: CustomClass[] = [
   { classId: '601', className: '定制橱柜', unitType: 'Quantity_Unit', unitName: '套' },
   // Nobody has said how it is counted.
-  { classId: '602', className: '定制木门', unitType: null, unitName: '樘' },
+  { classId: '602', className: '定制木门', unitType: undefined, unitName: '樘' },
   { classId: '603', className: '定制色漆', unitType: 'Weight_Unit', unitName: '千克' },
 ];
 
@@ -56,9 +56,9 @@ export const customTypes: (CustomType & { classId: string })[] = [
     customTypeName: '转角型',
     sizeType: 'LENGTH_HIGH',
     sizeCustomList: [limit('LENGTH', 900, 3200)],
-    materialCustomList: null,
-    colorCustomList: null,
-    materialFeatureDTOList: null,
+    materialCustomList: undefined,
+    colorCustomList: undefined,
+    materialFeatureDTOList: undefined,
   },
   {
     classId: '602',
@@ -108,7 +108,7 @@ export function enterCustom(
     unitName,
     smallestUnitName: unitName,
     productName: [className, customTypeName].filter(Boolean).join(' '),
-    brandName: null,
+    brandName: undefined,
   });
   Object.assign(order, {
     businessStatus: 'Wait_Submit',
@@ -182,9 +182,9 @@ const paint: CustomLine = {
   colorName: '赭石',
   orderQuantity: 7.15,
   unitPrice: 42,
-  stardName: null,
-  modelName: null,
-  demandDeliveryTime: null,
+  stardName: undefined,
+  modelName: undefined,
+  demandDeliveryTime: undefined,
 };
 
 const onDelivery = { payTerm: '2', maxPayDayAfterReceipt: 15 };
@@ -231,9 +231,15 @@ function fill(enter: ReturnType<typeof enterer>): void {
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3101', paint)['connectionFlag'] = 'connect';
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3109', cupboard)['connectionFlag'] = 'no_connect';
   // Waits until somebody names its vehicle.
-  changePlan(Object.assign(sent('TO_BE_DELIVERED_ORDER_STATUS', '3106', door), { numberPlate: null, driverName: null, driverPhone: null }));
+  changePlan(
+    Object.assign(sent('TO_BE_DELIVERED_ORDER_STATUS', '3106', door), {
+      numberPlate: undefined,
+      driverName: undefined,
+      driverPhone: undefined,
+    }),
+  );
   // One product has no unit in which it could be shipped.
-  decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3112', door).orderMerchandiseDTO[0]!['smallestUnitId'] = null;
+  decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3112', door).orderMerchandiseDTO[0]!['smallestUnitId'] = undefined;
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3108', cupboard);
   decided('MAKING_ORDER_STATUS', '3112', door);
   decided('PENDING_ORDER_STATUS', '3109', cupboard);
@@ -250,7 +256,7 @@ fill(own);
 own('3106', door, beforeShipping);
 own('3101', cupboard);
 own('3102', paint)['zezevaDemandConnection'] = 'connect';
-Object.assign(own('3110', paint, inTwo(100.1, 200.2)), { staffDTOS: null, isPayed: null, tax: null });
+Object.assign(own('3110', paint, inTwo(100.1, 200.2)), { staffDTOS: undefined, isPayed: undefined, tax: undefined });
 
 /** What products cost with the tax in them. */
 export const taxPercentOf = (classId: unknown): number => findGoods(bases[String(classId)])?.taxRate ?? 0;

@@ -103,7 +103,7 @@ const offerFor = (line: Body & CustomLine): CustomOffer => {
     materialName: line.customMateriaName,
     ...Object.fromEntries(sizeNames.map((name) => [name, line[name]])),
     customDriftSizeTwo: sizeText(line),
-    regularSizeValue: null,
+    regularSizeValue: undefined,
     customDiscountFormula: 'P*R',
     floatingDiscountFormula: 'P*R',
     dealUnitPrice: standardUnitPrice,
@@ -126,7 +126,7 @@ function describe(line: Body): Body {
   const {
     productName,
     baseUnitName: unitName,
-    unitType = null,
+    unitType,
     lowVolume,
     sizeType,
   } = customProducts.find(({ productId }) => productId === line['materialId'])!;
@@ -139,7 +139,7 @@ function describe(line: Body): Body {
     unitType,
     lowVolume,
     sizeType,
-    brandName: null,
+    brandName: undefined,
     customMateriaName: line['customMateriaName'] ?? line['customMaterialName'],
     customMateriaId: line['customMateriaId'] ?? line['customMaterialId'],
     customDriftSizeTwo: line['customDriftSizeTwo'] || sizeText(line),
@@ -218,8 +218,8 @@ export const toBeBought = (): Body[] =>
       orderCategory: purchaseCategory,
       customOrderType: typeNumbers.FromBySale,
       businessStatus: undefined,
-      supplierName: null,
-      supplierEnterpriseId: null,
+      supplierName: undefined,
+      supplierEnterpriseId: undefined,
       orderMerchandiseDTO: order.orderMerchandiseDTO.map((line) => ({ ...line, customDriftSizeTwo: sizeText(line) })),
     }));
 
@@ -288,7 +288,7 @@ own.sent('ON_THE_WAY_ORDER_STATUS', '3007', [cupboards]);
 own.sent('LOADING_ORDER_STATUS', '3007', [doors]);
 own.sent('TO_BE_DELIVERED_ORDER_STATUS', '3006', [doors]);
 // Its goods have no unit in which they could be shipped.
-own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3006', [doors]).orderMerchandiseDTO[0]!['smallestUnitId'] = null;
+own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3006', [doors]).orderMerchandiseDTO[0]!['smallestUnitId'] = undefined;
 own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3007', [cupboards]);
 own.decided('MAKING_ORDER_STATUS', '3007', [cupboards]);
 own.decided('PENDING_ORDER_STATUS', '3007', [doors]);

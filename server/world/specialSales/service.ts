@@ -75,5 +75,5 @@ enter('3112', '7004 2 120', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'W
 enter('3106', '7001 30 6.5, 7003 12.5 8', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'UnReceive' });
 enter('3108', '7001 11 27.3', {}, '');
 enter('3109', '7001 40 6.5, 7004 1 120', {}, '0.9');
-// The platform writes null for what an order does not say.
-Object.assign(enter('3110', '7005 3 15'), { customerName: null, createDate: null });
+// The platform leaves out what an order does not say.
+Object.assign(enter('3110', '7005 3 15'), { customerName: undefined, createDate: undefined });

@@ -144,8 +144,8 @@ enterCosts('EXPORTTYPE', sold, '16:20', [
   ['Wait_Audit', 2, '货代费', '捷达国际货代', '145.5', 18],
   ['WAIT_SUBMIT', 3, '保险费', '安航保险', '72.25', 11],
 ]);
-// The platform writes null for what a cost does not say.
-Object.assign(costs[0]!, { unitName: null, currencyMark: null });
+// The platform leaves out what a cost does not say.
+Object.assign(costs[0]!, { unitName: undefined, currencyMark: undefined });
 
 function enter(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number, more: Partial<TradeDeposit> = {}): void {
   const { orderId, billNo, customerId } = orders[place]!;
@@ -176,7 +176,7 @@ enter('Invalid', 0, { foreignAmount: 500, remark: '订单已取消' }, 58);
 // Was taken back in the local currency.
 enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_Pledge' }, 47, {
   receivableNo: billNumber('FK', 17, daysAgo(45)),
-  money: null,
+  money: undefined,
   foreignAmount: 0,
 });
 enter('Already_Receivable', 2, { foreignAmount: 1200 }, 34);
@@ -191,7 +191,7 @@ enter(
   6,
   { foreignAmount: 5000, rate: '0.2011', currencyId: '4', currencyUnit: '泰铢', currencyMark: '฿', type: 'Cash_Pledge' },
   1,
-  { remark: null },
+  { remark: undefined },
 );
 
 /** Customers are known by what the catalogue calls them. */

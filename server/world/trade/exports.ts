@@ -222,7 +222,12 @@ enter({ state: 'CANCEL', goods: '7004 20 98', days: 52 });
 enter({ state: 'ENCASEMENT', customer: 1, terms: 'CIF', goods: '7001 800 2.4, 7002 90 4.6', days: 44 });
 // The ship is known by its other name, and nothing else of the packing.
 enter({ state: 'PACKING_FOR_APPROVAL', goods: '7005 600 1.6', days: 30 });
-Object.assign(packings[0]!.facts, { transportationInstrument: null, ferryName: '海雁号', schedule: null, billOfLadingNumber: null });
+Object.assign(packings[0]!.facts, {
+  transportationInstrument: undefined,
+  ferryName: '海雁号',
+  schedule: undefined,
+  billOfLadingNumber: undefined,
+});
 enter({ state: 'OUTBOUND', customer: 1, terms: 'CFR', goods: '7001 1200 2.35, 7003 260.5 5.8', days: 21 });
 enter({ state: 'WAITGO', goods: '7002 180 4.55', days: 15 });
 enter({ state: 'INSTOCK', terms: 'CIF', goods: '7001 400 2.45, 7003 120 5.75', days: 12 });
@@ -233,6 +238,17 @@ enter({ state: 'SUBSCRIBED', goods: '7001 2000 2.3', days: 5 });
 // A part of it is made already.
 exportOrders[0]!.orderItems.push({ ...exportOrders[0]!.orderItems[0]!, itemId: '750900', quantity: 400, exportOrderStatus: 'INSTOCK' });
 enter({ state: 'PENGING', customer: 1, terms: 'CIF', goods: '7001 600 2.42, 7002 30 4.7', days: 2 });
-// The platform writes null for what an order does not say.
-enter({ state: 'PENGING', goods: '7003 200 5.6', days: 1, more: { exchangeRate: null, paymentName: null, createUser: null } });
-Object.assign(exportOrders[0]!.orderItems[0]!, { pic: null, pic1: null, packageValueList: null, packingUnitDTO: null, goodUnit: null });
+// The platform leaves out what an order does not say.
+enter({
+  state: 'PENGING',
+  goods: '7003 200 5.6',
+  days: 1,
+  more: { exchangeRate: undefined, paymentName: undefined, createUser: undefined },
+});
+Object.assign(exportOrders[0]!.orderItems[0]!, {
+  pic: undefined,
+  pic1: undefined,
+  packageValueList: undefined,
+  packingUnitDTO: undefined,
+  goodUnit: undefined,
+});

@@ -161,12 +161,12 @@ enter('OFFER_COUNTEROFFER', 0, '7002 900', 16, [['4.75'], ['4.5'], ['4.62']], 1)
 // There is an offer, and no answer to it yet.
 enter('OFFER_COUNTEROFFER', 1, '7003 500', 8, [['12.5']]);
 enter('INQUIRY', 0, '7001 2400, 7005 300', 3);
-// The platform writes null for what an inquiry does not say.
+// The platform leaves out what an inquiry does not say.
 Object.assign(enter('INQUIRY', 1, '7003 120.5', 1), {
-  currencyMark: null,
-  paymentName: null,
-  notes: null,
-  createUser: null,
+  currencyMark: undefined,
+  paymentName: undefined,
+  notes: undefined,
+  createUser: undefined,
   counterofferDTOList: [],
 });
-Object.assign(inquiries[0]!.inquiryAndOfferItemDTOList[0]!, { packingUnitDTO: null, productImg: null, className: null });
+Object.assign(inquiries[0]!.inquiryAndOfferItemDTOList[0]!, { packingUnitDTO: undefined, productImg: undefined, className: undefined });

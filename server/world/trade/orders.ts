@@ -28,7 +28,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
     billNo,
     createUser,
     createDate: date.getTime(),
-    approveNo: null,
+    approveNo: undefined,
     logisticsNo: `HY${orderId}`,
     items: items.map(({ baseQuantity: quantity, foreignPrice, packingUnitDTO, ...product }) => ({
       orderId,
@@ -84,7 +84,7 @@ export function approveImport(id: unknown, userName: string, result: keyof typeo
   const order = findImport(id, 'PENGING');
   if (!order.approveNo) throw '该订单尚未提交审批';
   requireAsked(order);
-  if (result === 'ALREADY_REJECT') order.approveNo = null;
+  if (result === 'ALREADY_REJECT') order.approveNo = undefined;
   else moveTo(order, result === 'AGREE' ? 'SUBSCRIBED' : 'FAIL');
   decide(order.billNo, userName, results[result], date, remark);
 }
@@ -169,13 +169,13 @@ enter({
 enter({ state: 'SUBSCRIBED', supplier: 1, terms: 'FOB', currency: 1, goods: '7003 1500.5 1.2345, 7004 3 19.9', days: 6 });
 enter({ state: 'PENGING', supplier: 0, terms: 'FOB', currency: 1, condition: 2, goods: '7005 300 1.3', days: 3 });
 submitImport(importOrders[0]!.orderId);
-// The platform writes null for what an order does not say.
+// The platform leaves out what an order does not say.
 enter({
   state: 'PENGING',
   supplier: 2,
   terms: 'FOB',
   goods: '7003 200 45',
   days: 1,
-  more: { exchangeRate: null, paymentName: null, createUser: null },
+  more: { exchangeRate: undefined, paymentName: undefined, createUser: undefined },
 });
-Object.assign(importOrders[0]!.items[0]!, { pic: null, packageValueList: null, productOutDTO: null });
+Object.assign(importOrders[0]!.items[0]!, { pic: undefined, packageValueList: undefined, productOutDTO: undefined });

@@ -97,16 +97,16 @@ function enter(companyType: TradeParty['companyType'], names: string, country: n
 enter('SUPPLIER', '海风石材, Seewind Stein GmbH, 贝克, Anna Becker, +49-30-5550148, 12 Hafenweg', 0, [euro!], { status: 'NOTUSE' });
 // Of this one hardly anything is known.
 enter('SUPPLIER', '金象颜料, , 颂猜, Somchai P., +66-2-5550173, ', 5, [baht!, dollar!], {
-  customerEnglishName: null,
-  email: null,
-  areaValue: null,
-  areaId: null,
-  address: null,
-  businessManId: null,
-  businessManName: null,
-  businessManNumber: null,
-  department: null,
-  departmentId: null,
+  customerEnglishName: undefined,
+  email: undefined,
+  areaValue: undefined,
+  areaId: undefined,
+  address: undefined,
+  businessManId: undefined,
+  businessManName: undefined,
+  businessManNumber: undefined,
+  department: undefined,
+  departmentId: undefined,
 });
 enter('SUPPLIER', '樱川工具, Sakuragawa Tools, 小野, Ken Ono, +81-3-55500162, 4-8 Minato', 3, [yen!, dollar!]);
 enter('SUPPLIER', '蓝湾瓷砖, Baia Azzurra Ceramiche, 罗西, Marco Rossi, +39-059-5550134, Via del Forno 27', 1, [yuan!, dollar!, euro!]);

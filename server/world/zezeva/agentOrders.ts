@@ -54,7 +54,7 @@ enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
   supplierEnterpriseId: '2999',
   supplierName: '老街瓷器铺',
-  supplierEnterpriseShortName: null,
+  supplierEnterpriseShortName: undefined,
 });
 const returned = enter('RETURN_ORDER_STATUS', 9, '2001-2101', [line('7003', 3)]);
 const byPlatform = enter('TO_BE_DELIVERED_ORDER_STATUS', 2, '2001-2101', [line('7002', 12)]);

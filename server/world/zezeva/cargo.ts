@@ -40,7 +40,7 @@ const others = otherStates.flatMap((state, index) =>
     const samples = consignments.filter((consignment) => consignment[ownSide] === ownCompany);
     const createDate = daysAgo(index + 1, '10:20');
     const deliveryApplyNo = billNumber('TY', 900 + 10 * place + index, createDate);
-    const vehicle = state === 'car_untake' && { numberPlate: null, driverName: null, driverPhone: null };
+    const vehicle = state === 'car_untake' && { numberPlate: undefined, driverName: undefined, driverPhone: undefined };
     return inState({ ...toCargo(samples[index % samples.length]!), ...vehicle, deliveryApplyNo, createDate: createDate.getTime() }, state);
   }),
 );
@@ -54,6 +54,6 @@ export function cargoOf(userName: string, type: 'go' | 'come'): Cargo[] {
   return newestFirst.flatMap((cargo) => {
     const { supplierEnterpriseId: seller, purchaseEnterpriseId: buyer } = cargo;
     const [own, customerId] = type === 'go' ? [seller, buyer] : [buyer, seller];
-    return own === company ? [{ ...cargo, customerId, customerName: shortname(customerId) || null }] : [];
+    return own === company ? [{ ...cargo, customerId, customerName: shortname(customerId) || undefined }] : [];
   });
 }

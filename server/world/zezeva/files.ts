@@ -38,7 +38,14 @@ export const qualityFiles: QualityFile[] = [
     certificateId: '3',
   },
   // Hardly anything is known.
-  { goodsName: '橡胶锤', specificationsName: null, businessType: null, orderNo: null, customerName: null, certificateId: '2' },
+  {
+    goodsName: '橡胶锤',
+    specificationsName: undefined,
+    businessType: undefined,
+    orderNo: undefined,
+    customerName: undefined,
+    certificateId: '2',
+  },
 ];
 
 /** By the company that has signed them. */
@@ -59,12 +66,19 @@ export const contractFiles: Record<string, ContractFile[]> = {
       wordPath: 'contracts/框架协议.docx',
     },
     // Is about no order yet, and was never uploaded.
-    { contractName: '五金框架协议', supplierName: supplier(1), contractType: null, contractNoDetailDTOS: null, path: null, wordPath: null },
+    {
+      contractName: '五金框架协议',
+      supplierName: supplier(1),
+      contractType: undefined,
+      contractNoDetailDTOS: undefined,
+      path: undefined,
+      wordPath: undefined,
+    },
   ],
   2101: [{ contractName: '瓷砖供货合同', supplierName: findCompany(ownCompany)?.companyName, path: 'contracts/signed.pdf' }],
 };
 
-const shared = (materialName: string, place: number, days: number, path: string | null): SaleMaterial => ({
+const shared = (materialName: string, place: number, days: number, path: string | undefined): SaleMaterial => ({
   materialName,
   companyName: supplier(place),
   createDate: daysAgo(days, '10:20').getTime(),
@@ -78,7 +92,7 @@ export const saleMaterials: Record<MaterialType, SaleMaterial[]> = {
     // No viewer shows it.
     shared('门店海报源文件', 0, 25, 'posters.zip'),
   ],
-  VIDEO: [shared('瓷砖铺贴演示', 0, 6, 'sample.mp4'), shared('展厅导览', 2, 31, null)],
+  VIDEO: [shared('瓷砖铺贴演示', 0, 6, 'sample.mp4'), shared('展厅导览', 2, 31, undefined)],
 };
 
 const kept = (materialName: string, place: number, days: number, path: string): CustomerFile => ({
@@ -98,8 +112,8 @@ export const customerFiles: Record<MaterialType, CustomerFile[]> = {
       materialName: '授权委托书',
       enterpriseId: customers[4]!.companyId,
       enterpriseName: customers[4]!.companyName,
-      createDate: null,
-      path: null,
+      createDate: undefined,
+      path: undefined,
     },
   ],
   VIDEO: [kept('卸货现场', 2, 8, 'sample.mp4')],

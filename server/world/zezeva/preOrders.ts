@@ -71,15 +71,21 @@ for (let index = 0; index < 30; index += 1) {
 const [qinghe, shiqiao, yunling] = suppliers as [PartnerRecord, PartnerRecord, PartnerRecord];
 const [chunhui, beian, jiangwan] = customers as [PartnerRecord, PartnerRecord, PartnerRecord];
 // Of some companies the platform knows the number alone.
-enter(suppliers[20]!, beian, [knife!], { orderStatus: 'EFFECTIVE', authCompany: null, createDate: null });
+enter(suppliers[20]!, beian, [knife!], { orderStatus: 'EFFECTIVE', authCompany: undefined, createDate: undefined });
 // A whole shop is fitted out.
 enter(
   qinghe,
   jiangwan,
   Array.from({ length: 300 }, (_, index): Entered => [sold[index % sold.length]!.productId, 10 + (index % 9)]),
 );
-// What the platform knows nothing of is null.
-enter(yunling, chunhui, [], { businessNo: null, customerName: null, createDate: null, dealTotalPrice: null, productList: null });
+// What the platform knows nothing of is left out.
+enter(yunling, chunhui, [], {
+  businessNo: undefined,
+  customerName: undefined,
+  createDate: undefined,
+  dealTotalPrice: undefined,
+  productList: undefined,
+});
 // Its customer is not known yet.
 enter(shiqiao, beian, [knife!, paint!], { customerName: undefined });
 // No less than 42 tiles are sold, which fill ten boxes and a half.

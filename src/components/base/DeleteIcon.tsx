@@ -6,7 +6,7 @@ import { Touch } from './Touch';
 
 interface Props {
   /** Of what is removed, for those who cannot see it. */
-  name?: string | null;
+  name?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -7,7 +7,7 @@ import { fileTypeIcons } from '../fileTypeIcons';
 import { role } from '../theme';
 import { Icon } from './Icon';
 
-export type PictureSource = { uri?: string | null; width?: number } | number;
+export type PictureSource = { uri?: string; width?: number } | number;
 
 export interface KtImageProps extends Omit<ImageProps, 'source' | 'style'> {
   /** An address, a stored path, or a packaged picture. */

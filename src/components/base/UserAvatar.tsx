@@ -5,9 +5,9 @@ import { KtImage, type PictureSource } from './KtImage';
 
 interface Props {
   /** Address or stored path of the picture. */
-  url?: string | null;
+  url?: string;
   /** The name, of which two characters stand where there is no picture. */
-  title?: string | null;
+  title?: string;
   width?: number;
   height?: number;
   /** Round unless told otherwise. */

@@ -39,12 +39,12 @@ export const basicFields = ({ department, staff, maxLen }: Names): FormField<Bas
   { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入', maxLen } },
 ];
 
-type Said = string | null;
+type Said = string;
 
 /** What all projects say of themselves under the same names. */
 interface Project {
   projectName?: Said;
-  departmentId?: string | number | null;
+  departmentId?: string | number;
   departmentName?: Said;
   province?: Said;
   provinceCode?: Said;

@@ -9,8 +9,8 @@ import { Lines } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 
 interface Quantified {
-  productName?: string | null;
-  quantity?: number | string | null;
+  productName?: string;
+  quantity?: number | string;
 }
 
 interface Props<Line> {

@@ -48,8 +48,8 @@ export const makingDepartments = call(vodidiHuman.selectDepartmentListByType, {
 
 interface Person {
   staffId?: string | number;
-  staffName?: string | null;
-  staffNo?: string | null;
+  staffName?: string;
+  staffNo?: string;
 }
 
 interface StaffSettings extends FieldSettings {

@@ -5,11 +5,11 @@ import { role } from '../theme';
 import { CallButton } from './KtUserCard';
 
 export interface CardCompany {
-  name?: string | null;
-  avatar?: string | null;
-  tel?: string | null;
+  name?: string;
+  avatar?: string;
+  tel?: string;
   date?: React.ReactNode;
-  staffName?: string | null;
+  staffName?: string;
 }
 
 export interface KtComCardProps {

@@ -27,7 +27,7 @@ export function sumRow(label: string, total: string | undefined, parts: { label:
 
 interface Props {
   /** Number of the part. */
-  number?: string | null;
+  number?: string;
   isChosen: boolean;
   /** Nothing can be done with it without this. */
   onChoose?: () => void;

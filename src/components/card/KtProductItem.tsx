@@ -8,23 +8,23 @@ import { role } from '../theme';
 
 /** A line of products as orders and stock documents show it. Only what is there is drawn. */
 export interface ProductLine {
-  productName?: string | null;
-  className?: string | null;
-  brandName?: string | null;
-  stardName?: string | null;
-  sizeName?: string | null;
-  regularSizeValue?: string | null;
-  modelName?: string | null;
-  materialName?: string | null;
-  gradeName?: string | null;
-  colorName?: string | null;
+  productName?: string;
+  className?: string;
+  brandName?: string;
+  stardName?: string;
+  sizeName?: string;
+  regularSizeValue?: string;
+  modelName?: string;
+  materialName?: string;
+  gradeName?: string;
+  colorName?: string;
   /** Further lines under the name. */
   productExtendList?: string[];
   packageValue?: string | number;
-  packageValueList?: string | string[] | null;
-  smallUnitName?: string | null;
+  packageValueList?: string | string[];
+  smallUnitName?: string;
   /** Stands above the name. */
-  billNo?: string | null;
+  billNo?: string;
   picture?: string;
   price?: number | string;
   /** The price after discounts. */

@@ -6,12 +6,12 @@ import { UserAvatar } from '../base/UserAvatar';
 import { role } from '../theme';
 
 export interface CardPerson {
-  staffName?: string | null;
-  departmentName?: string | null;
-  positionName?: string | null;
+  staffName?: string;
+  departmentName?: string;
+  positionName?: string;
   date?: React.ReactNode;
-  tel?: string | null;
-  avatar?: string | null;
+  tel?: string;
+  avatar?: string;
 }
 
 export interface KtUserCardProps {

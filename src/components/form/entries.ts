@@ -20,7 +20,7 @@ export const textOf = (entry?: Choice): string => String(entry?.value ?? '').tri
 export const textChoice = (text: string): Choice => ({ label: text, value: text });
 
 /** What was chosen earlier, by its name and its id, if it has one. What has no name could not be seen: it is chosen anew. */
-export const namedChoice = (label: string | number | null | undefined, value: unknown = label): Choice | undefined =>
+export const namedChoice = (label: string | number | undefined, value: unknown = label): Choice | undefined =>
   label ? { label: String(label), value } : undefined;
 
 /** What a code is called among the choices that are offered for it. */

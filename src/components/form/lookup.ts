@@ -19,7 +19,7 @@ type Asked<Body> = Partial<Body> & { rel?: string };
 /** The rows of a look-up as a picker's choices. `more` is added to every request. */
 export const choices = <Body extends object, Answer>(
   load: Endpoint<Body, Answer>,
-  label: Source<RowOf<Answer>, string | null | undefined>,
+  label: Source<RowOf<Answer>, string | undefined>,
   value: Source<RowOf<Answer>, unknown>,
   more: Asked<NoInfer<Body>> | (() => Asked<NoInfer<Body>>) = {},
 ): ChoiceLoader =>

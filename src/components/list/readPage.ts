@@ -1,7 +1,7 @@
 import type { Page } from '@/api/endpoint';
 
 /** What a list method may answer: a page in either of the server's shapes, a bare list, or nothing. */
-export type PageAnswer<Row> = Page<Row> | Row[] | null | undefined | void;
+export type PageAnswer<Row> = Page<Row> | Row[] | undefined | void;
 
 export interface ReadPage<Row> {
   rows: Row[];

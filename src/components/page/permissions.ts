@@ -76,9 +76,9 @@ export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, nam
 
 /** A business record's own say on its buttons. Some records leave it out, or write null. */
 export interface BusinessFlags {
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  isWaitApp?: boolean | null;
+  isStart?: boolean;
+  isAudit?: boolean;
+  isWaitApp?: boolean;
 }
 
 /** Which buttons a record disables. A status text other than the two that wait for approval disables nothing. */

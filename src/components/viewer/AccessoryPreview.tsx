@@ -11,7 +11,7 @@ import { getFileType, isPicture, PreviewOrDownloadFile } from './attachments';
 
 interface Props {
   files: UploadEntry[];
-  name?: string | null;
+  name?: string;
 }
 
 /** An order's attachment: its name, and a picture of it that opens the file. */

@@ -7,9 +7,9 @@ import { role } from '../theme';
 import { showFile } from './showFile';
 
 interface Props {
-  name?: string | null;
+  name?: string;
   /** Stored path of the file. */
-  path?: string | null;
+  path?: string;
   picture?: ImageRequireSource;
   /** Opens what is no stored file. */
   onPress?: () => void;

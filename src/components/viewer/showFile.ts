@@ -4,7 +4,7 @@ import { fileViewer } from './fileViewer';
 import { ImageZoomViewer } from './ImageZoomViewer';
 
 /** Shows a file by its stored path: a picture by itself, anything else in the viewer for its kind. */
-export function showFile(path?: string | null): void {
+export function showFile(path?: string): void {
   const url = unit.getUploadUrl(path);
   const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
   if (isPicture) ImageZoomViewer.show([{ url }]);

@@ -4,6 +4,7 @@ import { getTempRel } from '@/core/requests/tempRel';
 import { appStore } from '@/core/store/appStore';
 import { upload } from '@/platform/upload';
 import { inTime } from './inTime';
+import { toRecord } from './records';
 import { rightsAsked } from './rights';
 import type { RequestOptions, Transport } from './transport';
 import { endSession, type SessionEnd } from './sessionEnd';
@@ -56,11 +57,11 @@ function parse(text: string): Envelope | undefined {
 }
 
 /** Failures reach the screens as one text that they show unchanged. */
-function unwrap(text: string, status: number, token?: string): unknown {
+function unwrap(text: string, status: number, token?: string, nullable?: readonly string[]): unknown {
   const answer = parse(text) ?? (sessionEnds[status] && { code: status });
   if (!answer) throw status >= 500 ? overloaded : status >= 400 ? `服务器拒绝了请求（${status}）` : unreadable;
   const { code, msg, data } = answer;
-  if (String(code) === '0') return data;
+  if (String(code) === '0') return toRecord(data ?? undefined, nullable);
   const end = sessionEnds[String(code)];
   if (end) endSession(end.reason, token);
   throw typeof msg === 'string' && msg.trim() ? msg : (end?.text ?? '操作失败，请稍后重试');
@@ -115,7 +116,7 @@ async function send(verb: Verb, path: string, given: unknown, options: RequestOp
     const response = await fetch(url, { method: verb, headers, body, signal });
     const isText = /json|text/.test(response.headers.get('Content-Type') ?? '');
     if (options.buffer && response.ok && !isText) return toPictureAddress(response);
-    return unwrap(await response.text(), response.status, token);
+    return unwrap(await response.text(), response.status, token, options.nullable);
   }).catch((failure) => Promise.reject(typeof failure === 'string' ? failure : offline));
 }
 

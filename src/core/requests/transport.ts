@@ -4,6 +4,8 @@ export interface RequestOptions {
   raw?: boolean;
   /** The body is a multipart form with a file. */
   file?: boolean;
+  /** Fields of the answer that mean something by null. All others are left out then. */
+  nullable?: readonly string[];
   /** The answer is a picture; it resolves as an address that an image can show. */
   buffer?: boolean;
   /** The service that answers, by its name in the configuration's `urls`; else the platform's API. */

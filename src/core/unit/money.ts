@@ -1,7 +1,7 @@
 import Big from 'big.js';
 
 /** A number as records and inputs hold it. What is no number counts as 0. */
-export type Amount = number | string | null | undefined;
+export type Amount = number | string | undefined;
 
 /** Whether a record says it at all: what nobody knows is not 0. */
 export const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';

@@ -1,4 +1,4 @@
-type Text = string | number | null | undefined;
+type Text = string | number | undefined;
 
 const phases = { before: '正在加载...', after: '暂无数据', error: '加载失败，请下拉重试' };
 
@@ -35,16 +35,16 @@ export function serialNumber(value: Text, options: SerialNumber | number = {}): 
 
 /** One packing of a product: how many of the smaller unit make the larger one. */
 export interface Packing {
-  packageValue?: Text;
-  smallUnitName?: string | null;
-  packingName?: string | null;
-  bigUnitName?: string | null;
+  packageValue?: Text | null;
+  smallUnitName?: string;
+  packingName?: string;
+  bigUnitName?: string;
   /** A text that the server has already made of all levels, or the levels. */
-  packageValueList?: string | Packing[] | null;
+  packageValueList?: string | Packing[];
 }
 
 /** "10个/箱": the text of one packing, of a list of levels, or of the product line that holds them. */
-export function getFormatProductAttrs(packing: string | Packing | Packing[] | null | undefined): string {
+export function getFormatProductAttrs(packing: string | Packing | Packing[] | undefined): string {
   if (!packing || typeof packing === 'string') return packing || '';
   if (Array.isArray(packing)) return getFormatShowName(packing.map(getFormatProductAttrs));
   if (packing.packageValueList) return getFormatProductAttrs(packing.packageValueList);

@@ -60,7 +60,7 @@ export const authorizedUnits = async (params: UnitQuery): Promise<PackingUnit[]>
   (await productApi.getAuthorizedProductUnit(params)) ?? [];
 
 /** The server states credit limits in units of ten thousand yuan. */
-export function lastPaymentKind(kinds: PaymentKind[] | null | undefined, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
+export function lastPaymentKind(kinds: PaymentKind[] | undefined, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
   const kind = kinds?.at(-1) ?? {};
   return isLimited(kind) ? { ...kind, limitMoney: Number(unit.math.multiply(kind.limitMoney ?? 0, 10000)) } : kind;
 }

@@ -7,7 +7,7 @@ import { hidePolicy, policyMap } from '@/vocabulary/orders';
 const toNumber = (value: unknown): number => Number(value) || 0;
 
 /** The non-empty parts, with a blank between them. */
-export const getShowLine = (parts: (string | number | null | undefined)[]): string => unit.getFormatShowName(parts);
+export const getShowLine = (parts: (string | number | undefined)[]): string => unit.getFormatShowName(parts);
 
 export const getFormatProductAttrs = (line: OrderLine): string => unit.getFormatProductAttrs(line);
 

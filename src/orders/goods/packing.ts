@@ -12,7 +12,7 @@ export const isIndefinite = ({ packingConfirm }: PackingUnit): boolean => packin
 /** A packing as a picker shows it, with those that are made of it. */
 export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
 
-export const packingChoices = (packings?: PackingUnit[] | null): PackingChoice[] =>
+export const packingChoices = (packings?: PackingUnit[]): PackingChoice[] =>
   (packings ?? []).map((packing) => {
     const text = isIndefinite(packing) ? '不定包装' : getPackingUnit(packing);
     return { ...packing, label: text, value: text, children: packingChoices(packing.childList) };
@@ -92,7 +92,7 @@ export function packingOfLine(chain: PackingChoice[]) {
 }
 
 /** Packing records that travel as JSON text. */
-export function parsePackings(text?: string | null): PackingUnit[] {
+export function parsePackings(text?: string): PackingUnit[] {
   try {
     const packings: unknown = JSON.parse(text || '[]');
     return Array.isArray(packings) ? packings : [];

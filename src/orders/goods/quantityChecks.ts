@@ -7,7 +7,7 @@ import { packingFactor } from './packing';
 const COUNTED = 'Quantity_Unit';
 
 /** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
-export function orderQuantityFault(quantity: Amount, givenType?: string | null, noun = '业务量'): string | undefined {
+export function orderQuantityFault(quantity: Amount, givenType?: string, noun = '业务量'): string | undefined {
   const text = String(quantity ?? '');
   const unitType = givenType ?? COUNTED;
   if (isCounted(unitType)) return fitsQuantity(text, unitType) ? undefined : `${noun}为0以上11位以下的正整数`;
@@ -17,9 +17,9 @@ export function orderQuantityFault(quantity: Amount, givenType?: string | null, 
 interface Minimum {
   quantity: Amount;
   /** The least that may be ordered, in base units. */
-  lowVolume?: number | string | null;
+  lowVolume?: number | string;
   packings?: PackingUnit[];
-  unitType?: string | null;
+  unitType?: string;
   unitName?: string;
 }
 

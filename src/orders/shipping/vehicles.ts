@@ -23,7 +23,7 @@ export const vehicles = pagedAs(vodidiStorage.getVehicleList, async (asked: Para
 
 /** The vehicle that travels under a plate. */
 export async function vehicleWithPlate(
-  plateNumber: string | null | undefined,
+  plateNumber: string | undefined,
   logisticsType: string | undefined,
   rel: PermissionRecord,
 ): Promise<Choice | undefined> {

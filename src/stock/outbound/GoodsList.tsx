@@ -7,10 +7,10 @@ import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 
 interface ShownGoods {
-  productName?: string | null;
-  productImg?: string | null;
-  diameterRangeStr?: string | null;
-  lengthRangeStr?: string | null;
+  productName?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** What was entered of them, or how much there is to enter. */
   entered?: string;
 }

@@ -2,7 +2,7 @@ import type { Choice } from '@/components/form/formField';
 
 /** What a warehouse has of a batch. One entry of a list may stand for the stock without a batch. */
 export interface BatchStock {
-  batch?: string | null;
+  batch?: string;
   stock?: number;
   sourceProductId?: string | number;
   gradeProductId?: string | number;
@@ -15,7 +15,7 @@ export interface PlanItem {
   /** The chosen batch. */
   batchNo?: string;
   batchNoList?: BatchStock[];
-  gradeProductId?: string | number | null;
+  gradeProductId?: string | number;
   sourceProductId?: string | number;
 }
 

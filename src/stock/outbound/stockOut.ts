@@ -25,7 +25,7 @@ export interface StockLine {
   /** Where others may leave in place of the planned product: the one that does. */
   sourceProductId?: Id;
   indefiniteId?: Id;
-  productName?: string | null;
+  productName?: string;
 }
 
 /** A line of a stock-out plan, or of what was issued of one, with what the user has entered. */
@@ -37,8 +37,8 @@ export interface OutItem extends StockOutItem {
 
 /** A plan, or what was issued of one. */
 export interface OutPlan extends StockOutDocument {
-  storageOutPlanItemList?: OutItem[] | null;
-  storageOutItemList?: OutItem[] | null;
+  storageOutPlanItemList?: OutItem[];
+  storageOutItemList?: OutItem[];
   /** The warehouse that the user has chosen. */
   _warehouse?: Chosen<StockPlace>;
 }

@@ -12,7 +12,7 @@ export interface Assignment {
   warehouseId?: Id;
   placeId?: Id;
   planCount: number;
-  convertUnitName?: string | null;
+  convertUnitName?: string;
   basicProductId?: Id;
   productId?: Id;
 }

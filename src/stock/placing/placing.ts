@@ -21,15 +21,15 @@ export interface PlacedLine {
   /** The location's place as text. */
   warehouseName?: string;
   inboundQuantity: number;
-  unitName?: string | null;
+  unitName?: string;
   batchNo?: string;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   clerkId?: Id;
   clerkName?: string;
   sourceCompanyId?: Id;
   /** How goods are packed that come in packs of no fixed quantity, and what tells these packs from others. */
   packageName?: string;
-  customAttribute?: string | null;
+  customAttribute?: string;
   customValve?: string;
 }
 
@@ -51,7 +51,7 @@ export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
 /** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
 export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'parentId' | 'clerkId' | 'clerkName'> {
   value?: Id;
-  warehouseSets?: WarehouseSet[] | null;
+  warehouseSets?: WarehouseSet[];
 }
 
 /** What the form of one product holds. */

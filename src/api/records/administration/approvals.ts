@@ -3,8 +3,6 @@ import type { CompanyInfo } from '../account/companyRecord';
 import type { ManagedOrder, Order } from '../ordering/orders';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
-
 export type ExportState = 'CONDUCT' | 'RATIFY' | 'ABATE';
 
 /** Somebody wants to take the company's data out of the system. */
@@ -13,14 +11,14 @@ export interface ExportRequest {
   exportNo?: string;
   status?: ExportState;
   createDate?: string | number;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
   /** From which page, and what of it. */
-  moduleName?: Text;
-  exportContent?: Text;
+  moduleName?: string;
+  exportContent?: string;
   /** How many records. */
-  exportCount?: number | null;
-  reason?: Text;
+  exportCount?: number;
+  reason?: string;
 }
 
 export type ScrapState = 'PENDING' | 'SCRAP' | 'EXPIRED';
@@ -31,20 +29,20 @@ export interface ScrapRequest {
   scrapNo?: string;
   status?: ScrapState;
   createDate?: string | number;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
-  warehouseName?: Text;
-  reason?: Text;
-  itemList?: ScrappedGoods[] | null;
+  warehouseName?: string;
+  reason?: string;
+  itemList?: ScrappedGoods[];
 }
 
 export interface ScrappedGoods {
   productId?: Id;
-  productName?: Text;
-  brandName?: Text;
-  unitName?: Text;
-  productImg?: Text;
-  quantity?: number | string | null;
+  productName?: string;
+  brandName?: string;
+  unitName?: string;
+  productImg?: string;
+  quantity?: number | string;
 }
 
 export type OverdueState = 'PENDING_REVIEW_ORDER_STATUS' | 'ACCEPT_ORDER_STATUS' | 'INVALID_ORDER_STATUS';
@@ -54,10 +52,10 @@ export interface OverdueOrder extends Order, Pick<ManagedOrder, 'staffDTOS'> {
   /** How far that has been looked at. */
   overdueStatus?: OverdueState;
   /** What the customer owes. */
-  timeoutAccount?: number | string | null;
+  timeoutAccount?: number | string;
   companyInfo?: CompanyInfo;
-  discountTotalPrice?: number | string | null;
-  businessTotalVolume?: number | string | null;
-  isPayed?: string | boolean | null;
-  contractEditDTO?: { contractName?: Text; contractNo?: Text } | null;
+  discountTotalPrice?: number | string;
+  businessTotalVolume?: number | string;
+  isPayed?: string | boolean;
+  contractEditDTO?: { contractName?: string; contractNo?: string };
 }

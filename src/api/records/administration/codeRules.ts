@@ -1,5 +1,4 @@
 import type { Id } from '../../endpoint';
-import type { Text } from '../people/hrRecord';
 
 /** What is numbered: documents and contracts, and their versions. */
 export type CodeType = 'DOCUMENT_CODE' | 'DOCUMENT_VERSION_CODE' | 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';
@@ -13,33 +12,33 @@ export type ReleaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'WA
 /** One part of a number. */
 export interface CodeSegment {
   segmentsNumber?: number;
-  segmentsType?: Text;
-  segmentsName?: Text;
+  segmentsType?: string;
+  segmentsName?: string;
 }
 
 interface CodeRuleBase {
   codeType?: CodeType;
-  codeCategory?: CodeCategory | null;
-  codeCategoryName?: Text;
+  codeCategory?: CodeCategory;
+  codeCategoryName?: string;
   /** Of the rule itself. */
-  codeVersion?: Text;
-  codeSegmentsList?: CodeSegment[] | null;
+  codeVersion?: string;
+  codeSegmentsList?: CodeSegment[];
   /** Digits that count on at the number's end; of a version, its first number. */
-  suffixPlaces?: number | null;
-  suffixDecimalPlaces?: number | null;
-  codeUrl?: Text;
+  suffixPlaces?: number;
+  suffixDecimalPlaces?: number;
+  codeUrl?: string;
 }
 
 /** From which the server makes numbers. */
 export interface NumberingRule extends CodeRuleBase {
   codeRuleId?: Id;
   codeStatus?: ReleaseState;
-  billNo?: Text;
-  approvalNo?: Text;
+  billNo?: string;
+  approvalNo?: string;
   /** The types of documents that it is for. */
-  ruleScopeList?: { typeName?: Text }[] | null;
+  ruleScopeList?: { typeName?: string }[];
   createUser?: string;
-  createDate?: Text;
+  createDate?: string;
 }
 
 export type NumberingRuleEntry = CodeRuleBase & { moduleId: number };

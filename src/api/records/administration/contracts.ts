@@ -1,33 +1,32 @@
 import type { Id } from '../../endpoint';
-import type { Text } from '../people/hrRecord';
 import type { CodeRule } from '../saleProjects/contracts';
 
 export type OtherContractState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Invalid';
 
 interface ContractBase {
-  contractName?: Text;
-  contractCode?: Text;
-  versionNumber?: Text;
+  contractName?: string;
+  contractCode?: string;
+  versionNumber?: string;
   /** With whom: one of the staff, or another company. */
   transactionsType?: 'INSIDE' | 'COMPANY';
   transactionsId?: Id;
-  transactionsName?: Text;
-  contractMoney?: string | number | null;
-  contractCurrency?: Text;
-  contractStartTime?: Text;
-  contractEndTime?: Text;
-  signingDate?: Text;
-  signingAddress?: Text;
-  contractUrl?: Text;
+  transactionsName?: string;
+  contractMoney?: string | number;
+  contractCurrency?: string;
+  contractStartTime?: string;
+  contractEndTime?: string;
+  signingDate?: string;
+  signingAddress?: string;
+  contractUrl?: string;
 }
 
 /** A contract that is neither about goods nor about work. */
 export interface OtherContract extends ContractBase {
   contractId?: Id;
-  billNo?: Text;
+  billNo?: string;
   contractStatus?: OtherContractState;
   createUser?: string;
-  createDate?: Text;
+  createDate?: string;
 }
 
 export interface OtherContractEntry extends ContractBase {
@@ -41,5 +40,5 @@ export type OtherContractQuery = Pick<OtherContract, 'contractId' | 'billNo' | '
 /** A customer or a supplier. */
 export interface ContractCompany {
   companyId?: Id;
-  companyName?: Text;
+  companyName?: string;
 }

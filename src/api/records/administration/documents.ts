@@ -1,5 +1,4 @@
 import type { Id } from '../../endpoint';
-import type { Text } from '../people/hrRecord';
 import type { CodeRule } from '../saleProjects/contracts';
 import type { ReleaseState } from './codeRules';
 
@@ -13,38 +12,38 @@ export type DocumentState = ReleaseState | ChangeState;
 /** Whom a document concerns. */
 export interface Station {
   deptId?: Id;
-  deptName?: Text;
+  deptName?: string;
   stationId?: Id;
-  stationName?: Text;
+  stationName?: string;
 }
 
 interface DocumentBase {
   managementType?: DocumentFamily;
-  documentName?: Text;
-  documentType?: Text;
-  versionNumber?: Text;
-  documentCode?: Text;
-  confidentialityLevel?: Text;
+  documentName?: string;
+  documentType?: string;
+  versionNumber?: string;
+  documentCode?: string;
+  confidentialityLevel?: string;
   publisherId?: Id;
-  publisherName?: Text;
-  publisherNo?: Text;
-  sourceType?: Text;
-  documentUrl?: Text;
-  stationList?: Station[] | null;
+  publisherName?: string;
+  publisherNo?: string;
+  sourceType?: string;
+  documentUrl?: string;
+  stationList?: Station[];
   /** The document that is changed. */
-  oldId?: Id | null;
-  modifyContent?: Text;
+  oldId?: Id;
+  modifyContent?: string;
 }
 
 /** A document under the company's control. */
 export interface ManagedDocument extends DocumentBase {
   managementId?: Id;
-  billNo?: Text;
+  billNo?: string;
   documentStatus?: DocumentState;
   /** In what a change differs from the document that it is of. */
-  differenceList?: { position?: Text; differenceTypeName?: Text; content?: Text }[] | null;
+  differenceList?: { position?: string; differenceTypeName?: string; content?: string }[];
   createUser?: string;
-  createDate?: Text;
+  createDate?: string;
 }
 
 export interface DocumentEntry extends DocumentBase {
@@ -56,12 +55,12 @@ export type DocumentQuery = Pick<ManagedDocument, 'managementType' | 'documentSt
 
 export interface DocumentType {
   typeId?: Id;
-  documentTypeName?: Text;
+  documentTypeName?: string;
 }
 
 /** A department with its positions. */
 export interface DepartmentPositions {
   departmentId?: Id;
-  departmentName?: Text;
-  positionVOList?: { positionId?: Id; positionName?: Text }[] | null;
+  departmentName?: string;
+  positionVOList?: { positionId?: Id; positionName?: string }[];
 }

@@ -1,19 +1,17 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** Once it is approved, the warehouse issues what is given away. */
 export type DonationState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Already_Donation' | 'Invalid';
 
 export interface DonatedProduct {
   productId?: Id;
-  productName?: Text;
-  className?: Text;
-  specificationName?: Text;
-  stardName?: Text;
-  unitName?: Text;
-  productImg?: Text;
+  productName?: string;
+  className?: string;
+  specificationName?: string;
+  stardName?: string;
+  unitName?: string;
+  productImg?: string;
   number?: Amount;
   /** What of it was issued. */
   numberOut?: Amount;
@@ -23,19 +21,19 @@ export interface DonatedProduct {
 /** Products that the company gives away. */
 export interface Donation {
   donationId: Id;
-  billNo?: Text;
-  status?: DonationState | null;
+  billNo?: string;
+  status?: DonationState;
   donationUnitId?: Id;
-  donationUnitName?: Text;
+  donationUnitName?: string;
   productId?: Id;
-  name?: Text;
+  name?: string;
   price?: Amount;
   money?: Amount;
   number?: Amount;
   /** Its code, or its name. */
-  taxType?: Text;
-  createDate?: string | number | null;
-  productList?: DonatedProduct[] | null;
+  taxType?: string;
+  createDate?: string | number;
+  productList?: DonatedProduct[];
 }
 
 export interface DonationQuery {

@@ -2,8 +2,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ClaimedCosts } from '../people/trips';
 
-type Text = string | null;
-
 /** An expense is asked for, approved, booked to the accounts, and paid in the end. */
 export type ExpenseState =
   | 'WAIT_SUBMIT'
@@ -24,15 +22,15 @@ export interface ExpenseQuery {
 
 interface Expense {
   id: Id;
-  dispatchNo?: Text;
-  status?: ExpenseState | null;
-  createDate?: string | number | null;
+  dispatchNo?: string;
+  status?: ExpenseState;
+  createDate?: string | number;
 }
 
 /** The business documents for which an expense is: their numbers with commas between them, and in words of which type they are. */
 export interface Linked {
-  otherNo?: Text;
-  relationTypeEnum?: Text;
+  otherNo?: string;
+  relationTypeEnum?: string;
 }
 
 /** What of an expense is booked to the accounts, and paid. */
@@ -46,20 +44,20 @@ interface Settled {
 /** A cost that the company is to pay to a counterparty. */
 export interface CostApplication extends Expense, Linked, Settled {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   /** What it is for: one of the counterparty's cost names. */
-  costName?: Text;
+  costName?: string;
   costDepartId?: Id;
-  costDepartName?: Text;
-  departmentProperty?: Text;
+  costDepartName?: string;
+  departmentProperty?: string;
   money?: Amount;
   /** Who has advanced the money. */
-  advanceStaffId?: Id | null;
-  advanceStaffName?: Text;
-  wordName?: Text;
-  wordPath?: Text;
+  advanceStaffId?: Id;
+  advanceStaffName?: string;
+  wordName?: string;
+  wordPath?: string;
 }
 
 export interface CostEntry {
@@ -84,9 +82,9 @@ export interface CostEntry {
 
 /** Somebody whom the company pays. Those abroad are marked. */
 export interface CostUnit {
-  label?: Text;
-  value?: Id | null;
-  customerType?: Text;
+  label?: string;
+  value?: Id;
+  customerType?: string;
 }
 
 export interface CostName {
@@ -110,20 +108,20 @@ export interface ExpenseVerdict {
 
 export interface PrepaymentApplication extends Expense, Linked {
   /** Its state in words, under either name. */
-  auditState?: Text;
-  materialState?: Text;
+  auditState?: string;
+  materialState?: string;
   customerId?: Id;
-  customerName?: Text;
-  customerType?: Text;
-  prePayState?: Text;
-  prePayStateName?: Text;
+  customerName?: string;
+  customerType?: string;
+  prePayState?: string;
+  prePayStateName?: string;
   /** The last level of the costs, or the one that was chosen from a list. */
-  costCategory?: Text;
-  costCategoryName?: Text;
+  costCategory?: string;
+  costCategoryName?: string;
   money?: Amount;
-  currencyUnit?: Text;
-  currencyId?: Id | null;
-  remark?: Text;
+  currencyUnit?: string;
+  currencyId?: Id;
+  remark?: string;
 }
 
 export interface PrepaymentEntry {
@@ -146,21 +144,21 @@ export interface PrepaymentEntry {
 
 /** What one of the staff claims for a business trip. */
 export interface TravelClaim extends Expense, Linked, Settled, ClaimedCosts {
-  businessTripNo?: Text;
+  businessTripNo?: string;
   /** When the trip was. */
-  dispatchDate?: string | number | null;
+  dispatchDate?: string | number;
   sumMoney?: Amount;
   /** "正常", or what is wrong with it. */
-  travelCostError?: Text;
+  travelCostError?: string;
 }
 
 // Costs above their standard
 
 export interface ExcessCost extends Expense {
-  costName?: Text;
+  costName?: string;
   standardMoney?: Amount;
   money?: Amount;
-  remark?: Text;
+  remark?: string;
 }
 
 // Freight
@@ -169,20 +167,20 @@ export type TransportType = 'REMOTETRANSFER' | 'PURCHASETRANSPORT' | 'SALETRANSP
 
 interface Carried {
   unitId?: Id;
-  unitName?: Text;
-  invoiceType?: Text;
+  unitName?: string;
+  invoiceType?: string;
   taxRate?: Amount;
   transportType?: TransportType;
   money?: Amount;
   /** Of the document by which the goods move. */
-  deliveryApplyNo?: Text;
-  driverName?: Text;
-  driverPhone?: Text;
-  numberPlate?: Text;
-  numberPlateId?: Id | null;
+  deliveryApplyNo?: string;
+  driverName?: string;
+  driverPhone?: string;
+  numberPlate?: string;
+  numberPlateId?: Id;
   /** For whom the goods are, or from whom. */
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
 }
 
 /** What a carrier charges for moving goods. */
@@ -199,17 +197,17 @@ export interface TransportDocument {
   id?: Id;
   remoteTypeEnum?: string;
   deliveryApplyNo: string;
-  driverName?: Text;
-  driverPhone?: Text;
-  numberPlateId?: Id | null;
-  numberPlate?: Text;
+  driverName?: string;
+  driverPhone?: string;
+  numberPlateId?: Id;
+  numberPlate?: string;
   supplierEnterpriseId?: Id;
-  supplierEnterpriseName?: Text;
+  supplierEnterpriseName?: string;
   customerEnterpriseId?: Id;
-  customerEnterpriseName?: Text;
+  customerEnterpriseName?: string;
 }
 
 export interface Driver {
-  driverName?: Text;
-  plateNumber?: Text;
+  driverName?: string;
+  plateNumber?: string;
 }

@@ -1,5 +1,5 @@
 import type { Id } from '../../endpoint';
-import type { CommonState, HrRecord, Text } from '../people/hrRecord';
+import type { CommonState, HrRecord } from '../people/hrRecord';
 
 /** An approver's word on records of the gate. */
 export interface GateVerdict {
@@ -14,18 +14,18 @@ export type PassState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'STAY_OUT
 
 interface PassFacts {
   carId?: Id;
-  carSn?: Text;
+  carSn?: string;
   driverId?: Id;
-  driverName?: Text;
-  remarks?: Text;
-  fileUrl?: Text;
+  driverName?: string;
+  remarks?: string;
+  fileUrl?: string;
 }
 
 export interface StaffPass extends HrRecord<PassState>, PassFacts {
   staffTurnoverId?: Id;
   /** With whom and in what they came back. */
-  returnedCarSn?: Text;
-  returnedDriverName?: Text;
+  returnedCarSn?: string;
+  returnedDriverName?: string;
 }
 
 type PassHolder = Pick<StaffPass, 'staffId' | 'staffName' | 'staffNo'>;
@@ -48,7 +48,7 @@ export interface StaffReturn {
 
 export interface GateCar {
   carId?: Id;
-  carSn?: Text;
+  carSn?: string;
 }
 
 // Visitors
@@ -57,16 +57,16 @@ export type VisitorState = 'NO_RECEPTION' | 'HAS_RECEPTION' | 'ALREADY_LEFT';
 
 export interface Visitor extends HrRecord<VisitorState> {
   visitorId?: Id;
-  visitorName?: Text;
-  visitorPhone?: Text;
-  visitorCompany?: Text;
-  visitorNum?: number | null;
-  carSn?: Text;
-  reason?: Text;
+  visitorName?: string;
+  visitorPhone?: string;
+  visitorCompany?: string;
+  visitorNum?: number;
+  carSn?: string;
+  reason?: string;
   /** When they are expected, when they came and when they left. */
-  visitDate?: Text;
-  receptionDate?: Text;
-  leaveDate?: Text;
+  visitDate?: string;
+  receptionDate?: string;
+  leaveDate?: string;
 }
 
 // Vehicles with goods
@@ -79,33 +79,33 @@ export type VehicleWay = 'ARRIVAL' | 'DEPARTURE';
 export interface VehicleGoods {
   productId?: Id;
   itemId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  productImg?: Text;
-  quantity?: number | null;
+  productName?: string;
+  unitName?: string;
+  productImg?: string;
+  quantity?: number;
 }
 
 /** The goods of one plan that a vehicle carries. */
 export interface VehicleOrder {
   planId?: Id;
-  orderNo?: Text;
-  items?: VehicleGoods[] | null;
+  orderNo?: string;
+  items?: VehicleGoods[];
 }
 
 interface VehicleHead {
-  carSn?: Text;
+  carSn?: string;
   customerId?: Id;
-  customerName?: Text;
-  driverName?: Text;
-  driverMobile?: Text;
+  customerName?: string;
+  driverName?: string;
+  driverMobile?: string;
 }
 
 export interface GateVehicle extends HrRecord<VehicleState>, VehicleHead {
   carTurnoverId?: Id;
   type?: VehicleWay;
   /** When it drove in. */
-  driveIn?: Text;
-  orderList?: VehicleOrder[] | null;
+  driveIn?: string;
+  orderList?: VehicleOrder[];
 }
 
 export interface VehicleEntry extends VehicleHead {
@@ -115,9 +115,9 @@ export interface VehicleEntry extends VehicleHead {
 }
 
 export interface GateCustomer {
-  label?: Text;
+  label?: string;
   value?: Id;
-  customerType?: Text;
+  customerType?: string;
 }
 
 /** Asks for the plans of a customer, or for the goods of a plan. */
@@ -131,42 +131,42 @@ export interface PlanQuery {
 export interface VehiclePlan {
   // Of goods that come
   storageInputPlanId?: Id;
-  warehousingPlanSn?: Text;
-  sourceRelationOrderSn?: Text;
-  type?: Text;
+  warehousingPlanSn?: string;
+  sourceRelationOrderSn?: string;
+  type?: string;
   // Of goods that leave
   storageOutPlanId?: Id;
   sourceId?: Id;
-  sourceFromNumber?: Text;
-  sourceType?: Text;
-  leaseType?: Text;
+  sourceFromNumber?: string;
+  sourceType?: string;
+  leaseType?: string;
 }
 
 export interface PlannedGoods {
   productId?: Id;
   itemId?: Id;
   sourceProductId?: Id;
-  productName?: Text;
-  unitName?: Text;
+  productName?: string;
+  unitName?: string;
   /** Of goods that come */
   storageInputPlanItemId?: Id;
-  planQuantity?: number | null;
+  planQuantity?: number;
   /** Of goods that leave */
   goodsId?: Id;
-  planCount?: number | null;
+  planCount?: number;
 }
 
 // Safety
 
 export interface SafetyEventEntry {
-  incidentDate?: Text;
-  incidentName?: Text;
-  responsible?: Text;
-  loss?: number | Text;
+  incidentDate?: string;
+  incidentName?: string;
+  responsible?: string;
+  loss?: number | string;
   punishType?: 'FINE';
-  punishMoney?: number | Text;
-  description?: Text;
-  photo?: Text;
+  punishMoney?: number | string;
+  description?: string;
+  photo?: string;
 }
 
 export interface SafetyEvent extends HrRecord<CommonState | 'RATIFY'>, SafetyEventEntry {
@@ -177,24 +177,24 @@ export type SupplyState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROV
 
 export interface SupplyLine {
   sourceProductId?: Id;
-  productName?: Text;
-  className?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
-  productImg?: Text;
-  pic?: Text;
+  productName?: string;
+  className?: string;
+  unitName?: string;
+  baseUnitName?: string;
+  productImg?: string;
+  pic?: string;
   /** Asked for, issued, and given back. */
-  planQuantity?: number | null;
-  outQuantity?: number | null;
-  returnQuantity?: number | null;
+  planQuantity?: number;
+  outQuantity?: number;
+  returnQuantity?: number;
 }
 
 export interface SupplyRequest extends HrRecord<SupplyState> {
   safeUseId?: Id;
-  items?: SupplyLine[] | null;
+  items?: SupplyLine[];
 }
 
 export interface SupplyEntry extends Pick<SupplyRequest, 'departmentId' | 'departmentName' | 'staffId' | 'staffName'> {
   moduleId: number;
-  items: { paymentItem: (Id | undefined)[]; sourceProductId?: Id; projectNumber?: Text; planQuantity: number }[];
+  items: { paymentItem: (Id | undefined)[]; sourceProductId?: Id; projectNumber?: string; planQuantity: number }[];
 }

@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** Of insurances, and of the claims that are made on them. */
 export type InsuranceState =
   | ('WAIT_SUBMIT' | 'Wait_Audit' | 'Already_Audit' | 'Already_Insurance' | 'Be_Overdue' | 'Invalid' | 'ALREADY_REJECT')
@@ -10,48 +8,48 @@ export type InsuranceState =
 
 export interface InsuredAsset {
   /** Its name and its number. */
-  assetsInfo?: Text;
-  assetsCode?: Text;
+  assetsInfo?: string;
+  assetsCode?: string;
   deptId?: Id;
-  deptName?: Text;
+  deptName?: string;
 }
 
 /** What an asset is found by when it is to be insured. */
 export interface InsurableAsset {
-  assetsName?: Text;
-  assetsNo?: Text;
+  assetsName?: string;
+  assetsNo?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 export interface InsuranceEntry {
-  insuranceName?: Text;
-  insuranceType?: Text;
+  insuranceName?: string;
+  insuranceType?: string;
   insuranceCompanyId?: Id;
-  insuranceCompanyName?: Text;
-  insuranceStartTime?: Text;
-  insuranceEndTime?: Text;
+  insuranceCompanyName?: string;
+  insuranceStartTime?: string;
+  insuranceEndTime?: string;
   insuranceMoney?: Amount;
-  assetsList?: InsuredAsset[] | null;
+  assetsList?: InsuredAsset[];
   moduleId?: number;
 }
 
 export interface Insurance extends InsuranceEntry {
   insuranceManageId?: Id;
   /** Of the one from which it derives. */
-  parentInsuranceManageId?: Id | null;
+  parentInsuranceManageId?: Id;
   state?: InsuranceState;
-  billNo?: Text;
+  billNo?: string;
   /** Of a claim: the policy or the claim behind it. */
-  sourceNo?: Text;
-  contractNo?: Text;
+  sourceNo?: string;
+  contractNo?: string;
   compensateMoneySum?: Amount;
   compensateMoneyPayment?: Amount;
   /** Whether it can be renewed: a text, or a code with its text. */
-  optionState?: Text;
-  optionStateName?: Text;
-  createDate?: string | number | null;
-  createUser?: Text;
+  optionState?: string;
+  optionStateName?: string;
+  createDate?: string | number;
+  createUser?: string;
 }
 
 export type InsuranceRenewal = Pick<Insurance, 'insuranceManageId' | 'insuranceMoney' | 'insuranceStartTime' | 'insuranceEndTime'>;

@@ -1,5 +1,5 @@
 import type { Id } from '../../endpoint';
-import type { OwnedRecord, OwnedState, Text } from './owned';
+import type { OwnedRecord, OwnedState } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
 
@@ -9,42 +9,42 @@ export type IntangibleState = OwnedState | 'Wait_Up_Audit' | 'Register' | 'Split
 /** What is to be paid for an asset, and how much of it was. */
 export interface IntangiblePayment {
   paymentType?: '注册费' | '代理费' | (string & {});
-  payState?: Text;
-  registerMoney?: number | Text;
-  agentMoney?: number | Text;
-  moneySum?: number | Text;
-  moneyPayment?: number | Text;
+  payState?: string;
+  registerMoney?: number | string;
+  agentMoney?: number | string;
+  moneySum?: number | string;
+  moneyPayment?: number | string;
 }
 
 interface IntangibleAsset extends OwnedRecord<IntangibleState> {
   propertyRightId?: Id;
   type?: IntangibleType;
-  propertyRightName?: Text;
+  propertyRightName?: string;
   /** Of the certificate. */
-  propertyRightNo?: Text;
-  registerStartTime?: Text;
-  registerEndTime?: Text;
+  propertyRightNo?: string;
+  registerStartTime?: string;
+  registerEndTime?: string;
   /** Of a brand its class, of a patent its kind. */
-  registerType?: Text;
+  registerType?: string;
   /** Who registers it, or sees to that. */
-  registerCompanyId?: Id | null;
-  registerCompanyName?: Text;
+  registerCompanyId?: Id;
+  registerCompanyName?: string;
 }
 
 /** An asset of the company's own, which it has registered. */
 export interface Registration extends IntangibleAsset, Omit<IntangiblePayment, 'paymentType'> {
-  paymentList?: IntangiblePayment[] | null;
+  paymentList?: IntangiblePayment[];
 }
 
 /** An asset that is bought from others. */
 export interface IntangiblePurchase extends IntangibleAsset {
   /** The seller. */
   customerId?: Id;
-  customerName?: Text;
-  money?: number | Text;
-  contractNo?: Text;
+  customerName?: string;
+  money?: number | string;
+  contractNo?: string;
   /** Months over which software is written off. */
-  periods?: number | Text;
+  periods?: number | string;
 }
 
 /** What both are entered with. */

@@ -1,17 +1,17 @@
 import type { Id } from '../../endpoint';
-import type { OwnedRecord, OwnedState, Text } from './owned';
+import type { OwnedRecord, OwnedState } from './owned';
 
 /** What a tax or fee is reckoned by: a part of the land's price, or its area. */
 export type TaxBasis = 'Custom' | 'System';
 
 export interface TaxCategory {
   propertyId?: Id;
-  taxName?: Text;
+  taxName?: string;
 }
 
 export interface TaxObject {
   reckonObjectName?: TaxBasis;
-  typeName?: Text;
+  typeName?: string;
   parentId?: Id;
 }
 
@@ -21,14 +21,14 @@ export interface LandFee {
   taxManual: boolean;
   propertyId: Id;
   parentId?: Id;
-  taxName?: Text;
+  taxName?: string;
   receiptStandardNumber: number;
   /** The same in words. */
   receiptStandard: string;
   businessId?: Id;
   businessName: string;
-  businessType?: Text;
-  contactsType?: Text;
+  businessType?: string;
+  contactsType?: string;
   type: TaxBasis;
   reckonObjectName: TaxBasis;
   typeName: string;
@@ -36,21 +36,21 @@ export interface LandFee {
   showMoney: string;
   addTaxRate: number;
   /** Paid, or applied for. */
-  moneyPay?: number | Text;
+  moneyPay?: number | string;
 }
 
 export interface Land extends OwnedRecord<OwnedState | 'Certificate'> {
   landId?: Id;
-  landName?: Text;
-  acreage?: number | Text;
-  landSaleFees?: number | Text;
-  modal?: LandFee[] | null;
-  moneySum?: number | Text;
-  moneyPay?: number | Text;
+  landName?: string;
+  acreage?: number | string;
+  landSaleFees?: number | string;
+  modal?: LandFee[];
+  moneySum?: number | string;
+  moneyPay?: number | string;
   /** Not certified yet. */
-  residualAcreage?: number | Text;
-  assetsCode?: Text;
-  landTerm?: number | Text;
+  residualAcreage?: number | string;
+  assetsCode?: string;
+  landTerm?: number | string;
 }
 
 export interface LandEntry {

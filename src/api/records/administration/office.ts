@@ -1,5 +1,5 @@
 import type { Id } from '../../endpoint';
-import type { CommonState, HrRecord, Text } from '../people/hrRecord';
+import type { CommonState, HrRecord } from '../people/hrRecord';
 import type { PlanItem, PlanType } from '../people/plans';
 
 /** An approver's word on records: the state to which it moves them. */
@@ -16,10 +16,10 @@ export type OfficeState = CommonState | 'RATIFY';
 export type NoticeType = 'COMPANY_NOTICE' | 'DEPARTMENT_NOTICE';
 
 export interface NoticeEntry {
-  noticeName?: Text;
-  noticeContext?: Text;
+  noticeName?: string;
+  noticeContext?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 export interface Notice extends HrRecord<OfficeState | 'RATIFY_STOP'>, NoticeEntry {
@@ -46,16 +46,16 @@ export interface DelayRule extends HrRecord<OfficeState>, DelayRuleEntry {
 
 export interface RechargeEntry {
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
-  cardNumber?: Text;
-  thisRechargeMoney?: number | Text;
+  staffName?: string;
+  staffNo?: string;
+  cardNumber?: string;
+  thisRechargeMoney?: number | string;
 }
 
 export interface Recharge extends HrRecord<OfficeState>, RechargeEntry {
   rechargeId?: Id;
   /** Its number once it was approved. */
-  approvalNo?: Text;
+  approvalNo?: string;
 }
 
 // Plans
@@ -67,11 +67,11 @@ export interface WorkPlan extends HrRecord<PlanState> {
   id?: Id;
   monthlyPlanId?: Id;
   projectPlanId?: Id;
-  planNo?: Text;
-  monthly?: Text;
-  projectName?: Text;
-  planStartTime?: Text;
-  planEndTime?: Text;
+  planNo?: string;
+  monthly?: string;
+  projectName?: string;
+  planStartTime?: string;
+  planEndTime?: string;
 }
 
 export type MonthlyPlanEntry = Pick<WorkPlan, 'departmentId' | 'departmentName' | 'monthly'> & { moduleId: number };
@@ -82,15 +82,15 @@ export type ProjectPlanEntry = Pick<WorkPlan, 'staffId' | 'staffName' | 'staffNo
 /** What one of the staff is to do of such a plan. */
 export interface StaffPlan extends HrRecord<PlanState> {
   id?: Id;
-  planNo?: Text;
+  planNo?: string;
   monthlyProjectPlanId?: Id;
   planStaffId?: Id;
   /** The user may decide on it. */
-  isApprovalStaff?: boolean | null;
-  monthlyPlan?: Pick<WorkPlan, 'departmentName' | 'monthly'> | null;
-  projectPlan?: Pick<WorkPlan, 'projectName'> | null;
-  projectStartTime?: Text;
-  projectEndTime?: Text;
+  isApprovalStaff?: boolean;
+  monthlyPlan?: Pick<WorkPlan, 'departmentName' | 'monthly'>;
+  projectPlan?: Pick<WorkPlan, 'projectName'>;
+  projectStartTime?: string;
+  projectEndTime?: string;
 }
 
 /** Asks for all lines of a plan at once. */

@@ -1,5 +1,4 @@
 import type { Id } from '../../endpoint';
-import type { Text } from '../people/hrRecord';
 
 /** How far a document is before it is issued. */
 export type PublishState = 'WAIT_APPROVE' | 'PASS_APPROVE' | 'PASS_SIGNED' | 'INVALID' | 'ALREADY_REJECT';
@@ -11,19 +10,19 @@ export interface OfficialDocument {
   publishId?: Id;
   /** Of the copy that a company is to handle. */
   dealWithId?: Id;
-  applyNo?: Text;
-  billNo?: Text;
-  officialDocumentType?: Text;
-  title?: Text;
-  content?: Text;
-  fileUrl?: Text;
+  applyNo?: string;
+  billNo?: string;
+  officialDocumentType?: string;
+  title?: string;
+  content?: string;
+  fileUrl?: string;
   /** The companies that receive it, and which of them have read it. */
-  receiveCompanyList?: { companyName?: Text; isRead?: boolean | null }[] | null;
+  receiveCompanyList?: { companyName?: string; isRead?: boolean }[];
   status?: PublishState | HandleState;
   /** What was done with it. */
-  dealWithContent?: Text;
+  dealWithContent?: string;
   createUser?: string;
-  createDate?: Text;
+  createDate?: string;
 }
 
 export type OfficialQuery = Pick<OfficialDocument, 'status' | 'officialDocumentType'>;

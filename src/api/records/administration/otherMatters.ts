@@ -8,20 +8,20 @@ export type TemplateState = 'TAKE_EFFECT' | 'LOSE_EFFICACY';
 /** Something that one of the staff asks a colleague to agree to, in their own words. */
 export interface OtherMatter {
   id: Id;
-  approveNo?: string | null;
-  title?: string | null;
-  content?: string | null;
+  approveNo?: string;
+  title?: string;
+  content?: string;
   /** Who decides on it. */
-  approvalUser?: string | null;
-  approvalUserNo?: string | null;
-  approvalUserId?: Id | null;
-  enableTemplate?: TemplateState | null;
+  approvalUser?: string;
+  approvalUserNo?: string;
+  approvalUserId?: Id;
+  enableTemplate?: TemplateState;
   /** The paths of its pictures: a list as JSON text. */
-  imageUrl?: string | null;
-  workflowFlag?: OtherMatterState | null;
+  imageUrl?: string;
+  workflowFlag?: OtherMatterState;
   /** It may still be cancelled. */
-  canCel?: boolean | null;
-  createDate?: string | number | null;
+  canCel?: boolean;
+  createDate?: string | number;
 }
 
 export interface OtherMatterQuery extends PageQuery<'current' | 'size'> {

@@ -1,14 +1,12 @@
 import type { Id } from '../../endpoint';
 
-export type Text = string | null;
-
 /** What is kept of anything that the company owns, buys or lets. */
 export interface OwnedRecord<State extends string> {
-  billNo?: Text;
+  billNo?: string;
   status?: State;
   /** Login name of whoever entered it. */
   createUser?: string;
-  createDate?: string | number | null;
+  createDate?: string | number;
 }
 
 /** The states that records of all kinds go through but for those of their own. */
@@ -39,12 +37,12 @@ export interface CountedVerdict extends Omit<OwnedVerdict, 'flag'> {
 /** Somebody who pays or is paid: a company, an authority, an agency. */
 export interface DealingsUnit {
   unitId?: Id;
-  unitName?: Text;
-  dealingsUnit?: Text;
-  contactsType?: Text;
+  unitName?: string;
+  dealingsUnit?: string;
+  contactsType?: string;
   /** Of the tax on what they invoice, in percent. */
-  rate?: number | null;
-  invoiceType?: Text;
+  rate?: number;
+  invoiceType?: string;
 }
 
 export interface DealingsUnitQuery {

@@ -5,7 +5,6 @@ import type { AssetOrder } from '../issuing/assetOrders';
 import type { OrderLine, PaymentTerms } from '../ordering/orders';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
 type Amount = number | string;
 
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
@@ -18,25 +17,25 @@ export interface RequestedGoods extends ProductNames {
   classId?: Id;
   brandId?: Id;
   productId?: Id;
-  productName?: Text;
-  materialCode?: Text;
-  smallUnitName?: Text;
-  unitType?: Text;
-  shopNum?: Amount | null;
-  singleShopPrice?: Amount | null;
-  taxRate?: Amount | null;
-  shopPic?: Text;
+  productName?: string;
+  materialCode?: string;
+  smallUnitName?: string;
+  unitType?: string;
+  shopNum?: Amount;
+  singleShopPrice?: Amount;
+  taxRate?: Amount;
+  shopPic?: string;
   /** How they are packed: as it is read, and a list of packings as JSON text. */
-  packingStard?: Text;
-  packingUnitList?: Text;
+  packingStard?: string;
+  packingUnitList?: string;
 }
 
 interface Terms {
-  maxPayDayAfterReceipt?: Amount | null;
+  maxPayDayAfterReceipt?: Amount;
   /** Who pays for the company at first. */
-  advanceStaffId?: Id | null;
-  advanceStaffName?: Text;
-  advanceStaffNo?: Text;
+  advanceStaffId?: Id;
+  advanceStaffName?: string;
+  advanceStaffNo?: string;
 }
 
 /** Somebody wants to buy from a supplier with whom there is no contract. */
@@ -50,23 +49,23 @@ export interface NonContractPurchase extends Terms {
   staff?: Staff;
   /** The supplier: its company, and the relation with it. */
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   relationId?: Id;
   connectionFlag?: Connection;
-  relationTypeEnum?: Text;
+  relationTypeEnum?: string;
   /** The numbers to which it is tied, with commas between them. */
-  otherNo?: Text;
+  otherNo?: string;
   /** In words. Orders have a `payTerm`. */
-  paymentState?: Text;
-  payTerm?: Text;
-  notTreatyShopList?: RequestedGoods[] | null;
-  money?: Amount | null;
+  paymentState?: string;
+  payTerm?: string;
+  notTreatyShopList?: RequestedGoods[];
+  money?: Amount;
 }
 
 export interface NonContractEntry extends Terms {
   pageId: number;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   relationId?: Id;
   connectionFlag?: Connection;
   relationTypeEnum?: string;
@@ -89,32 +88,32 @@ export interface RequestVerdict {
 
 /** Goods of an application for office supplies. */
 export interface OfficeGoods {
-  productName?: Text;
+  productName?: string;
   materialId?: Id;
-  materialCode?: Text;
+  materialCode?: string;
   classId?: Id;
-  className?: Text;
-  sizeType?: Text;
+  className?: string;
+  sizeType?: string;
   sizeId?: Id;
-  sizeValue?: Text;
-  unitType?: Text;
+  sizeValue?: string;
+  unitType?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   smallUnitId?: Id;
-  smallUnitName?: Text;
-  picturePath?: Text;
-  orderQuantity?: Amount | null;
-  dealPrice?: Amount | null;
+  smallUnitName?: string;
+  picturePath?: string;
+  orderQuantity?: Amount;
+  dealPrice?: Amount;
 }
 
 interface OfficeTerms extends Terms {
   supplierEnterpriseId?: Id;
   /** The relation with that company. */
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   connectionFlag?: Connection;
-  zezevaFlag?: boolean | null;
-  payTerms?: Text;
+  zezevaFlag?: boolean;
+  payTerms?: string;
 }
 
 export interface OfficeSupplies extends OfficeTerms {
@@ -122,9 +121,9 @@ export interface OfficeSupplies extends OfficeTerms {
   applyNo?: string;
   businessStatus?: RequestState;
   createDate?: string | number;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
-  merchandiseList?: OfficeGoods[] | null;
+  merchandiseList?: OfficeGoods[];
 }
 
 export interface OfficeEntry extends OfficeTerms {
@@ -160,17 +159,17 @@ export interface LinePricing {
   /** The relation with the supplier. */
   customerId?: Id;
   paymentTerms: PaymentTerms;
-  orderMerchandiseDTO: (OrderLine & { shopPic?: Text; smallUnitId?: Id; smallUnitName?: Text })[];
+  orderMerchandiseDTO: (OrderLine & { shopPic?: string; smallUnitId?: Id; smallUnitName?: string })[];
 }
 
 /** A project of research or of building to which a purchase is tied. */
 export interface LinkedProject {
-  researchNo?: Text;
-  projectNo?: Text;
-  projectName?: Text;
-  staffName?: Text;
-  applyDate?: string | number | null;
-  remark?: Text;
+  researchNo?: string;
+  projectNo?: string;
+  projectName?: string;
+  staffName?: string;
+  applyDate?: string | number;
+  remark?: string;
   /** Stored paths with commas between them. */
-  fileUrl?: Text;
+  fileUrl?: string;
 }

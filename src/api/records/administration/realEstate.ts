@@ -1,10 +1,10 @@
 import type { Id, PageQuery } from '../../endpoint';
-import type { OwnedRecord, OwnedState, Text } from './owned';
+import type { OwnedRecord, OwnedState } from './owned';
 
 /** A building or a piece of land, as the register of fixed assets has it. */
 export interface ImmovableAsset {
-  assetName?: Text;
-  assetNo?: Text;
+  assetName?: string;
+  assetNo?: string;
 }
 
 export interface ImmovableQuery extends PageQuery<'currentPage' | 'pageIndex' | 'pageSize'> {
@@ -16,34 +16,34 @@ export interface ImmovableQuery extends PageQuery<'currentPage' | 'pageIndex' | 
 /** A building that is entered in that register. */
 export interface RealEstate extends ImmovableAsset, OwnedRecord<OwnedState> {
   immovablesId?: Id;
-  contractNo?: Text;
-  area?: number | Text;
+  contractNo?: string;
+  area?: number | string;
 }
 
 export type RealEstateEntry = Pick<RealEstate, 'immovablesId' | 'assetName' | 'assetNo' | 'contractNo' | 'area'>;
 
 interface Deal<State extends string> extends ImmovableAsset, OwnedRecord<State> {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
 }
 
 /** Property that is let. */
 export interface Rent extends Deal<OwnedState | 'Already_Rent' | 'Take_Back'> {
   rentId?: Id;
-  rentStartTime?: Text;
-  rentEndTime?: Text;
-  monthMoney?: number | Text;
-  depositMoney?: number | Text;
+  rentStartTime?: string;
+  rentEndTime?: string;
+  monthMoney?: number | string;
+  depositMoney?: number | string;
   /** Months. */
-  rentCycle?: number | Text;
-  takeBackTime?: Text;
-  surplusMoney?: number | Text;
+  rentCycle?: number | string;
+  takeBackTime?: string;
+  surplusMoney?: number | string;
 }
 
 /** Property that is sold. */
 export interface Sale extends Deal<OwnedState | 'Already_Sale'> {
   saleId?: Id;
-  saleMoney?: number | Text;
+  saleMoney?: number | string;
 }
 
 type Entered = ImmovableAsset & Pick<Rent, 'customerId' | 'customerName'>;

@@ -3,23 +3,21 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
 import type { RequestLabel } from './purchases';
 
-type Text = string | null;
-
 /** Goods that are asked for. */
 export interface RequisitionLine extends ProductNames {
   classId?: Id;
   brandId?: Id;
   productId?: Id;
-  productName?: Text;
-  materialCode?: Text;
+  productName?: string;
+  materialCode?: string;
   unitId?: Id;
-  smallUnitName?: Text;
-  unitType?: Text;
+  smallUnitName?: string;
+  unitType?: string;
   subjectId?: Id;
-  subjectName?: Text;
-  shopNum?: number | string | null;
-  shopPic?: Text;
-  unitJson?: Text;
+  subjectName?: string;
+  shopNum?: number | string;
+  shopPic?: string;
+  unitJson?: string;
 }
 
 /** Somebody asks for goods for a department. */
@@ -31,23 +29,23 @@ export interface Requisition {
   receiveNo?: string;
   dispatchNo?: string;
   createDate?: string | number;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
   receiveDepartId?: Id;
-  receiveDepartName?: Text;
+  receiveDepartName?: string;
   /** The project for which they are, and what it is called. */
-  correlationNo?: Text;
-  correlationKindName?: Text;
-  receiveShopList?: RequisitionLine[] | null;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  deleteSign?: boolean | null;
+  correlationNo?: string;
+  correlationKindName?: string;
+  receiveShopList?: RequisitionLine[];
+  isStart?: boolean;
+  isAudit?: boolean;
+  deleteSign?: boolean;
 }
 
 export interface RequisitionEntry {
   pageId: 363;
   receiveDepartId?: Id;
-  receiveDepartName?: Text;
+  receiveDepartName?: string;
   receiveShopList: RequisitionLine[];
   correlationNo?: string;
 }

@@ -1,12 +1,12 @@
 import type { Id } from '../../endpoint';
-import type { NamedStaff, Text } from '../people/hrRecord';
+import type { NamedStaff } from '../people/hrRecord';
 
 export interface MeetingRoom {
   id?: Id;
-  conferenceRoomName?: Text;
-  conferenceRoomAddress?: Text;
+  conferenceRoomName?: string;
+  conferenceRoomAddress?: string;
   /** How many people it has seats for. */
-  capacityNum?: number | null;
+  capacityNum?: number;
 }
 
 /** Part of a room's day that somebody has booked. */
@@ -15,14 +15,14 @@ export interface Booking {
   /** "HH:mm". The end is exclusive; "24:00" ends the day. */
   startDate?: string;
   endDate?: string;
-  operatorStaffName?: Text;
+  operatorStaffName?: string;
   /** The user has made it, or takes part. */
-  isCreateUserFlag?: boolean | null;
-  isJoinUserFlag?: boolean | null;
-  theme?: Text;
-  hostStaffName?: Text;
-  hostStaffNo?: Text;
-  staffEntityList?: NamedStaff[] | null;
+  isCreateUserFlag?: boolean;
+  isJoinUserFlag?: boolean;
+  theme?: string;
+  hostStaffName?: string;
+  hostStaffNo?: string;
+  staffEntityList?: NamedStaff[];
 }
 
 /** One of the user's own bookings, with its room and its day ("YYYY-MM-DD"). */
@@ -38,8 +38,8 @@ export interface BookingEntry extends Pick<MeetingRoom, 'conferenceRoomName' | '
   startDate: string;
   endDate: string;
   hostStaffId?: Id;
-  hostStaffName?: Text;
-  hostStaffNo?: Text;
+  hostStaffName?: string;
+  hostStaffNo?: string;
   theme: string;
   staffEntityList: NamedStaff[];
 }

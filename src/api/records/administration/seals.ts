@@ -1,5 +1,4 @@
 import type { Id } from '../../endpoint';
-import type { Text } from '../people/hrRecord';
 
 export type SealState =
   | 'WAIT_SUBMIT'
@@ -14,18 +13,18 @@ export type SealState =
 /** An application to use seals of the company. */
 export interface SealUse {
   sealApprovalId?: Id;
-  sqBillNo?: Text;
+  sqBillNo?: string;
   /** Its number once it is approved. */
-  gzsyBillNo?: Text;
-  sealApprovalTypeList?: { sealType?: Text }[] | null;
-  useInfo?: Text;
-  useExplain?: Text;
-  fileUrl?: Text;
-  fileName?: Text;
+  gzsyBillNo?: string;
+  sealApprovalTypeList?: { sealType?: string }[];
+  useInfo?: string;
+  useExplain?: string;
+  fileUrl?: string;
+  fileName?: string;
   approvalState?: SealState;
   createUser?: string;
-  createDate?: Text;
-  updateDate?: Text;
+  createDate?: string;
+  updateDate?: string;
 }
 
 export interface SealUseEntry {
@@ -41,8 +40,8 @@ export type SealQuery = Pick<SealUse, 'sealApprovalId' | 'sqBillNo' | 'approvalS
 
 /** Names that the company offers for its applications. */
 export interface SealWord {
-  sealType?: Text;
-  useInfo?: Text;
+  sealType?: string;
+  useInfo?: string;
 }
 export type SealWordQuery = SealWord;
 

@@ -1,5 +1,5 @@
 import type { Id } from '../../endpoint';
-import type { OwnedRecord, Text } from './owned';
+import type { OwnedRecord } from './owned';
 
 export type UpkeepWay = 'INSIDE' | 'OUT';
 
@@ -17,28 +17,28 @@ export type UpkeepState =
 /** Work on a building, which the company's own people or another company do. */
 export interface Upkeep extends OwnedRecord<UpkeepState> {
   maintenanceId?: Id;
-  requestNo?: Text;
-  voucherNo?: Text;
+  requestNo?: string;
+  voucherNo?: string;
   maintenanceWays?: UpkeepWay;
-  assetsName?: Text;
-  assetsNo?: Text;
+  assetsName?: string;
+  assetsNo?: string;
   departmentId?: Id;
-  departmentName?: Text;
-  departmentType?: Text;
-  maintenanceContent?: Text;
-  maintenanceStartDate?: Text;
-  maintenanceEndDate?: Text;
-  budgetAmount?: number | Text;
+  departmentName?: string;
+  departmentType?: string;
+  maintenanceContent?: string;
+  maintenanceStartDate?: string;
+  maintenanceEndDate?: string;
+  budgetAmount?: number | string;
   /** What its material came to. */
-  receiveExpense?: number | Text;
-  settlementAmount?: number | Text;
-  implementUnitNo?: Id | null;
-  implementUnit?: Text;
-  invoicetype?: Text;
-  taxRate?: number | null;
+  receiveExpense?: number | string;
+  settlementAmount?: number | string;
+  implementUnitNo?: Id;
+  implementUnit?: string;
+  invoicetype?: string;
+  taxRate?: number;
   /** Who is responsible for what others do. */
-  employeeId?: Id | null;
-  employeeName?: Text;
+  employeeId?: Id;
+  employeeName?: string;
 }
 
 export type UpkeepEntry = Omit<Upkeep, keyof OwnedRecord<string> | 'requestNo' | 'voucherNo' | 'receiveExpense' | 'settlementAmount'> & {
@@ -55,37 +55,37 @@ export interface UpkeepNameQuery {
 /** Somebody of the staff who is sent to do the work. */
 export interface Dispatched {
   employeeId?: Id;
-  employeeName?: Text;
+  employeeName?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   maintenanceId?: Id;
 }
 
 /** Material that is asked for, as the server keeps it. */
 export interface MaterialLine {
   classId?: Id;
-  goodsName?: Text;
+  goodsName?: string;
   brandId?: Id;
-  brandName?: Text;
-  gradeName?: Text;
+  brandName?: string;
+  gradeName?: string;
   gradeId?: Id;
-  stardName?: Text;
-  modelName?: Text;
+  stardName?: string;
+  modelName?: string;
   modelId?: Id;
   colorId?: Id;
-  colorName?: Text;
-  specificationName?: Text;
-  productName?: Text;
-  unitName?: Text;
+  colorName?: string;
+  specificationName?: string;
+  productName?: string;
+  unitName?: string;
   unitId?: Id;
   productId?: Id;
-  productCode?: Text;
+  productCode?: string;
   planNum?: number | string;
-  productImg?: Text;
+  productImg?: string;
   unitType?: string;
   /** Issued, and brought back since. */
-  outStorageNum?: number | null;
-  backNum?: number | null;
+  outStorageNum?: number;
+  backNum?: number;
 }
 
 /** A product that can be asked for. */
@@ -93,16 +93,16 @@ export interface UpkeepMaterial extends Omit<
   MaterialLine,
   'goodsName' | 'specificationName' | 'unitName' | 'unitId' | 'planNum' | 'productImg' | 'outStorageNum' | 'backNum'
 > {
-  className?: Text;
-  baseUnitName?: Text;
+  className?: string;
+  baseUnitName?: string;
   baseUnitId?: Id;
-  pic1?: Text;
+  pic1?: string;
 }
 
 /** Material for work that is under way. */
 export interface MaterialRequisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
-  receiveInfo?: { receiveId?: Id; planId?: Id; receiveNo?: Text; comeNo?: Text; status?: UpkeepState; deleteSign?: boolean | null } | null;
-  goodsList?: MaterialLine[] | null;
+  receiveInfo?: { receiveId?: Id; planId?: Id; receiveNo?: string; comeNo?: string; status?: UpkeepState; deleteSign?: boolean };
+  goodsList?: MaterialLine[];
 }
 
 export interface MaterialRequisitionEntry {

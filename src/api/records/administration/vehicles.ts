@@ -2,29 +2,27 @@ import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { PaymentItem } from '@/vocabulary/ownVehicles';
 
-type Text = string | null;
-
 /** Who has made a record, by their login name. */
 interface Made {
-  createUser?: Text;
-  createDate?: string | number | null;
+  createUser?: string;
+  createDate?: string | number;
 }
 
 /** How others may go on with a record. */
 interface Flags {
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  isWaitApp?: boolean | null;
-  deleteSign?: boolean | null;
+  isStart?: boolean;
+  isAudit?: boolean;
+  isWaitApp?: boolean;
+  deleteSign?: boolean;
 }
 
 /** One of the company's own vehicles, as all records about it name it. A new one has no plate, a leased one no asset. */
 export interface NamedVehicle {
   selfishVehicleId?: Id;
-  vehicleName?: Text;
-  plateNumber?: Text;
-  assetId?: Id | null;
-  assetNumber?: Text;
+  vehicleName?: string;
+  plateNumber?: string;
+  assetId?: Id;
+  assetNumber?: string;
 }
 
 // Purchase, plates and enabling
@@ -37,24 +35,24 @@ export interface VehiclePayment {
   vehiclePurchaseId?: Id;
   paymentItem?: PaymentItem;
   clientId?: Id;
-  clientName?: Text;
+  clientName?: string;
   money?: Amount;
 }
 
 export interface OwnVehicle extends NamedVehicle, Made, Flags {
   applicationStatus?: VehicleState;
-  makeUse?: 'ENABLE' | null;
+  makeUse?: 'ENABLE';
   /** Of the order behind its purchase. */
-  sourceBillNo?: Text;
-  vehicleType?: Text;
+  sourceBillNo?: string;
+  vehicleType?: string;
   /** Who has sold it. */
-  clientName?: Text;
-  departmentName?: Text;
-  driverId?: Id | null;
-  driverName?: Text;
-  driverNo?: Text;
+  clientName?: string;
+  departmentName?: string;
+  driverId?: Id;
+  driverName?: string;
+  driverNo?: string;
   money?: Amount;
-  vehiclePurchaseList?: VehiclePayment[] | null;
+  vehiclePurchaseList?: VehiclePayment[];
 }
 
 /** Without a state it finds a vehicle wherever it stands. */
@@ -67,13 +65,13 @@ export interface VehiclePurchase {
   vehicleName?: string;
   vehicleType?: string;
   clientId?: Id;
-  clientName?: Text;
+  clientName?: string;
   vehiclePurchaseList: VehiclePayment[];
   moduleId: number;
 }
 
 /** Either the whole purchase, or one of its payments. */
-export type VehiclePurchaseChange = (VehiclePurchase & Pick<OwnVehicle, 'selfishVehicleId'>) | (VehiclePayment & { scale?: string | null });
+export type VehiclePurchaseChange = (VehiclePurchase & Pick<OwnVehicle, 'selfishVehicleId'>) | (VehiclePayment & { scale?: string });
 
 /** Who gets the vehicle, and who drives it. */
 export interface VehiclePlace {
@@ -83,7 +81,7 @@ export interface VehiclePlace {
   departmentType?: string;
   driverId?: Id;
   driverName?: string;
-  driverPhone?: Text;
+  driverPhone?: string;
 }
 
 export interface VehicleStart extends VehiclePlace, Pick<NamedVehicle, 'assetId'> {
@@ -99,26 +97,26 @@ export type UseState = 'WAIT_SUBMIT' | 'CONDUCT' | 'ADOPT' | 'ABATE' | 'ALREADY_
 export interface VehicleUseEntry {
   pageId?: number;
   selfishVehicleId?: Id;
-  selfishVehicleName?: Text;
-  plateNumber?: Text;
-  assetId?: Id | null;
-  assetNumber?: Text;
+  selfishVehicleName?: string;
+  plateNumber?: string;
+  assetId?: Id;
+  assetNumber?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
   driverId?: Id;
-  driverName?: Text;
-  driverNo?: Text;
+  driverName?: string;
+  driverNo?: string;
   /** What it is needed for. */
-  account?: Text;
-  useTime?: Text;
+  account?: string;
+  useTime?: string;
 }
 
 export interface VehicleUse extends VehicleUseEntry, Made, Flags {
   vehicleBestowId?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: UseState;
 }
 
@@ -128,11 +126,11 @@ export type MaintenanceState = 'REPORT' | 'WAIT_APPLY_MAINTAIN' | 'CONDUCT' | 'A
 
 export interface RepairReportEntry extends NamedVehicle {
   pageId?: number;
-  vehicleType?: Text;
+  vehicleType?: string;
   /** How far it has run, in kilometres. */
-  finishMileage?: number | null;
-  maintainReportType?: Text;
-  description?: Text;
+  finishMileage?: number;
+  maintainReportType?: string;
+  description?: string;
 }
 
 /** A report of what is wrong with a vehicle, and the maintenance that follows from it. */
@@ -140,17 +138,17 @@ export interface VehicleMaintenance extends RepairReportEntry, Made, Flags {
   vehicleMaintainId?: Id;
   status?: MaintenanceState;
   /** The numbers of the report, and of the maintenance. */
-  billNo?: Text;
-  maintainBillNo?: Text;
-  lastRepair?: Text;
+  billNo?: string;
+  maintainBillNo?: string;
+  lastRepair?: string;
   /** Who does it, and for how much. */
-  clientId?: Id | null;
-  clientName?: Text;
+  clientId?: Id;
+  clientName?: string;
   taxMoney?: Amount;
-  invoiceType?: Text;
+  invoiceType?: string;
   money?: Amount;
   /** Who has paid it for the company. */
-  reimbursementStaffName?: Text;
+  reimbursementStaffName?: string;
 }
 
 export type MaintenanceApplication = Pick<
@@ -171,17 +169,17 @@ export interface MaintenanceEnd {
 export type RefuellingState = 'WAIT_SUBMIT' | 'WAIT_APPROVE' | 'PASS_APPROVE' | 'EXPIRE' | 'ALREADY_REJECT';
 
 export interface RefuellingEntry extends Omit<NamedVehicle, 'vehicleName' | 'plateNumber'> {
-  vehicleType?: Text;
-  vehiclePlateName?: Text;
-  vehiclePlateNo?: Text;
-  finishMileage?: number | null;
+  vehicleType?: string;
+  vehiclePlateName?: string;
+  vehiclePlateNo?: string;
+  finishMileage?: number;
   /** Who was paid. */
-  customerId?: Id | null;
-  customerName?: Text;
+  customerId?: Id;
+  customerName?: string;
   taxRate?: Amount;
-  reimbursementStaffId?: Id | null;
-  reimbursementStaffName?: Text;
-  reimbursementStaffNo?: Text;
+  reimbursementStaffId?: Id;
+  reimbursementStaffName?: string;
+  reimbursementStaffNo?: string;
   refuelingQuantity?: Amount;
   refuelingUnitPrice?: Amount;
   totalPrice?: Amount;
@@ -191,7 +189,7 @@ export interface RefuellingEntry extends Omit<NamedVehicle, 'vehicleName' | 'pla
 /** What refuelling a vehicle has cost somebody of the staff. */
 export interface Refuelling extends RefuellingEntry, Made, Flags {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: RefuellingState;
 }
 

@@ -2,15 +2,13 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Order, PaymentTerms } from '../ordering/orders';
 
-type Text = string | null;
-
 /** A part that goes into a repair, or is sold for it. */
 export interface SparePart {
   materialId?: Id;
-  productName?: Text;
+  productName?: string;
   unitPrice?: Amount;
   orderQuantity?: Amount;
-  unitName?: Text;
+  unitName?: string;
   /** Price times quantity. */
   businessDealTotalPrice?: Amount;
 }
@@ -22,15 +20,15 @@ interface Payable extends Pick<
 > {
   id?: Id;
   approveNo?: string;
-  payTerm?: Id | null;
+  payTerm?: Id;
   /** Several terms that hold together. */
-  payTermSet?: Id[] | null;
-  paymentTerms?: PaymentTerms | null;
+  payTermSet?: Id[];
+  paymentTerms?: PaymentTerms;
   createDate?: string | number;
   /** What the user may do with it, and whether it can be deleted. */
   isStart?: boolean;
   isAudit?: boolean;
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
 }
 
 /** How far the repair of a product is: Wait_Edit has come back to its author. */
@@ -38,26 +36,26 @@ export type RepairState = 'Wait_Submit' | 'Wait_Edit' | 'Wait_Approval' | 'Appro
 
 export interface Dispatched {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
 }
 
 /** A customer's report of a faulty product, and what is done about it. */
 export interface Repair extends Payable {
   businessStatus?: RepairState;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   productId?: Id;
-  productName?: Text;
-  faultName?: Text;
-  urgency?: Text;
-  faultDescribe?: Text;
+  productName?: string;
+  faultName?: string;
+  urgency?: string;
+  faultDescribe?: string;
   /** When somebody comes. */
-  startDate?: Text;
-  endDate?: Text;
-  maintenanceDispatchList?: Dispatched[] | null;
-  sparePartsList?: SparePart[] | null;
+  startDate?: string;
+  endDate?: string;
+  maintenanceDispatchList?: Dispatched[];
+  sparePartsList?: SparePart[];
 }
 
 export interface RepairEntry extends Pick<Repair, 'id' | 'customerId' | 'productId'> {
@@ -81,7 +79,7 @@ export interface RepairDispatch {
   endDate: string;
   maintenanceDispatchList: Dispatched[];
   sparePartsList: SparePart[];
-  paymentTerms: { payTerm: string | null };
+  paymentTerms: { payTerm?: string };
 }
 
 /** One repair is cancelled; several are deleted. */
@@ -92,27 +90,27 @@ export type AccessoryState = 'Wait_Submit' | 'Wait_Edit' | 'Approval_Wait' | 'Ap
 /** A product as a line of a sale. */
 export interface AccessoryLine extends SparePart {
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   stardId?: Id;
-  stardName?: Text;
-  specificationName?: Text;
+  stardName?: string;
+  specificationName?: string;
   modelId?: Id;
-  modelName?: Text;
+  modelName?: string;
   gradeId?: Id;
-  gradeName?: Text;
+  gradeName?: string;
   colorId?: Id;
-  colorName?: Text;
+  colorName?: string;
   unitId?: Id;
-  baseUnitName?: Text;
-  smallUnitName?: Text;
-  materialCode?: Text;
+  baseUnitName?: string;
+  smallUnitName?: string;
+  materialCode?: string;
   taxRate?: Amount;
   /** Stored path of its picture, under one of three names. */
-  picturePath?: Text;
-  productImg?: Text;
-  pic?: Text;
+  picturePath?: string;
+  productImg?: string;
+  pic?: string;
 }
 
 /** Accessories that a customer buys after the repair of a product. */
@@ -122,11 +120,11 @@ export interface AccessorySale extends Payable {
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
   /** Number of the repair. */
-  maintenanceNo?: Text;
+  maintenanceNo?: string;
   /** The product that was repaired. */
   sourceProductId?: Id;
-  sourceProductName?: Text;
-  itemDTOS?: AccessoryLine[] | null;
+  sourceProductName?: string;
+  itemDTOS?: AccessoryLine[];
 }
 
 export interface AccessoryEntry extends Pick<AccessorySale, 'id' | 'approveNo' | 'purchaseEnterpriseId' | 'sourceProductId'> {

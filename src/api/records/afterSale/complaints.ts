@@ -4,8 +4,6 @@ import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 
-type Text = string | null;
-
 /** Wait for quality control, have passed it, are dealt with, or have been withdrawn. Ours are approved before they go there. */
 export type ComplaintState =
   | 'SALE_COMPLAINTS_PENDING'
@@ -23,14 +21,14 @@ export interface ComplaintLine extends ProductNames, ReturnReason {
   id?: Id;
   complaintBillNo?: string;
   materialCode?: string;
-  productName?: Text;
-  picturePath?: Text;
-  packageValueList?: Text;
-  smallestUnitName?: Text;
-  saleOrderNo?: Text;
-  purchaseOrderNo?: Text;
+  productName?: string;
+  picturePath?: string;
+  packageValueList?: string;
+  smallestUnitName?: string;
+  saleOrderNo?: string;
+  purchaseOrderNo?: string;
   /** 1 once it has been dealt with. The server spells it so. */
-  dealWithFalg?: number | null;
+  dealWithFalg?: number;
 }
 
 /** What becomes of goods that somebody has complained about. */
@@ -71,20 +69,20 @@ export interface Complaint {
   orderNo?: string;
   /** Who has bought the goods. */
   purchaseEnterpriseId?: Id;
-  purchaseEnterpriseName?: Text;
+  purchaseEnterpriseName?: string;
   /** Who has sold them. */
   saleEnterpriseId?: Id;
-  saleEnterpriseName?: Text;
+  saleEnterpriseName?: string;
   /** About goods that were made for their customer. */
-  customFlag?: boolean | null;
+  customFlag?: boolean;
   /** How it was dealt with, and with how much of the goods. */
-  returnOfGoodsType?: Text;
-  returnOfGoodsBillDetailDTOList?: HandledLine[] | null;
+  returnOfGoodsType?: string;
+  returnOfGoodsBillDetailDTOList?: HandledLine[];
   /** What the buyer thinks of how it was dealt with: up to five stars. */
-  star?: number | null;
-  comment?: Text;
-  createDate?: number | null;
-  complaintBillDetailDTOList?: ComplaintLine[] | null;
+  star?: number;
+  comment?: string;
+  createDate?: number;
+  complaintBillDetailDTOList?: ComplaintLine[];
 }
 
 export interface ComplaintQuery {

@@ -2,19 +2,17 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Employee } from '../specialSales/maintenance';
 
-type Text = string | null;
-
 /** How far an installation is: waits for approval, for its people, has them, is worked on, has ended, was given up. */
 export type InstallState = '1' | '2' | '3' | '4' | '5' | '6';
 
 /** What is installed, or is used for it. */
 export interface InstallGoods {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   installAmount?: Amount;
-  unitName?: Text;
+  unitName?: string;
   /** Stored path of its picture. */
-  picturePath?: Text;
+  picturePath?: string;
 }
 
 /** The installation of goods at a customer's. */
@@ -23,11 +21,11 @@ export interface InstallService {
   billNo?: string;
   status?: InstallState;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   createDate?: number;
-  productList?: InstallGoods[] | null;
+  productList?: InstallGoods[];
   /** Who installs it. */
-  employeeList?: Employee[] | null;
+  employeeList?: Employee[];
 }
 
 export interface InstallServiceEntry extends Pick<InstallService, 'customerId'> {
@@ -44,10 +42,10 @@ export interface InstallMaterial {
   billNo?: string;
   status?: MaterialState;
   /** Number of the installation, and for whom it is. */
-  serviceNo?: Text;
-  customerName?: Text;
+  serviceNo?: string;
+  customerName?: string;
   createDate?: number;
-  itemList?: InstallGoods[] | null;
+  itemList?: InstallGoods[];
 }
 
 export interface InstallMaterialEntry {

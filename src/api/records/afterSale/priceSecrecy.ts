@@ -15,7 +15,7 @@ export interface PriceSecrecy {
   createDate?: string | number;
   /** Login name. */
   createUser?: string;
-  staffList?: Person[] | null;
+  staffList?: Person[];
 }
 
 export interface PriceSecrecyEntry {

@@ -1,21 +1,19 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** Waits for approval, to be handled, to be conducted; "VALID" once it is over, however it ended. */
 export type ProjectDemandState = 'Approval_Wait' | 'Approval_Agree' | 'Handle_Wait' | 'VALID';
 
 /** One thing that a customer's project needs, and what has become of it. */
 export interface ProjectDemandLine {
-  demandName?: Text;
-  demandDesc?: Text;
+  demandName?: string;
+  demandDesc?: string;
   /** Who has handled it, and what they said. */
-  staffId?: Id | null;
-  staffName?: Text;
-  dealView?: Text;
+  staffId?: Id;
+  staffName?: string;
+  dealView?: string;
   /** What came of it. */
-  handleResult?: Text;
-  handleDesc?: Text;
+  handleResult?: string;
+  handleDesc?: string;
 }
 
 /** What a customer's project needs. */
@@ -25,10 +23,10 @@ export interface ProjectDemand {
   demandStatus?: ProjectDemandState;
   createDate?: string | number;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** Login name of who is to handle it. */
-  dealUser?: Text;
-  itemDTOS?: ProjectDemandLine[] | null;
+  dealUser?: string;
+  itemDTOS?: ProjectDemandLine[];
 }
 
 export interface ProjectDemandQuery {

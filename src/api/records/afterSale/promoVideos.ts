@@ -4,11 +4,11 @@ export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRO
 export interface PromoVideo {
   id?: string | number;
   videoType?: VideoType;
-  videoForm?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN' | null;
-  introduction?: string | null;
+  videoForm?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN';
+  introduction?: string;
   /** Stored paths of its cover and of the video itself. */
-  images?: string | null;
-  media?: string | null;
+  images?: string;
+  media?: string;
   createDate?: number;
 }
 

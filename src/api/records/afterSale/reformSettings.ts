@@ -5,7 +5,7 @@ export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
 /** A product with the days that it takes until it is in the warehouse, where others are made into it. */
 export interface ReformedProduct extends OfferedProduct {
-  warehouseTime?: number | string | null;
+  warehouseTime?: number | string;
 }
 
 /** Which products may be made into which others. */
@@ -14,7 +14,7 @@ export interface ReformProducts {
   orderProductReformAttributeItemSaveDtoList: ReformedProduct[];
 }
 
-export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]: ReformProducts[List] | null }> {
+export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]: ReformProducts[List] }> {
   id?: Id;
   billNo?: string;
   status?: ReformState;

@@ -3,8 +3,6 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
 export type RepairBillState =
   | 'Sale_Repair_Waiting_Return'
@@ -15,14 +13,14 @@ export type RepairBillState =
 
 /** Goods that are repaired, what was wrong with them, and how many of them have come how far. */
 export interface RepairLine extends ProductNames {
-  productName?: Text;
-  picturePath?: Text;
-  packageValueList?: Text;
-  saleOrderNo?: Text;
-  complaintItem?: Text;
-  issueDescription?: Text;
+  productName?: string;
+  picturePath?: string;
+  packageValueList?: string;
+  saleOrderNo?: string;
+  complaintItem?: string;
+  issueDescription?: string;
   /** What quality control has to say. */
-  inspectorDescription?: Text;
+  inspectorDescription?: string;
   plannedRepairQuantity?: Amount;
   actualRepairQuantity?: Amount;
   dispatchNum?: Amount;
@@ -35,11 +33,11 @@ export interface RepairBill {
   id?: Id;
   repairBillNo?: string;
   repairFlag?: RepairBillState;
-  sourceComplaintBillNo?: Text;
+  sourceComplaintBillNo?: string;
   purchaseEnterpriseId?: Id;
-  purchaseEnterpriseName?: Text;
-  createDate?: number | null;
-  repairBillDetailDTOList?: RepairLine[] | null;
+  purchaseEnterpriseName?: string;
+  createDate?: number;
+  repairBillDetailDTOList?: RepairLine[];
 }
 
 export interface RepairBillQuery {
@@ -57,13 +55,13 @@ export interface PurchaseRepair extends ProductNames {
   id?: Id;
   repairFlag?: PurchaseRepairState;
   supplierId?: Id;
-  supplierName?: Text;
-  productName?: Text;
-  picturePath?: Text;
-  packageValueList?: Text;
+  supplierName?: string;
+  productName?: string;
+  picturePath?: string;
+  packageValueList?: string;
   plannedRepairQuantity?: Amount;
-  createDate?: number | null;
-  repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
+  createDate?: number;
+  repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[];
 }
 
 export interface PurchaseRepairQuery {
@@ -76,29 +74,29 @@ export interface ReworkProduct extends ProductNames {
   defectiveRepairProductId?: Id;
   /** Its class. */
   goodsId?: Id;
-  productName?: Text;
-  productImg?: Text;
-  packageValueList?: Text;
+  productName?: string;
+  productImg?: string;
+  packageValueList?: string;
   quantity?: Amount;
-  issueDescription?: Text;
+  issueDescription?: string;
 }
 
 /** Who repairs goods, when, and where they go then. */
 export interface ReworkDispatch {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   groupId?: Id;
-  groupName?: Text;
+  groupName?: string;
   schedulingId?: Id;
-  schedulingName?: Text;
+  schedulingName?: string;
   /** "YYYY-MM-DD HH:mm" */
-  startWorkTime?: Text;
-  endWorkTime?: Text;
-  date?: Text;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  date?: string;
   inputWarehouseId?: Id;
-  inputWarehouseName?: Text;
+  inputWarehouseName?: string;
   /** On duty that day. */
-  dispatchs?: Pick<DispatchRecord, 'staffId' | 'staffName' | 'type'>[] | null;
+  dispatchs?: Pick<DispatchRecord, 'staffId' | 'staffName' | 'type'>[];
 }
 
 export type ReworkState = 'WAIT_DISPATCH' | 'ALREADY_DISPATCH';
@@ -108,7 +106,7 @@ export interface ReworkRepair extends ReworkDispatch {
   id?: Id;
   reworkRepairNo?: string;
   reworkState?: ReworkState;
-  customerName?: Text;
-  createDate?: number | null;
-  productBOS?: ReworkProduct[] | null;
+  customerName?: string;
+  createDate?: number;
+  productBOS?: ReworkProduct[];
 }

@@ -1,27 +1,25 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 export type InvestigationState = 'WAIT_INVESTIGATE' | 'WAIT_APPROVAL' | 'APPROVED';
 
 export interface ResponsiblePerson {
-  dutyPersonName?: Text;
-  dutyPersonNo?: Text;
+  dutyPersonName?: string;
+  dutyPersonNo?: string;
 }
 
 /** Who answers for goods that came back. */
 export interface ReturnInvestigation {
   id?: Id;
   status?: InvestigationState;
-  businessNo?: Text;
-  productName?: Text;
-  customerName?: Text;
+  businessNo?: string;
+  productName?: string;
+  customerName?: string;
   quantity?: Amount;
   price?: Amount;
-  returnReason?: Text;
+  returnReason?: string;
   /** Where the responsibility lies. */
-  dutyAffiliation?: Text;
-  handlerOpinion?: Text;
-  dutyPersonList?: (ResponsiblePerson | null)[] | null;
+  dutyAffiliation?: string;
+  handlerOpinion?: string;
+  dutyPersonList?: (ResponsiblePerson | null)[];
 }

@@ -3,8 +3,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 
-type Text = string | null;
-
 /** What becomes of goods that go back: money, others in their place, or less to be paid. */
 export type ReturnMethod = 'Return_Goods' | 'Exchange_Goods' | 'Cut_Account_Return_Of_Goods';
 
@@ -34,15 +32,15 @@ export interface DeliveredProductQuery extends DeliveredOrderQuery {
 }
 
 export interface DeliveredProduct extends ProductNames {
-  productName?: Text;
+  productName?: string;
   materialId?: Id;
   purchaseProductId?: Id;
   materialCode?: string;
-  picturePath?: Text;
-  smallestUnitName?: Text;
-  packageValueList?: Text;
+  picturePath?: string;
+  smallestUnitName?: string;
+  packageValueList?: string;
   /** Nothing: see whoever reads it. */
-  unitType?: Text;
+  unitType?: string;
 }
 
 /** Asks how much of some products may still go back. */
@@ -63,7 +61,7 @@ export interface Returnable {
   itemId?: Id;
   businessDealPrice?: Amount;
   businessQuantity?: Amount;
-  unitType?: Text;
+  unitType?: string;
 }
 
 /** Asks in which states the invoices of an order are. Everybody calls the order, and what is done with it, by another name. */
@@ -113,10 +111,10 @@ export type ReturnState =
 
 /** What was wrong with the goods, as far as somebody has said so. */
 export interface ReturnReason {
-  complaintItem?: Text;
-  issueDescription?: Text;
+  complaintItem?: string;
+  issueDescription?: string;
   /** Paths of pictures, joined by ";". */
-  issuePic?: Text;
+  issuePic?: string;
 }
 
 /** A product that goes back, with its quantities on the way. */
@@ -124,9 +122,9 @@ export interface ReturnItem extends DeliveredProduct {
   returnOfGoodsType?: ReturnKind;
   returnPrice?: Amount;
   plannedReturnQuantity?: Amount;
-  orderNo?: Text;
-  purchaseOrderNo?: Text;
-  saleOrderNo?: Text;
+  orderNo?: string;
+  purchaseOrderNo?: string;
+  saleOrderNo?: string;
   saleProductId?: Id;
   itemId?: Id;
   /** Of a return that came to nothing. */
@@ -143,23 +141,23 @@ export interface GoodsReturn extends ReturnReason {
   returnOfGoodsBillNo?: string;
   returnOfGoodsType?: ReturnKind;
   returnGoodsWorkflowFlag?: ReturnState;
-  cutTheBillNo?: Text;
-  orderNo?: Text;
-  invoiceNo?: Text;
+  cutTheBillNo?: string;
+  orderNo?: string;
+  invoiceNo?: string;
   createDate?: string | number;
   isAudit?: boolean;
   /** Whose goods were sold: in lists, and to be changed. */
-  customer?: Text;
-  customerName?: Text;
+  customer?: string;
+  customerName?: string;
   purchaseEnterpriseId?: Id;
   /** The same of bought goods. */
-  supplierName?: Text;
-  saleEnterpriseName?: Text;
+  supplierName?: string;
+  saleEnterpriseName?: string;
   saleEnterpriseId?: Id;
   /** The complaint that was handled so. */
-  sourceComplaintBillId?: Id | null;
-  sourceComplaintBillNo?: Text;
-  returnOfGoodsBillDetailDTOList?: ReturnItem[] | null;
+  sourceComplaintBillId?: Id;
+  sourceComplaintBillNo?: string;
+  returnOfGoodsBillDetailDTOList?: ReturnItem[];
 }
 
 export interface ReturnQuery {
@@ -211,6 +209,6 @@ export interface ReturnMove {
 
 /** Lets go of the invoices that a return has named. */
 export interface InvoiceRelease extends ReturnMove {
-  invoiceNo?: Text;
+  invoiceNo?: string;
   returnOfGoodsBillDetailBOList: Pick<ReturnItem, 'purchaseOrderNo' | 'saleOrderNo' | 'purchaseProductId' | 'saleProductId'>[];
 }

@@ -1,8 +1,7 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-type Time = string | number | null;
-type Amount = string | number | null;
+type Time = string | number;
+type Amount = string | number;
 
 /** Narrows the figures of customers down. */
 export interface FigureQuery {
@@ -13,7 +12,7 @@ export interface FigureQuery {
 
 interface OfCustomer {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
 }
 
 /** How often a customer orders in a month. */
@@ -24,15 +23,15 @@ export interface PurchaseFrequency extends OfCustomer {
 /** How many customers order that often. */
 export interface FrequencyShare {
   avgOrderBuyRate?: Amount;
-  customerNumber?: number | null;
+  customerNumber?: number;
 }
 
 /** What was sold by one channel, or of one category. Amounts are in yuan everywhere. */
 export interface ChannelFigure {
-  channel?: Text;
+  channel?: string;
   classId?: Id;
-  className?: Text;
-  customerNumber?: number | null;
+  className?: string;
+  customerNumber?: number;
   saleMoney?: Amount;
   /** Of all that was sold. */
   saleRatio?: Amount;
@@ -40,13 +39,13 @@ export interface ChannelFigure {
 
 /** What a customer has bought. Lists of these say how much all of them have. */
 export interface SaleRank extends OfCustomer {
-  rank?: number | null;
-  orderTimes?: number | null;
+  rank?: number;
+  orderTimes?: number;
   saleMoney?: Amount;
 }
 
 export interface CustomerPurchase extends OfCustomer {
-  orderTimes?: number | null;
+  orderTimes?: number;
   saleMoney?: Amount;
   /** Of one order. */
   averageMoney?: Amount;
@@ -54,41 +53,41 @@ export interface CustomerPurchase extends OfCustomer {
 }
 
 export interface CustomerBrand extends OfCustomer {
-  brandName?: Text;
-  orderTimes?: number | null;
+  brandName?: string;
+  orderTimes?: number;
   saleMoney?: Amount;
 }
 
 /** How much a customer cares for brands: how many they buy, and which one most of all. */
 export interface BrandValue extends OfCustomer {
-  brandName?: Text;
-  brandNumber?: number | null;
+  brandName?: string;
+  brandNumber?: number;
   /** The share of that one. */
   brandRatio?: Amount;
 }
 
 export interface CompositeValue extends OfCustomer {
-  rank?: number | null;
+  rank?: number;
   compositeScore?: Amount;
-  compositeType?: Text;
+  compositeType?: string;
   saleMoney?: Amount;
 }
 
 export interface ProfitValue extends OfCustomer {
-  rank?: number | null;
+  rank?: number;
   saleMoney?: Amount;
   profitMoney?: Amount;
 }
 
 export interface CreditScore extends OfCustomer {
   creditScore?: Amount;
-  creditType?: Text;
+  creditType?: string;
 }
 
 /** What has changed the score of a customer. */
 export interface CreditChange extends OfCustomer {
-  changeScore?: number | null;
-  reason?: Text;
+  changeScore?: number;
+  reason?: string;
   createDate?: Time;
 }
 
@@ -103,36 +102,36 @@ export type PortraitPeriod = 'ONR_MONTHS' | 'THREE_MONTHS' | 'SIX_MONTHS';
 
 /** Where a customer stands, and within what. */
 export interface PortraitValue {
-  value?: number | null;
-  maxValue?: number | null;
-  minValue?: number | null;
+  value?: number;
+  maxValue?: number;
+  minValue?: number;
 }
 
 export type PortraitDimension = 'creditType' | 'orderSize' | 'brandValue' | 'comprehensiveValue' | 'rfmValue' | 'priceSensitivity';
 
 /** How valuable a customer is in each respect, with the categories into which that puts them. */
-export interface Portrait extends Partial<Record<PortraitDimension, PortraitValue | null>> {
-  rfmValueStr?: Text;
-  priceSensitivityStr?: Text;
-  comprehensiveValueStr?: Text;
-  brandValueStr?: Text;
-  orderSizeStr?: Text;
-  creditTypeStr?: string[] | null;
+export interface Portrait extends Partial<Record<PortraitDimension, PortraitValue>> {
+  rfmValueStr?: string;
+  priceSensitivityStr?: string;
+  comprehensiveValueStr?: string;
+  brandValueStr?: string;
+  orderSizeStr?: string;
+  creditTypeStr?: string[];
 }
 
 /** The people of a customer, and what they do there. */
 export interface StaffPortrait {
   companyId?: Id;
-  companyName?: Text;
-  customerStaffRoleDTOS?: { staffName?: Text; businessRoleType?: Text; departName?: Text }[] | null;
+  companyName?: string;
+  customerStaffRoleDTOS?: { staffName?: string; businessRoleType?: string; departName?: string }[];
 }
 
 /** What a customer prefers among the products of a category. Both together name the record. */
 export interface BuyPreference extends OfCustomer {
   classId?: Id;
-  className?: Text;
-  customerPreferencesList?: { preferences?: Text }[] | null;
-  logoUrl?: Text;
+  className?: string;
+  customerPreferencesList?: { preferences?: string }[];
+  logoUrl?: string;
   time?: Time;
   createDate?: Time;
 }

@@ -1,7 +1,6 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-type Time = string | number | null;
+type Time = string | number;
 
 export type ContractState = 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
 /** How far an approved contract has been carried out. */
@@ -11,23 +10,23 @@ export type ExecuteType = 'EXECUTE_WAIT' | 'EXECUTING' | 'EXECUTED';
 export interface CustomerContract {
   contractId?: Id;
   contractNo?: string;
-  contractName?: Text;
+  contractName?: string;
   workflowFlag?: ContractState;
-  executeType?: ExecuteType | null;
+  executeType?: ExecuteType;
   companyId?: Id;
-  companyName?: Text;
-  logoUrl?: Text;
-  phone?: Text;
+  companyName?: string;
+  logoUrl?: string;
+  phone?: string;
   departId?: Id;
-  departName?: Text;
-  staffName?: Text;
+  departName?: string;
+  staffName?: string;
   createDate?: Time;
-  signDate?: Text;
-  startDate?: Text;
-  endDate?: Text;
+  signDate?: string;
+  startDate?: string;
+  endDate?: string;
   /** In yuan. */
-  contractMoney?: Id | null;
-  executedMoney?: Id | null;
-  remark?: Text;
-  isAudit?: boolean | null;
+  contractMoney?: Id;
+  executedMoney?: Id;
+  remark?: string;
+  isAudit?: boolean;
 }

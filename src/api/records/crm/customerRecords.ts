@@ -2,39 +2,37 @@ import type { Id } from '../../endpoint';
 import type { CustomerEntry } from '../saleProjects/saleCustomers';
 import type { CrmCustomer } from './customers';
 
-type Text = string | null;
-
 /** What a customer was defined to be. */
 export interface CustomerDefinition {
-  crmCustomerType?: Text;
-  customerIdentityType?: Text;
+  crmCustomerType?: string;
+  customerIdentityType?: string;
 }
 
 export type DefinedCustomer = CrmCustomer & CustomerDefinition;
 
 /** How the company classifies a customer. */
 export interface CustomerClass {
-  crmCustomerType?: Text;
-  customerLifeStatus?: Text;
-  customerSizeType?: Text;
+  crmCustomerType?: string;
+  customerLifeStatus?: string;
+  customerSizeType?: string;
 }
 
 export interface CustomerPolicy {
-  policyName?: Text;
+  policyName?: string;
 }
 
 /** One of our people who serves a customer. */
 export interface CustomerStaffRole {
   staffId?: Id;
   staffRoleId?: Id;
-  staffName?: Text;
-  departName?: Text;
-  businessRoleType?: Text;
+  staffName?: string;
+  departName?: string;
+  businessRoleType?: string;
 }
 
 /** Those of one customer. */
 export interface CustomerStaff {
-  customerStaffRoleDTOS?: CustomerStaffRole[] | null;
+  customerStaffRoleDTOS?: CustomerStaffRole[];
 }
 
 /** A customer as customer relations enter it. */
@@ -60,17 +58,17 @@ export type CustomerQueryType = 'HAS_COOPERATION' | 'CLUE_CUSTOMER' | 'CLUE_HIGH
 export interface CommonCustomer {
   companyId?: Id;
   crmCompanyId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** Stored path. */
-  logoUrl?: Text;
-  concatName?: Text;
-  phone?: Text;
-  address?: Text;
-  latitude?: Id | null;
-  longitude?: Id | null;
+  logoUrl?: string;
+  concatName?: string;
+  phone?: string;
+  address?: string;
+  latitude?: Id;
+  longitude?: Id;
   /** What was sold this year, in units of ten thousand yuan. */
-  businessDealTotalPrice?: Id | null;
-  isVisit?: boolean | null;
+  businessDealTotalPrice?: Id;
+  isVisit?: boolean;
 }
 
 /** A customer on a map. */
@@ -78,21 +76,21 @@ export interface PlacedCustomer {
   companyId?: Id;
   shortname?: string;
   address?: string;
-  latitude?: Id | null;
-  longitude?: Id | null;
+  latitude?: Id;
+  longitude?: Id;
 }
 
 /** How far a customer has reached its plan, or what it has bought. Sums are in units of ten thousand yuan. */
 export interface CustomerSales {
-  customerName?: Text;
+  customerName?: string;
   /** Stored path. */
-  logoUrl?: Text;
-  planMoney?: Id | null;
-  realityMoney?: Id | null;
+  logoUrl?: string;
+  planMoney?: Id;
+  realityMoney?: Id;
   /** In percent. */
-  salesRate?: Id | null;
-  recMoney?: Id | null;
-  saleTotalMoney?: Id | null;
+  salesRate?: Id;
+  recMoney?: Id;
+  saleTotalMoney?: Id;
   /** From 1 for who has bought most. */
-  ranking?: Id | null;
+  ranking?: Id;
 }

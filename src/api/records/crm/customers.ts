@@ -2,15 +2,13 @@ import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 import type { CustomerType } from '../saleProjects/saleCustomers';
 
-type Text = string | null;
-
 /** Who sells to a customer, or did. */
 export interface SaleSupervisor {
-  saleSupervisor?: Text;
+  saleSupervisor?: string;
   saleSupervisorId?: Id;
   staffStatusEnum?: 'INCUMBENCY' | 'DIMISSION';
   /** Days in which a lead has to be tracked; the text "null" for no limit. */
-  trackDeadline?: Id | null;
+  trackDeadline?: Id;
 }
 
 /** From its first contact to its loss. */
@@ -28,52 +26,52 @@ export interface CrmCustomer {
   companyId?: Id;
   /** Its record in customer relations. */
   crmCompanyId?: Id;
-  companyName?: Text;
+  companyName?: string;
   customerType?: CustomerType;
   /** Stored path. */
-  logoUrl?: Text;
-  concatName?: Text;
-  phone?: Text;
+  logoUrl?: string;
+  concatName?: string;
+  phone?: string;
   /** Where it came from, and who brought it. */
-  source?: Text;
-  recommendPerson?: Text;
-  industrySubdivision?: Text;
-  market?: Text;
-  province?: Text;
-  city?: Text;
-  area?: Text;
-  address?: Text;
-  createDate?: Id | null;
-  updateDate?: Id | null;
-  saleSupervisorDTOS?: SaleSupervisor[] | null;
+  source?: string;
+  recommendPerson?: string;
+  industrySubdivision?: string;
+  market?: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  address?: string;
+  createDate?: Id;
+  updateDate?: Id;
+  saleSupervisorDTOS?: SaleSupervisor[];
   /** The one who tracks it. */
-  saleSupervisor?: Text;
-  saleSupervisorId?: Id | null;
-  saleSupervisorCode?: Text;
-  saleSupervisorPhone?: Text;
+  saleSupervisor?: string;
+  saleSupervisorId?: Id;
+  saleSupervisorCode?: string;
+  saleSupervisorPhone?: string;
 }
 
 /** How somebody was in touch with a customer or a lead, and when that is due again. */
 export interface Tracking {
-  saleSupervisor?: Text;
+  saleSupervisor?: string;
   /** The same person's login name, and what is known of them. */
   createUser?: string;
   staff?: Staff;
   /** Their picture, where the server names it. */
-  staffUrl?: Text;
-  createDate?: Id | null;
-  clueMethod?: Text;
-  nextClueTime?: Text;
-  clueResult?: Text;
+  staffUrl?: string;
+  createDate?: Id;
+  clueMethod?: string;
+  nextClueTime?: string;
+  clueResult?: string;
   /** Stored paths, joined by commas. */
-  uploadUrl?: Text;
+  uploadUrl?: string;
 }
 
 /** A customer or a lead with its trackings, the latest first. */
 export interface TrackedCustomer {
   companyId?: Id;
-  companyName?: Text;
-  clueTrackDetailDTOS?: Tracking[] | null;
+  companyName?: string;
+  clueTrackDetailDTOS?: Tracking[];
 }
 
 /** A tracking as it is sent, with what the customer's record says. */

@@ -1,18 +1,16 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** What a customer has complained of in public, with the replies. */
 export interface Grumble {
   id?: Id;
-  customerName?: Text;
-  supplierLogo?: Text;
-  purchaserName?: Text;
-  supplierName?: Text;
-  complainObject?: Text;
-  content?: Text;
+  customerName?: string;
+  supplierLogo?: string;
+  purchaserName?: string;
+  supplierName?: string;
+  complainObject?: string;
+  content?: string;
   /** Stored paths with ";" between them. */
-  pictureAddress?: Text;
-  createDate?: string | number | null;
-  contentList?: { content?: Text }[] | null;
+  pictureAddress?: string;
+  createDate?: string | number;
+  contentList?: { content?: string }[];
 }

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
-import type { CrmCustomer, SaleSupervisor } from './customers';
-
-type Text = string | null;
+import type { CrmCustomer } from './customers';
 
 /** What becomes of a lead. */
 export type LeadState = 'TO_BE_ASSIGNED' | 'TRACKING' | 'TERMINATED' | 'NO_NEEDED_CUSTOMER';
@@ -9,7 +7,7 @@ export type LeadState = 'TO_BE_ASSIGNED' | 'TRACKING' | 'TERMINATED' | 'NO_NEEDE
 /** A company or a person who may become a customer. */
 export interface Lead extends CrmCustomer {
   status?: LeadState;
-  addPeople?: Text;
+  addPeople?: string;
 }
 
 /** The member of the staff who tracks a lead, as it is sent. */
@@ -40,7 +38,8 @@ export interface LeadEntry extends SentSupervisor {
 }
 
 /** Changes what becomes of a lead, or who tracks it for how many days. Without a number there is no limit. */
-export interface LeadChange extends SentSupervisor, Pick<SaleSupervisor, 'trackDeadline'> {
+export interface LeadChange extends SentSupervisor {
+  trackDeadline?: Id | null;
   companyId?: Id;
   crmCompanyId?: Id;
   clueCustomerType: LeadState;
@@ -51,8 +50,8 @@ export type TrackingDue = 'TODAY_TRACK' | 'TO_BE_TRACKED' | 'WAIT_TRACKED';
 
 /** A customer or a lead that is being tracked, with what was said last. */
 export interface DueCustomer extends CrmCustomer {
-  nextClueTime?: Text;
-  clueResult?: Text;
+  nextClueTime?: string;
+  clueResult?: string;
 }
 
 export interface DueQuery {
@@ -65,16 +64,16 @@ export interface DueQuery {
 
 /** On what terms a customer buys. */
 export interface CustomerTerms {
-  policyName?: Text;
-  paymentType?: Text;
+  policyName?: string;
+  paymentType?: string;
 }
 
 /** How often a lead is tracked, and by whom. */
 export interface MonitoredLead extends Pick<CrmCustomer, 'companyId' | 'companyName' | 'logoUrl' | 'createDate' | 'customerType'> {
-  saleSupervisor?: Text;
-  trackNumer?: number | null;
+  saleSupervisor?: string;
+  trackNumer?: number;
   /** In days. */
-  avgTrackInterval?: number | null;
+  avgTrackInterval?: number;
 }
 
 export interface LeadSearch {
@@ -91,7 +90,7 @@ export type LeadGrouping = 'STATUS' | 'PROVINCE';
 export interface LeadCount {
   /** A state, or a province's code. */
   value: string;
-  number?: number | null;
+  number?: number;
 }
 
 export type IncentiveState = 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
@@ -100,13 +99,13 @@ export type IncentiveState = 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail'
 export interface LeadIncentive {
   incentiveId: string;
   incentiveNo: string;
-  companyName?: Text;
-  incentiveReason?: Text;
-  money?: number | null;
-  remark?: Text;
+  companyName?: string;
+  incentiveReason?: string;
+  money?: number;
+  remark?: string;
   approvalStatus: IncentiveState;
   /** Whether the signed-in user decides on it. Without a word: yes. */
-  isAudit?: boolean | null;
+  isAudit?: boolean;
   createUser?: string;
-  createDate?: Id | null;
+  createDate?: Id;
 }

@@ -2,29 +2,28 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { CrmCustomer, LifeStage } from './customers';
 
-type Text = string | null;
-type Time = string | number | null;
+type Time = string | number;
 
 export type CustomerSize = 'Super_Large_Size' | 'Large_Size' | 'Middle_Large_Size' | 'Middle_Size' | 'Middle_Small_Size' | 'Small_Size';
 
 /** A product that a customer may want. */
 export interface OfferedProduct extends ProductNames {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  classId?: Id | null;
-  unitId?: Id | null;
+  productCode?: string;
+  productName?: string;
+  classId?: Id;
+  unitId?: Id;
 }
 
 /** What a customer buys from another supplier. */
 export interface CompetingProduct {
-  customerSupplierName?: Text;
+  customerSupplierName?: string;
   classId?: Id;
-  className?: Text;
+  className?: string;
   /** The estimated price of a unit. */
-  sales?: Text;
+  sales?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 /** A product that a customer wants, and when they will order it. */
@@ -49,14 +48,14 @@ export interface SurveyedProduct extends WantedProduct {
 export interface Definition {
   customerAnalysisDetailId?: Id;
   createDate?: Time;
-  addPeople?: Text;
-  companyName?: Text;
-  logoUrl?: Text;
-  customerSizeType?: CustomerSize | null;
-  vieProductList?: CompetingProduct[] | null;
+  addPeople?: string;
+  companyName?: string;
+  logoUrl?: string;
+  customerSizeType?: CustomerSize;
+  vieProductList?: CompetingProduct[];
   /** Stored path. */
-  demandDocument?: Text;
-  demandProductList?: (Partial<SurveyedProduct> & OfferedProduct)[] | null;
+  demandDocument?: string;
+  demandProductList?: (Partial<SurveyedProduct> & OfferedProduct)[];
 }
 
 export interface DefinitionQuery {
@@ -69,10 +68,10 @@ export interface DefinitionQuery {
 /** The products that are to be sold to a customer, as they were settled anew. */
 export interface TargetChange {
   updateDate?: Time;
-  operateStaffName?: Text;
-  purchaseIntention?: Text;
-  estimatedOrderTime?: Text;
-  targetProductList?: OfferedProduct[] | null;
+  operateStaffName?: string;
+  purchaseIntention?: string;
+  estimatedOrderTime?: string;
+  targetProductList?: OfferedProduct[];
 }
 
 export interface TargetEntry {
@@ -97,21 +96,21 @@ export interface ExpectationGroup {
   operateFlag?: Id;
   crmCompanyId?: Id;
   customerId?: Id;
-  companyName?: Text;
+  companyName?: string;
   createDate?: Time;
-  customerExpectationDTOS?: Partial<Expectation>[] | null;
-  improveMethod?: Text;
+  customerExpectationDTOS?: Partial<Expectation>[];
+  improveMethod?: string;
 }
 
 /** A customer in a stage of its life cycle. */
 export interface LifeCustomer extends CrmCustomer {
   customerLifeStatus?: LifeStage;
   /** Of customers that were defined. */
-  customerAnalysisDetailId?: Id | null;
-  departmentName?: Text;
-  purchaseIntention?: Text;
-  estimatedOrderTime?: Text;
-  targetProductList?: OfferedProduct[] | null;
+  customerAnalysisDetailId?: Id;
+  departmentName?: string;
+  purchaseIntention?: string;
+  estimatedOrderTime?: string;
+  targetProductList?: OfferedProduct[];
 }
 
 export type Adjustment = 'TARGET_TO_INTEREST' | 'EARLY_TO_STABLE' | 'STABLE_TO_STRATEGIC' | 'STABLE_TO_EARLY' | 'STRATEGIC_TO_STABLE';
@@ -120,11 +119,11 @@ export type Adjustment = 'TARGET_TO_INTEREST' | 'EARLY_TO_STABLE' | 'STABLE_TO_S
 export interface SuccessChance {
   id?: Id;
   crmCompanyId?: Id;
-  chanceName?: Text;
-  explanation?: Text;
+  chanceName?: string;
+  explanation?: string;
   createDate?: Time;
-  utilizationType?: Text;
-  utilizationMethod?: Text;
+  utilizationType?: string;
+  utilizationMethod?: string;
 }
 
 export interface ChanceEntry extends Omit<SuccessChance, 'crmCompanyId' | 'createDate'> {
@@ -136,14 +135,14 @@ export interface ChanceEntry extends Omit<SuccessChance, 'crmCompanyId' | 'creat
 export interface Interaction {
   id?: Id;
   crmCompanyId?: Id;
-  departId?: Id | null;
+  departId?: Id;
   leaderId?: Id;
-  leaderName?: Text;
-  activityPlan?: Text;
+  leaderName?: string;
+  activityPlan?: string;
   createDate?: Time;
-  contactStartTime?: Text;
-  contactPerson?: Text;
-  contactResult?: Text;
+  contactStartTime?: string;
+  contactPerson?: string;
+  contactResult?: string;
 }
 
 export type InteractionEntry = Omit<Interaction, 'crmCompanyId' | 'departId' | 'createDate'> & { customerId?: Id };
@@ -154,7 +153,7 @@ export type ProgressQuery = { customerId?: Id; state: 0 | 1; customerLifeStatus?
 /** The layers of the funnel: how many customers stand in each. */
 export interface FunnelLayer {
   layer: 'CLUE' | 'SEED' | 'TARGET' | 'COOPERATION' | 'LOST';
-  num?: number | null;
+  num?: number;
 }
 
 export type ProblemState = 'TO_BE_ALLOCATED' | 'ASSIGNED';
@@ -162,16 +161,16 @@ export type ProblemState = 'TO_BE_ALLOCATED' | 'ASSIGNED';
 /** A customer with whom something is wrong. */
 export interface ProblemCustomer {
   id?: Id;
-  companyName?: Text;
-  logoUrl?: Text;
-  phone?: Text;
+  companyName?: string;
+  logoUrl?: string;
+  phone?: string;
   createDate?: Time;
-  problemType?: Text;
-  problemInfo?: Text;
+  problemType?: string;
+  problemInfo?: string;
   status?: ProblemState;
   saleSupervisorDTOS?: CrmCustomer['saleSupervisorDTOS'];
   /** Who looks after it, and how. */
-  handlerName?: Text;
-  handlingResult?: Text;
+  handlerName?: string;
+  handlingResult?: string;
   handleDate?: Time;
 }

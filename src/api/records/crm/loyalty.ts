@@ -1,22 +1,21 @@
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
-type Time = string | number | null;
+type Time = string | number;
 
 /** The levels of members, the highest first. */
 export type MemberLevel = 'DIAMOND_CUSTOMER' | 'GOLD_CUSTOMER' | 'SILVER_CUSTOMER' | 'BRONZE_CUSTOMER';
 
 export interface Member {
   customerId?: Id;
-  customerName?: Text;
-  logoUrl?: Text;
-  phone?: Text;
+  customerName?: string;
+  logoUrl?: string;
+  phone?: string;
   memberLevel?: MemberLevel;
   createDate?: Time;
-  points?: Id | null;
+  points?: Id;
   /** In yuan. */
-  yearAmount?: Id | null;
+  yearAmount?: Id;
 }
 
 /** One of the customer's people who gets something. */
@@ -36,25 +35,25 @@ export interface MemberWelfare extends ProductNames {
   status?: WelfareState;
   memberCategory?: MemberLevel;
   customerId?: Id;
-  customerName?: Text;
-  logoUrl?: Text;
+  customerName?: string;
+  logoUrl?: string;
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   createDate?: Time;
-  memberWelfareDetailDTOS?: Beneficiary[] | null;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
+  memberWelfareDetailDTOS?: Beneficiary[];
+  isStart?: boolean;
+  isAudit?: boolean;
 }
 
 /** Somebody of a customer, whose birthday comes. */
 export interface CustomerBirthday {
   id?: Id;
-  staffName?: Text;
-  positionName?: Text;
-  customerName?: Text;
-  phone?: Text;
+  staffName?: string;
+  positionName?: string;
+  customerName?: string;
+  phone?: string;
   /** "YYYY-MM-DD" */
-  birthday?: Text;
+  birthday?: string;
 }
 
 /** 1: summed up for a customer; 0: one by one. */
@@ -63,26 +62,26 @@ export type RecordView = 1 | 0;
 /** Points that a customer has got. */
 export interface PointRecord {
   id?: Id;
-  purchaserName?: Text;
-  logoUrl?: Text;
-  staffName?: Text;
-  points?: Id | null;
-  orderNo?: Text;
-  reason?: Text;
+  purchaserName?: string;
+  logoUrl?: string;
+  staffName?: string;
+  points?: Id;
+  orderNo?: string;
+  reason?: string;
   createDate?: Time;
 }
 
 /** Points that a customer has given for something. */
 export interface PointExchange {
   id?: Id;
-  purchaserName?: Text;
-  logoUrl?: Text;
-  points?: Id | null;
+  purchaserName?: string;
+  logoUrl?: string;
+  points?: Id;
   /** How often. */
-  times?: number | null;
-  exchangeName?: Text;
-  quantity?: Id | null;
-  unitName?: Text;
+  times?: number;
+  exchangeName?: string;
+  quantity?: Id;
+  unitName?: string;
   createDate?: Time;
 }
 
@@ -90,19 +89,19 @@ export interface PointExchange {
 export interface LoyaltyRank {
   rank?: number;
   customerId?: Id;
-  customerName?: Text;
-  loyaltyScore?: Id | null;
-  orderTimes?: number | null;
+  customerName?: string;
+  loyaltyScore?: Id;
+  orderTimes?: number;
   /** In yuan. */
-  orderAmount?: Id | null;
+  orderAmount?: Id;
 }
 
 export interface LoyaltyShare {
-  rate?: number | null;
-  rankEnum?: Text;
+  rate?: number;
+  rankEnum?: string;
 }
 
 export interface ComprehensiveValue {
-  customerComprehensiveValueDTOS?: { monthTime?: Time; loyaltyScore?: number | null }[] | null;
-  loyaltyRank?: Text;
+  customerComprehensiveValueDTOS?: { monthTime?: Time; loyaltyScore?: number }[];
+  loyaltyRank?: string;
 }

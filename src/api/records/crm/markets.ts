@@ -1,26 +1,25 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-type Time = string | number | null;
-type Amount = string | number | null;
+type Time = string | number;
+type Amount = string | number;
 
 /** A named area in which the company sells. */
 export interface GeographicMarket {
   id?: Id;
-  marketName?: Text;
+  marketName?: string;
   status?: 'open' | 'invalid';
-  geographicIndustryRelationDTOS?: { industrySubdivisionId?: Id | null; industryName?: Text }[] | null;
-  province?: Text;
-  provinceCode?: Text;
-  city?: Text;
-  cityCode?: Text;
-  district?: Text;
-  districtCode?: Text;
-  fullAddress?: Text;
+  geographicIndustryRelationDTOS?: { industrySubdivisionId?: Id; industryName?: string }[];
+  province?: string;
+  provinceCode?: string;
+  city?: string;
+  cityCode?: string;
+  district?: string;
+  districtCode?: string;
+  fullAddress?: string;
   /** Empty where no map knows the address. */
-  latitude?: Id | null;
-  longitude?: Id | null;
-  logoUrl?: Text;
+  latitude?: Id;
+  longitude?: Id;
+  logoUrl?: string;
   updateDate?: Time;
   createDate?: Time;
 }
@@ -33,16 +32,16 @@ export interface AdvertisingExpense {
   id?: Id;
   /** Where the server says it. */
   status?: ExpenseState;
-  applyNo?: Text;
+  applyNo?: string;
   /** Of the application for payment. */
-  payApplyNo?: Text;
-  subjectId?: Id | null;
-  subjectName?: Text;
-  customerId?: Id | null;
-  customerName?: Text;
+  payApplyNo?: string;
+  subjectId?: Id;
+  subjectName?: string;
+  customerId?: Id;
+  customerName?: string;
   /** For which of the company's customers it is spent. */
-  relevancyId?: Id | null;
-  relevancyName?: Text;
+  relevancyId?: Id;
+  relevancyName?: string;
   /** In yuan, as those of the payments. */
   money?: Amount;
   onePayTime?: Time;
@@ -51,30 +50,30 @@ export interface AdvertisingExpense {
   twoPayMoney?: Amount;
   threePayTime?: Time;
   threePayMoney?: Amount;
-  approvalStaff?: Text;
-  addUser?: Text;
+  approvalStaff?: string;
+  addUser?: string;
   time?: Time;
   createDate?: Time;
 }
 
 /** How a sales policy has worked with a customer, or a market activity with all of them. */
 export interface PromotionFigure {
-  rank?: number | null;
+  rank?: number;
   /** Of policies alone. */
   basePolicyId?: Id;
-  policyType?: Text;
+  policyType?: string;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** Of activities alone. */
   marketActivityId?: Id;
-  activityName?: Text;
-  orderTimes?: number | null;
+  activityName?: string;
+  orderTimes?: number;
   saleMoney?: Amount;
 }
 
 /** One order to which it has led. */
 export interface PromotedOrder extends Pick<PromotionFigure, 'rank' | 'policyType' | 'activityName' | 'customerName' | 'saleMoney'> {
-  orderNo?: Text;
+  orderNo?: string;
   discountMoney?: Amount;
   createDate?: Time;
 }

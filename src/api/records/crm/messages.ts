@@ -1,24 +1,22 @@
 import type { Id } from '../../endpoint';
 import type { MessageType } from '@/vocabulary/crmMessages';
 
-type Text = string | null;
-
 /** Tells somebody in customer relations what has happened to their customers. */
 export interface CrmMessage {
-  newsType?: MessageType | null;
+  newsType?: MessageType;
   /** Of the visit. */
-  id?: Id | null;
-  orderNo?: Text;
-  customerId?: Id | null;
-  customerName?: Text;
-  customerValue?: Text;
+  id?: Id;
+  orderNo?: string;
+  customerId?: Id;
+  customerName?: string;
+  customerValue?: string;
   /** Whether the customer is tracked as one with whom the company works, or as a lead. */
-  customerTrackType?: 'HAS_COOPERATION' | 'CLUE' | null;
-  staffName?: Text;
-  dateTime?: Id | null;
+  customerTrackType?: 'HAS_COOPERATION' | 'CLUE';
+  staffName?: string;
+  dateTime?: Id;
   /** How far the visit is, and whether it belongs to a business trip. */
-  businessTripStatusEnum?: Text;
-  visitSource?: Id | null;
+  businessTripStatusEnum?: string;
+  visitSource?: Id;
 }
 
 export interface MessageQuery {
@@ -32,11 +30,11 @@ export interface MessageQuery {
 /** What somebody has to do in customer relations, and has done. */
 export interface EmployeeRecord {
   /** Whether there are customers or leads for whom they are responsible. */
-  flag?: boolean | null;
-  customerNum?: number | null;
-  clueNum?: number | null;
+  flag?: boolean;
+  customerNum?: number;
+  clueNum?: number;
   /** Customers and leads with whom they have to be in touch today. */
-  todayTrackNum?: number | null;
+  todayTrackNum?: number;
   /** Of this month. */
-  visitNum?: number | null;
+  visitNum?: number;
 }

@@ -1,58 +1,56 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 export type CrmCustomerRole = 'BUYER' | 'STAKEHOLDER';
 
 /** A customer in a project, with whom to ask there. */
 export interface CrmProjectCustomer {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   customerRole?: CrmCustomerRole;
-  staffName?: Text;
-  staffPhone?: Text;
-  staffRole?: Text;
+  staffName?: string;
+  staffPhone?: string;
+  staffRole?: string;
 }
 
 export interface CrmProjectProduct {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
+  productName?: string;
+  unitName?: string;
 }
 
 export interface ProjectProposal {
   /** Stored path. */
-  proposalAddress?: Text;
+  proposalAddress?: string;
   /** Of the file. */
-  proposalName?: Text;
+  proposalName?: string;
   /** Of the document, as somebody typed it. */
-  proposalNameEdit?: Text;
+  proposalNameEdit?: string;
 }
 
 /** A customer's project, as it is entered. */
 export interface CrmProjectEntry {
-  projectName?: Text;
+  projectName?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
-  province?: Text;
-  provinceCode?: Text;
-  city?: Text;
-  cityCode?: Text;
-  area?: Text;
-  areaCode?: Text;
-  address?: Text;
-  longitude?: number | null;
-  latitude?: number | null;
-  demand?: Text;
-  projectCustomerList?: CrmProjectCustomer[] | null;
-  projectProductList?: CrmProjectProduct[] | null;
-  projectProposalList?: ProjectProposal[] | null;
+  staffName?: string;
+  staffNo?: string;
+  province?: string;
+  provinceCode?: string;
+  city?: string;
+  cityCode?: string;
+  area?: string;
+  areaCode?: string;
+  address?: string;
+  longitude?: number;
+  latitude?: number;
+  demand?: string;
+  projectCustomerList?: CrmProjectCustomer[];
+  projectProductList?: CrmProjectProduct[];
+  projectProposalList?: ProjectProposal[];
 }
 
 export interface CrmProject extends CrmProjectEntry {
   projectId?: Id;
-  createDate?: Id | null;
+  createDate?: Id;
 }

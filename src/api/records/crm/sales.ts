@@ -2,7 +2,7 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine } from '../ordering/orders';
 
-type Amount = string | number | null;
+type Amount = string | number;
 
 /** What customers have bought in some time. */
 export interface RankingQuery {
@@ -25,7 +25,7 @@ export interface RankedProduct extends ProductNames {
 export interface LatestOrder {
   orderNo?: string;
   createDate?: string | number;
-  orderMerchandiseDTO?: OrderLine[] | null;
+  orderMerchandiseDTO?: OrderLine[];
   orderTotalPrice?: Amount;
   sumMoney?: Amount;
 }

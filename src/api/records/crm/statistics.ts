@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 
-type Amount = string | number | null;
-type Text = string | null;
-
+type Amount = string | number;
 /** From the first day of a month to the last day of another. */
 export interface MonthRange {
   startMonth?: string;
@@ -12,7 +10,7 @@ export interface MonthRange {
 /** What happened in a month. */
 export interface MonthFigure {
   /** A day in it. */
-  monthStr?: Text;
+  monthStr?: string;
   repairTimes?: Amount;
   /** Of what was returned, in yuan. */
   sumPrice?: Amount;
@@ -21,9 +19,9 @@ export interface MonthFigure {
 
 /** How much of it was of one category, or for one reason. */
 export interface Share {
-  className?: Text;
-  complaintItem?: Text;
-  serviceType?: Text;
+  className?: string;
+  complaintItem?: string;
+  serviceType?: string;
   repairTimes?: Amount;
   actualAllQuantity?: Amount;
   serviceTimes?: Amount;
@@ -38,32 +36,32 @@ export interface KeyFigures {
 }
 
 export interface MonthlyComplaints extends KeyFigures {
-  returnCrmDTOList?: { monthStr?: Text; returnTimes?: Amount }[] | null;
+  returnCrmDTOList?: { monthStr?: string; returnTimes?: Amount }[];
 }
 
 /** What customers were unhappy about without complaining. */
 export interface MonthlyGrumbles extends KeyFigures {
-  overviewCrmDTOList?: { time?: Text; frequency?: Amount }[] | null;
+  overviewCrmDTOList?: { time?: string; frequency?: Amount }[];
 }
 
 /** How much of all complaints is about one category, or for one reason: a ratio. */
 export interface ComplaintShare {
-  className?: Text;
-  complaintItem?: Text;
+  className?: string;
+  complaintItem?: string;
   complaintRate?: Amount;
 }
 
 /** One of those whom a market survey is about, with its share in percent. */
 export interface SurveyShare {
-  surveyTargetName?: Text;
+  surveyTargetName?: string;
   rate?: Amount;
 }
 
 export interface MarketSurvey {
   surveyManagementId?: Id;
-  surveyName?: Text;
+  surveyName?: string;
   /** When people were asked. */
-  surveyTime?: Text;
+  surveyTime?: string;
 }
 
 export interface Period {
@@ -73,9 +71,9 @@ export interface Period {
 
 /** What was to be sold and what was, in units of ten thousand yuan: in a month, of a category or of a brand. */
 export interface SalesPoint {
-  monthTime?: Text;
-  className?: Text;
-  brandName?: Text;
+  monthTime?: string;
+  className?: string;
+  brandName?: string;
   monthPlanSales?: Amount;
   monthRealitySales?: Amount;
   classPlanSales?: Amount;
@@ -85,7 +83,7 @@ export interface SalesPoint {
 }
 
 export interface TargetSales {
-  objectList?: SalesPoint[] | null;
+  objectList?: SalesPoint[];
   /** Of the whole year. */
   planValue?: Amount;
   trueValue?: Amount;
@@ -96,20 +94,20 @@ export interface TargetSales {
 
 export interface Province {
   provinceCode?: Id;
-  provinceName?: Text;
+  provinceName?: string;
 }
 
 /** A province, or a city of the one that was asked for. Their codes are those of the national standard. */
 export interface AreaPoint {
-  province?: Text;
-  city?: Text;
+  province?: string;
+  city?: string;
   /** In units of ten thousand yuan. */
   money?: Amount;
   customerNumber?: Amount;
 }
 
 export interface AreaSales extends KeyFigures {
-  objectList?: AreaPoint[] | null;
+  objectList?: AreaPoint[];
 }
 
 /** By customers, categories or reasons. */
@@ -117,24 +115,24 @@ export type Grouping = 'CUSTOMER' | 'CATEGORY' | 'COMPLAINT';
 
 /** What was repaired of one of them. */
 export interface RepairCount {
-  customerName?: Text;
-  className?: Text;
-  complaintItem?: Text;
+  customerName?: string;
+  className?: string;
+  complaintItem?: string;
   repairTimes?: Amount;
   /** How many pieces. */
   repairQuantity?: Amount;
-  lastTime?: Id | null;
+  lastTime?: Id;
 }
 
 /** The complaints of one customer, or a single one. */
 export interface ComplaintCount {
-  customerName?: Text;
+  customerName?: string;
   returnTimes?: Amount;
   complaintRate?: Amount;
-  complaintBillNo?: Text;
-  className?: Text;
-  complaintItem?: Text;
-  createDate?: Id | null;
+  complaintBillNo?: string;
+  className?: string;
+  complaintItem?: string;
+  createDate?: Id;
 }
 
 /** All figures at once, or one by one. */
@@ -146,15 +144,15 @@ export type AttributeType = 'CATEGORY' | 'BRAND';
 /** A category or a brand. */
 export interface Attribute {
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
 }
 
 /** What was sold of it in a month, a quarter or a year. */
 export interface AttributeSales extends Attribute {
   /** "2026年第2季度" */
-  statisticsTime?: Text;
+  statisticsTime?: string;
   orderTimes?: Amount;
   customerNumber?: Amount;
   /** In yuan. */
@@ -173,32 +171,32 @@ export type RfmType =
 
 interface Valued {
   customerId?: Id;
-  customerName?: Text;
-  logoUrl?: Text;
-  rfmType?: Text;
+  customerName?: string;
+  logoUrl?: string;
+  rfmType?: string;
   /** The customer's place among all, where they are summed up. */
   ranking?: Amount;
 }
 
 /** What a customer has cost. */
 export interface CustomerCost extends Valued {
-  dealType?: Text;
+  dealType?: string;
   /** How often, where costs are summed up. */
   number?: Amount;
-  billNo?: Text;
+  billNo?: string;
   /** In yuan. */
   money?: Amount;
-  createDate?: Id | null;
+  createDate?: Id;
 }
 
 /** What was done to keep a customer. */
 export interface Retention extends Valued {
-  retentionType?: Text;
+  retentionType?: string;
   number?: Amount;
   /** Who has done it. */
-  staffName?: Text;
-  content?: Text;
-  createDate?: Id | null;
+  staffName?: string;
+  content?: string;
+  createDate?: Id;
 }
 
 /** Of all customers of one value, or of one customer. */
@@ -213,33 +211,33 @@ export interface RfmValue extends Valued {
 
 export interface Participation {
   customerId?: Id;
-  customerName?: Text;
-  logoUrl?: Text;
+  customerName?: string;
+  logoUrl?: string;
   /** In how many orders. */
   number?: Amount;
   money?: Amount;
-  policyNames?: string[] | null;
+  policyNames?: string[];
   /** Of the last order. */
-  createDate?: Id | null;
+  createDate?: Id;
 }
 
 export type BudgetArea = 'MARKET_MANAGEMENT' | 'MARKETING_MANAGEMENT';
 
 /** What a task may cost, and what it has cost, in yuan. */
 export interface BudgetExecution {
-  taskNo?: Text;
-  taskName?: Text;
+  taskNo?: string;
+  taskName?: string;
   budgetMoney?: Amount;
   usedMoney?: Amount;
-  createDate?: Id | null;
+  createDate?: Id;
 }
 
 /** How long somebody was with a customer, and what came of it. */
 export interface VisitEfficiency {
   staffId?: Id;
-  staffName?: Text;
-  customerId?: Id | null;
-  customerName?: Text;
+  staffName?: string;
+  customerId?: Id;
+  customerName?: string;
   visitTimes?: Amount;
   /** In minutes, on average. */
   visitMinutes?: Amount;
@@ -250,19 +248,19 @@ export interface VisitEfficiency {
 /** What somebody has spent, or a single claim. */
 export interface ExpenseCount {
   staffId?: Id;
-  staffName?: Text;
-  departmentName?: Text;
+  staffName?: string;
+  departmentName?: string;
   number?: Amount;
-  billNo?: Text;
+  billNo?: string;
   money?: Amount;
-  createDate?: Id | null;
+  createDate?: Id;
 }
 
 /** How often and for how long somebody was away. */
 export interface TripCount {
   staffId?: Id;
-  staffName?: Text;
-  departmentName?: Text;
+  staffName?: string;
+  departmentName?: string;
   tripTimes?: Amount;
   tripDays?: Amount;
   money?: Amount;

@@ -4,8 +4,6 @@ import type { OrderLine, PackingUnit, PaymentTerms } from '../ordering/orders';
 import type { Department } from '../people/departments';
 import type { ActivityType, OrderAim, TaskSource } from './tasks';
 
-type Text = string | null;
-
 /** A company or a person met during a task. */
 export interface TaskLeadEntry {
   activityId?: string;
@@ -58,11 +56,11 @@ export interface TaskBuyer {
 export interface TaskProduct extends ProductNames {
   productId?: Id;
   productCode?: string;
-  productName?: Text;
+  productName?: string;
   unitType?: string;
   commodityType?: string;
   /** The least that one of it costs. */
-  minPrice?: Id | null;
+  minPrice?: Id;
 }
 
 export interface TaskOrderEntry {
@@ -76,7 +74,7 @@ export interface TaskOrderEntry {
     productId?: Id;
     packingInfoId: Id;
     planVolume?: Id;
-    planPrice?: Id | null;
+    planPrice?: Id;
     producePackageJson: string;
     packageValueList?: string;
   }[];
@@ -85,8 +83,8 @@ export interface TaskOrderEntry {
 export interface ActivityOrderLine extends OrderLine {
   /** By which the look-up of products knows it. */
   value?: string;
-  smallUnitName?: Text;
-  shopPic?: Text;
+  smallUnitName?: string;
+  shopPic?: string;
   baseUnitId?: Id;
   gradeId?: Id;
   stardId?: Id;
@@ -107,7 +105,7 @@ export interface ActivityOrderPricing {
 export interface ActivityGoods extends ProductNames {
   productId?: Id;
   productCode?: string;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
   brandId?: Id;
   gradeId?: Id;
@@ -115,14 +113,14 @@ export interface ActivityGoods extends ProductNames {
   modelId?: Id;
   colorId?: Id;
   baseUnitId?: Id;
-  smallUnitName?: Text;
+  smallUnitName?: string;
   unitType?: string;
-  price?: Id | null;
-  pic?: Text;
-  pic1?: Text;
-  packageJsonValue?: Text;
-  packingUnitDTO?: PackingUnit | null;
-  taxRate?: Id | null;
+  price?: Id;
+  pic?: string;
+  pic1?: string;
+  packageJsonValue?: string;
+  packingUnitDTO?: PackingUnit;
+  taxRate?: Id;
   subjectId?: Id;
   subjectName?: string;
 }
@@ -132,14 +130,14 @@ export interface UnlinkedSupplier {
   companyId?: Id;
   companyName?: string;
   relationId?: Id;
-  clientId?: Id | null;
+  clientId?: Id;
 }
 
 /** What all documents of an activity say of it. */
 interface OfActivity {
   activityType?: ActivityType;
   activityNo?: string;
-  activityName?: Text;
+  activityName?: string;
 }
 
 /** One line of goods as the documents of an activity hold it. */
@@ -148,10 +146,10 @@ export interface ActivityLine extends Omit<ActivityGoods, 'productCode' | 'pic' 
   taskType: 'Use_Goods' | 'Sample_Buy';
   materialCode?: string;
   unitId?: Id;
-  shopPic?: Text;
-  unitJson?: Text;
+  shopPic?: string;
+  unitJson?: string;
   /** The price as it was when the goods were chosen. */
-  showPrice?: Id | null;
+  showPrice?: Id;
   quantity?: Id;
 }
 
@@ -168,7 +166,7 @@ export interface ActivityPurchaseEntry extends OfActivity {
   paymentState: string;
   advancesPersonName: string;
   advancesPersonId: Id;
-  detailDTOS: (ActivityLine & { money?: Id; packingStard?: Text; packingUnitList: string })[];
+  detailDTOS: (ActivityLine & { money?: Id; packingStard?: string; packingUnitList: string })[];
 }
 
 export interface ActivityExpenseEntry extends OfActivity {

@@ -2,8 +2,6 @@ import type { Id, PageQuery } from '@/api/endpoint';
 import type { Staff } from '../people/staff';
 import type { CrmCustomer } from './customers';
 
-type Text = string | null;
-
 /** The activities of market and loyalty. */
 export type ActivityType = 'MARKET_ACTIVITY' | 'CUSTOMER_ACTIVITY' | 'MEMBER_ACTIVITY';
 
@@ -30,14 +28,14 @@ export interface CrmTask {
   /** Of all other kinds. */
   id?: string;
   activityNo?: string;
-  activityName?: Text;
+  activityName?: string;
   status?: string;
   staffId?: string;
-  staffName?: Text;
-  startTime?: Id | null;
-  endTime?: Id | null;
-  address?: Text;
-  createDate?: Id | null;
+  staffName?: string;
+  startTime?: Id;
+  endTime?: Id;
+  address?: string;
+  createDate?: Id;
 }
 
 /** What all requests about an activity say of it. */
@@ -53,207 +51,207 @@ interface OfStaff {
 }
 
 export interface TaskLead extends CrmCustomer, OfStaff {
-  companyMobile?: Text;
+  companyMobile?: string;
   /** The colleague who has named it. */
-  providerName?: Text;
-  providerNo?: Text;
+  providerName?: string;
+  providerNo?: string;
 }
 
 /** What goods are called in tasks. */
 export interface TaskGoods {
-  productName?: Text;
-  brandName?: Text;
-  className?: Text;
-  gradeName?: Text;
-  stardName?: Text;
-  modelName?: Text;
-  colorName?: Text;
+  productName?: string;
+  brandName?: string;
+  className?: string;
+  gradeName?: string;
+  stardName?: string;
+  modelName?: string;
+  colorName?: string;
 }
 
 export interface TaskOrderLine extends TaskGoods {
   materialId?: Id;
-  productImg?: Text;
-  pic?: Text;
-  orderQuantity?: Id | null;
-  unitPrice?: Id | null;
-  unitName?: Text;
-  baseUnitName?: Text;
-  packageValueList?: Text;
+  productImg?: string;
+  pic?: string;
+  orderQuantity?: Id;
+  unitPrice?: Id;
+  unitName?: string;
+  baseUnitName?: string;
+  packageValueList?: string;
 }
 
 export interface TaskOrder extends OfStaff {
   customerId?: Id;
   orderNo?: string;
-  purchaseEnterpriseName?: Text;
-  createDate?: Id | null;
-  bossName?: Text;
-  orderDealTotalPrice?: Id | null;
-  orderMerchandiseDTO?: TaskOrderLine[] | null;
+  purchaseEnterpriseName?: string;
+  createDate?: Id;
+  bossName?: string;
+  orderDealTotalPrice?: Id;
+  orderMerchandiseDTO?: TaskOrderLine[];
 }
 
 export interface Opportunity {
   id?: string;
   opportunityType?: string;
   opportunityStatus?: 'RELEASED' | 'USED';
-  source?: Text;
-  opportunityContent?: Text;
-  addPeopleId?: Id | null;
-  addPeopleName?: Text;
-  recommendPeopleName?: Text;
-  logoUrl?: Text;
-  updateDate?: Id | null;
-  createDate?: Id | null;
+  source?: string;
+  opportunityContent?: string;
+  addPeopleId?: Id;
+  addPeopleName?: string;
+  recommendPeopleName?: string;
+  logoUrl?: string;
+  updateDate?: Id;
+  createDate?: Id;
 }
 
 /** Goods that are requisitioned for an activity. */
 export interface TaskUse extends TaskGoods {
-  shopPic?: Text;
-  customerName?: Text;
-  baseUnitName?: Text;
+  shopPic?: string;
+  customerName?: string;
+  baseUnitName?: string;
   /** Asked for, and handed out so far. */
-  shopNum?: Id | null;
-  receiveShopNum?: Id | null;
+  shopNum?: Id;
+  receiveShopNum?: Id;
 }
 
 export interface TaskPurchaseLine extends TaskOrderLine {
-  shopPic?: Text;
+  shopPic?: string;
   /** The same quantity, as member activities have it. */
-  shopNum?: Id | null;
+  shopNum?: Id;
 }
 
 /** Goods that are bought for an activity. */
 export interface TaskPurchase {
   dispatchNo?: string;
   /** Who sells them. */
-  customerName?: Text;
-  createDate?: Id | null;
-  staffName?: Text;
-  bossName?: Text;
-  auditStaffDTOS?: { staffName?: Text }[] | null;
-  money?: Id | null;
-  notTreatyShopList?: TaskPurchaseLine[] | null;
+  customerName?: string;
+  createDate?: Id;
+  staffName?: string;
+  bossName?: string;
+  auditStaffDTOS?: { staffName?: string }[];
+  money?: Id;
+  notTreatyShopList?: TaskPurchaseLine[];
 }
 
 export interface TaskExpense {
   approveNo?: string;
-  createDate?: Id | null;
-  customerName?: Text;
-  subjectName?: Text;
-  invoiceNumber?: Id | null;
-  money?: Id | null;
-  staffName?: Text;
+  createDate?: Id;
+  customerName?: string;
+  subjectName?: string;
+  invoiceNumber?: Id;
+  money?: Id;
+  staffName?: string;
 }
 
 export interface TaskFile {
-  fileName?: Text;
-  filePath?: Text;
-  fileUrl?: Text;
+  fileName?: string;
+  filePath?: string;
+  fileUrl?: string;
   /** In bytes. */
-  fileSize?: number | null;
-  blurb?: Text;
-  createDate?: Id | null;
-  staffName?: Text;
+  fileSize?: number;
+  blurb?: string;
+  createDate?: Id;
+  staffName?: string;
 }
 
 /** What somebody has to do in an activity, and what has come of it. */
 export interface TaskProject extends OfStaff {
   marketActivityUserId?: string;
-  checkName?: Text;
-  handlingResults?: Text;
-  createDate?: Id | null;
+  checkName?: string;
+  handlingResults?: string;
+  createDate?: Id;
 }
 
 /** Who is invited to an activity. */
 export interface TaskCustomer {
   id?: string;
-  customerName?: Text;
-  concatName?: Text;
-  phone?: Text;
-  signinType?: 'no_sign_in' | 'to_start' | 'signed_in' | null;
+  customerName?: string;
+  concatName?: string;
+  phone?: string;
+  signinType?: 'no_sign_in' | 'to_start' | 'signed_in';
 }
 
 // What an activity is
 
 /** One who takes part, one who is invited, a goal or a project: what the server lists of an activity depends on what it is asked for. */
 export interface ActivityEntry extends TaskCustomer, TaskProject {
-  staffName?: Text;
-  departName?: Text;
+  staffName?: string;
+  departName?: string;
 }
 
 export type ActivityDetail = 'JOIN_USER' | 'ACTIVITY_CUSTOMER' | 'ACTIVITY_GOAL' | 'CHECK_WAY' | 'USER_DISTRIBUTION' | 'ACTIVITY_GOODS';
 
 /** By what somebody is judged. */
 export interface Assessment extends OfStaff {
-  createDate?: Id | null;
-  dtoList?: { checkName?: Text; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Id | null; checkMoney?: Id | null }[] | null;
+  createDate?: Id;
+  dtoList?: { checkName?: string; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Id; checkMoney?: Id }[];
 }
 
 /** For whom and what somebody is there. */
 export interface StaffDivision extends OfStaff {
-  createDate?: Id | null;
-  customerList?: string[] | null;
-  projectList?: string[] | null;
+  createDate?: Id;
+  customerList?: string[];
+  projectList?: string[];
 }
 
 /** Goods that can be ordered at an activity, for some days. */
 export interface ActivityGoods extends TaskGoods {
-  pic?: Text;
-  orderStartDate?: Id | null;
-  orderEndDate?: Id | null;
+  pic?: string;
+  orderStartDate?: Id;
+  orderEndDate?: Id;
 }
 
 export interface BudgetLine extends TaskGoods {
-  sumMoney?: Id | null;
-  activitySubsidy?: Id | null;
-  goodsSupport?: Id | null;
-  money?: Id | null;
-  quantity?: Id | null;
-  baseUnitName?: Text;
+  sumMoney?: Id;
+  activitySubsidy?: Id;
+  goodsSupport?: Id;
+  money?: Id;
+  quantity?: Id;
+  baseUnitName?: string;
 }
 
 /** The first line has the figures of the whole. All in yuan. */
 export interface TaskBudget {
-  addCostList?: BudgetLine[] | null;
+  addCostList?: BudgetLine[];
 }
 
 export interface MarketedProduct {
-  productName?: Text;
-  picture?: Text;
+  productName?: string;
+  picture?: string;
   /** What was ordered of it so far, and for how much. */
-  orderNumber?: Id | null;
-  sales?: Id | null;
+  orderNumber?: Id;
+  sales?: Id;
 }
 
 export interface MarketingArea {
-  staffName?: Text;
-  picture?: Text;
-  areaList?: { province?: Text; area?: Text }[] | null;
+  staffName?: string;
+  picture?: string;
+  areaList?: { province?: string; area?: string }[];
 }
 
 export interface MarketingAim extends OfStaff {
-  marketingAimList?: { checkName?: Text; checkAim?: Id | null; trueAim?: Id | null }[] | null;
+  marketingAimList?: { checkName?: string; checkAim?: Id; trueAim?: Id }[];
 }
 
 /** Where somebody wants to go, and where they went. */
 export interface TaskRoute {
-  planLine?: { startTime?: Id | null; endTime?: Id | null; startLocation?: Text; endLocation?: Text }[] | null;
-  trueLine?: { trueStartTime?: Id | null; trueEndTime?: Id | null; trueStartLocation?: Text; trueEndLocation?: Text }[] | null;
+  planLine?: { startTime?: Id; endTime?: Id; startLocation?: string; endLocation?: string }[];
+  trueLine?: { trueStartTime?: Id; trueEndTime?: Id; trueStartLocation?: string; trueEndLocation?: string }[];
 }
 
 /** What the development of a market has to bring, and has brought. Sales are in units of ten thousand yuan. */
 export interface TaskAim {
-  lineNumber?: Id | null;
-  newSales?: Id | null;
-  trueNumber?: Id | null;
-  trueSales?: Id | null;
+  lineNumber?: Id;
+  newSales?: Id;
+  trueNumber?: Id;
+  trueSales?: Id;
 }
 
 /** Somebody who takes part in a service, and what has come of it. */
 export interface ServiceStaff extends OfStaff {
   id?: string;
   otherServiceId?: string;
-  staffName?: Text;
-  serviceContent?: Text;
-  handlingResult?: Text;
-  createDate?: Id | null;
+  staffName?: string;
+  serviceContent?: string;
+  handlingResult?: string;
+  createDate?: Id;
 }

@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
-
 export type SignAction = 'SIGN_IN' | 'SIGN_OUT';
 export type VisitResult = 'ALL_CONCLUDE' | 'PART_CONCLUDE' | 'NO_CONCLUDE';
 /** What a company wants to know of a visit. */
@@ -14,58 +12,58 @@ export interface Visit {
   id?: Id;
   /** Whose visit it is. */
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
   staff?: Staff;
   /** Of the business trip. */
-  visitNo?: Text;
-  startTime?: Id | null;
+  visitNo?: string;
+  startTime?: Id;
   /** The day of a visit that is over. */
-  time?: Id | null;
-  customerId?: Id | null;
-  customerName?: Text;
-  interviewee?: Text;
-  intervieweeList?: string[] | null;
+  time?: Id;
+  customerId?: Id;
+  customerName?: string;
+  interviewee?: string;
+  intervieweeList?: string[];
   /** Names of the regions with blanks between them. */
-  endLocation?: Text;
-  addressDetail?: Text;
-  purpose?: Text;
+  endLocation?: string;
+  addressDetail?: string;
+  purpose?: string;
   /** What comes next. */
-  sign?: SignAction | null;
+  sign?: SignAction;
   /** The sign record that signing out completes. */
-  signId?: Id | null;
-  signInTime?: Id | null;
-  signOutTime?: Id | null;
+  signId?: Id;
+  signInTime?: Id;
+  signOutTime?: Id;
   /** Its record was written. */
-  isVisitResult?: boolean | null;
+  isVisitResult?: boolean;
 }
 
 /** A customer who was seen, or somebody who saw customers. */
 export interface VisitGroup {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   companyInfo?: CompanyInfo;
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
   staff?: Staff;
 }
 
 export type GroupedBy = 'CUSTOMER' | 'EMPLOYEE';
 
 interface SignedIn {
-  photo?: Text;
-  inProvince?: Text;
-  inCity?: Text;
-  inArea?: Text;
-  inAddressDetail?: Text;
+  photo?: string;
+  inProvince?: string;
+  inCity?: string;
+  inArea?: string;
+  inAddressDetail?: string;
   inLongitude?: Id;
   inLatitude?: Id;
 }
 
 interface SignedOut {
-  outProvince?: Text;
-  outCity?: Text;
-  outArea?: Text;
-  outAddressDetail?: Text;
+  outProvince?: string;
+  outCity?: string;
+  outArea?: string;
+  outAddressDetail?: string;
   outLongitude?: Id;
   outLatitude?: Id;
 }
@@ -74,14 +72,14 @@ interface SignedOut {
 export interface VisitSign extends SignedIn, SignedOut {
   visitId?: Id;
   sign: SignAction;
-  id?: Id | null;
+  id?: Id;
 }
 
 /** When and where somebody was for a visit. */
 export interface SignRecord extends SignedIn, SignedOut {
   id?: Id;
-  signInTime?: Id | null;
-  signOutTime?: Id | null;
+  signInTime?: Id;
+  signOutTime?: Id;
 }
 
 /** Of a detailed record: somebody who was there, what comes next, or a text. The type is the name of its section. */
@@ -99,32 +97,32 @@ export interface VisitDetail {
 
 /** What a record says, however much that is. */
 export interface VisitReport {
-  result?: VisitResult | null;
-  interviewee?: Text;
-  info?: Text;
+  result?: VisitResult;
+  interviewee?: string;
+  info?: string;
   /** The day, and from when to when: "09:00 ~ 10:30", with or without the day. */
-  dataStr?: Text;
-  timeStr?: Text;
-  customerName?: Text;
-  recordNumber?: Text;
+  dataStr?: string;
+  timeStr?: string;
+  customerName?: string;
+  recordNumber?: string;
   /** "其他" where the text beside it is the user's own. */
-  visitType?: Text;
-  visitOther?: Text;
-  productName?: Text;
-  productOther?: Text;
-  customerReviews?: Text;
-  customerReviewsOther?: Text;
-  visitDetailDTOS?: VisitDetail[] | null;
+  visitType?: string;
+  visitOther?: string;
+  productName?: string;
+  productOther?: string;
+  customerReviews?: string;
+  customerReviewsOther?: string;
+  visitDetailDTOS?: VisitDetail[];
 }
 
 export interface VisitRecord extends VisitReport {
   id?: Id;
   visitId?: Id;
   /** When it was written. */
-  time?: Id | null;
-  templateType?: RecordTemplate | null;
+  time?: Id;
+  templateType?: RecordTemplate;
   /** False: it can't be changed any more. */
-  updateFlag?: boolean | null;
+  updateFlag?: boolean;
 }
 
 /** A visit outside of a business trip, as it is entered. */
@@ -148,28 +146,28 @@ export interface OutVisit {
 /** A visit as it stands under its customer, the current one first. */
 export interface CustomerVisit {
   id?: Id;
-  sign?: SignAction | null;
-  signId?: Id | null;
-  interviewee?: Text;
-  createDate?: Id | null;
+  sign?: SignAction;
+  signId?: Id;
+  interviewee?: string;
+  createDate?: Id;
   createUser?: string;
   staff?: Staff;
-  result?: VisitResult | null;
-  info?: Text;
+  result?: VisitResult;
+  info?: string;
   /** Stored paths with a semicolon between them. */
-  photo?: Text;
+  photo?: string;
 }
 
 /** Somebody with a role towards a customer. */
 export interface RoleHolder {
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
   /** Stored path. */
-  logoUrl?: Text;
-  departName?: Text;
-  jobTitle?: Text;
-  businessRoleType?: Text;
-  phone?: Text;
-  mobile?: Text;
-  isVisit?: boolean | null;
+  logoUrl?: string;
+  departName?: string;
+  jobTitle?: string;
+  businessRoleType?: string;
+  phone?: string;
+  mobile?: string;
+  isVisit?: boolean;
 }

@@ -1,11 +1,9 @@
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags, MadeBill } from './bill';
 
-type Text = string | null;
-
 interface Change extends ApprovalFlags, MadeBill {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 // Deviations: what one customer's order is made of in another way
@@ -18,73 +16,73 @@ export type DeviationType = 'MATERIAL_CHANGE' | 'SUPPLIER_CHANGE' | 'INDICATOR_C
 /** One difference. It has the fields of its type. */
 export interface DeviationLine {
   changeType?: DeviationType;
-  replaceMaterialsId?: Id | null;
-  replaceMaterialsName?: Text;
-  replaceMaterialsNameNumber?: Id | null;
-  replaceUnitName?: Text;
-  afterMaterialsId?: Id | null;
-  afterMaterialsName?: Text;
-  afterMaterialsNameNumber?: Id | null;
-  afterUnitName?: Text;
-  supplierId?: Id | null;
-  supplierName?: Text;
-  target?: Text;
-  beforeChangeIndicators?: Text;
-  standardValue?: Text;
+  replaceMaterialsId?: Id;
+  replaceMaterialsName?: string;
+  replaceMaterialsNameNumber?: Id;
+  replaceUnitName?: string;
+  afterMaterialsId?: Id;
+  afterMaterialsName?: string;
+  afterMaterialsNameNumber?: Id;
+  afterUnitName?: string;
+  supplierId?: Id;
+  supplierName?: string;
+  target?: string;
+  beforeChangeIndicators?: string;
+  standardValue?: string;
 }
 
 export interface DeviationEntry {
-  customerId?: Id | null;
-  customerName?: Text;
-  orderSn?: Text;
-  manufactureSn?: Text;
+  customerId?: Id;
+  customerName?: string;
+  orderSn?: string;
+  manufactureSn?: string;
   productId?: Id;
-  productName?: Text;
-  itemList?: DeviationLine[] | null;
+  productName?: string;
+  itemList?: DeviationLine[];
 }
 
 export interface Deviation extends Change, DeviationEntry {
   changeState?: DeviationState;
   /** Its number once it was approved. */
-  consentNo?: Text;
+  consentNo?: string;
 }
 
 /** Which of the orders in production are meant. */
 export interface DeviationSource {
-  customerId?: Id | null;
-  orderSn?: Text;
-  manufactureSn?: Text;
+  customerId?: Id;
+  orderSn?: string;
+  manufactureSn?: string;
 }
 
 /** An order in production with one of its products. */
 export interface DeviatingProduct extends DeviationSource {
-  customerName?: Text;
+  customerName?: string;
   productId?: Id;
-  productName?: Text;
-  bomId?: Id | null;
+  productName?: string;
+  bomId?: Id;
   /** How it is come by, and under what it is scheduled. */
-  productDealMethod?: Text;
-  subjectType?: Text;
+  productDealMethod?: string;
+  subjectType?: string;
 }
 
 /** What a product is made of. */
 export interface BomMaterial {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  unitType?: Text;
-  pickingRelation?: Text;
+  productName?: string;
+  unitName?: string;
+  unitType?: string;
+  pickingRelation?: string;
 }
 
 /** "定量": a measured value is compared with a standard. "定性": one of a list of values is right. */
 export interface Indicator {
-  inspectProject?: Text;
-  inspectIndicatorType?: Text;
+  inspectProject?: string;
+  inspectIndicatorType?: string;
   /** Stands before the standard of a measured one. */
-  inspectIndicatorTye?: Text;
-  standardValues?: Text;
-  unit?: Text;
-  standardValueList?: Text[] | null;
+  inspectIndicatorTye?: string;
+  standardValues?: string;
+  unit?: string;
+  standardValueList?: string[];
 }
 
 // Changes of products
@@ -95,23 +93,23 @@ export type ProductChangeType = 'PRODUCT_DESIGN' | 'PRODUCT_PROCESS';
 /** A product as technical management knows it. */
 export interface DesignedProduct {
   productId?: Id;
-  productName?: Text;
-  productCode?: Text;
+  productName?: string;
+  productCode?: string;
   /** The revision that is in force. */
-  revisionNo?: Text;
+  revisionNo?: string;
 }
 
 export interface ProductChangeEntry extends DesignedProduct {
-  oldRevisionNo?: Text;
-  productChangeType?: Text;
+  oldRevisionNo?: string;
+  productChangeType?: string;
   productDesignType?: 'DESIGN';
-  changeName?: Text;
-  changeContent?: Text;
-  changeReason?: Text;
+  changeName?: string;
+  changeContent?: string;
+  changeReason?: string;
   /** Stored paths of its drawings. */
-  twoDimensionalPlan?: Text;
-  threeDimensionalDrawing?: Text;
-  schematicDiagram?: Text;
+  twoDimensionalPlan?: string;
+  threeDimensionalDrawing?: string;
+  schematicDiagram?: string;
 }
 
 export interface ProductChange extends Change, ProductChangeEntry {
@@ -124,16 +122,16 @@ export type ReviewState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROV
 
 export interface Reviewer {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
   /** The first department decides. */
   isMain?: 'YES' | 'NO';
 }
 
 export interface ReviewEntry {
-  productChangeApproveStaffDtoList?: Reviewer[] | null;
+  productChangeApproveStaffDtoList?: Reviewer[];
   productDesignType?: 'DESIGN' | 'TECHNOLOGY';
   productChangeType?: ProductChangeType;
 }
@@ -145,16 +143,16 @@ export interface Review extends Change, ReviewEntry {
 /** By its codes the server knows what a new version may be about. */
 export interface ChangeScope {
   changeScope?: string;
-  changeScopeName?: Text;
+  changeScopeName?: string;
 }
 
 export interface VersionAttributeEntry {
   changeScope?: string;
-  productDtos?: Pick<DesignedProduct, 'productId' | 'productName'>[] | null;
+  productDtos?: Pick<DesignedProduct, 'productId' | 'productName'>[];
 }
 
 export interface VersionAttribute extends Omit<Change, 'id' | 'billNo'>, VersionAttributeEntry {
   applyNo?: string;
-  changeScopeName?: Text;
+  changeScopeName?: string;
   status?: ReviewState;
 }

@@ -2,17 +2,15 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type CraftPurchaseState = 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';
 
 /** A tool, a gauge or a fixture that production works with. */
 export interface CraftProduct extends ProductNames {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
   unitId?: Id;
-  unitType?: Text;
+  unitType?: string;
 }
 
 export interface CraftPurchaseEntry {
@@ -25,9 +23,9 @@ export interface CraftPurchaseEntry {
   unitPrice: number;
   quantity: number;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   purchaseType: 'CRAFT_EQUIP';
-  taxRate?: Id | null;
+  taxRate?: Id;
 }
 
 /** A request to buy one. */
@@ -35,11 +33,11 @@ export interface CraftPurchase extends CraftProduct, MadeBill {
   businessNo?: string;
   status?: CraftPurchaseState;
   supplierId?: Id;
-  supplierName?: Text;
-  relationId?: Id | null;
-  unitPrice?: Id | null;
-  quantity?: Id | null;
-  taxRate?: Id | null;
+  supplierName?: string;
+  relationId?: Id;
+  unitPrice?: Id;
+  quantity?: Id;
+  taxRate?: Id;
 }
 
 /** Among the suppliers of a product those whose systems are not connected with this one. */

@@ -6,21 +6,21 @@ export type DrawingSyncState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'A
 /** Which drawings a supplier is to have, who makes something for the company. */
 export interface DrawingSyncEntry {
   supplierId?: Id;
-  supplierName?: string | null;
+  supplierName?: string;
   /** 二维, 三维, 简图 */
-  sheetTypes?: string[] | null;
+  sheetTypes?: string[];
 }
 
 export interface DrawingSync extends DrawingSyncEntry, MadeBill {
   drawingSyncId?: Id;
   applyNo?: string;
-  approvalNo?: string | null;
-  staffName?: string | null;
+  approvalNo?: string;
+  staffName?: string;
   status?: DrawingSyncState;
 }
 
 /** A company that makes something for this one. */
 export interface OutsideSupplier {
   companyId?: Id;
-  companyName?: string | null;
+  companyName?: string;
 }

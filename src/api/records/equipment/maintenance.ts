@@ -3,70 +3,68 @@ import type { Amount } from '@/core/unit/money';
 import type { WorkProduct } from '../production/rework';
 import type { ApprovalFlags } from './bill';
 
-type Text = string | null;
-
 /** A device as records name it, with the department to which it belongs. */
 export interface Device {
-  equipmentName?: Text;
-  equipmentNo?: Text;
-  equipmentImage?: Text;
-  departmentId?: Id | null;
-  departmentName?: Text;
-  departmentType?: Text;
+  equipmentName?: string;
+  equipmentNo?: string;
+  equipmentImage?: string;
+  departmentId?: Id;
+  departmentName?: string;
+  departmentType?: string;
 }
 
 /** A device as it is chosen. */
 export interface MaintainedAsset extends Pick<Device, 'departmentId' | 'departmentName' | 'departmentType'> {
-  assetsName?: Text;
-  assetsNo?: Text;
-  assetsImage?: Text;
+  assetsName?: string;
+  assetsNo?: string;
+  assetsImage?: string;
 }
 
 /** The same on its production line. */
 export interface LineMachine {
   deviceId?: Id;
-  deviceName?: Text;
-  deviceNum?: Text;
+  deviceName?: string;
+  deviceNum?: string;
 }
 
 /** Somebody who does the work. */
 export interface Principal {
   employeeId?: Id;
-  employeeName?: Text;
+  employeeName?: string;
 }
 
 /** Another company does the work. */
 interface Outsourced {
   budgetAmount?: Amount;
-  implementUint?: Text;
-  implementUintNo?: Id | null;
-  invoicetype?: Text;
+  implementUint?: string;
+  implementUintNo?: Id;
+  invoicetype?: string;
   taxRate?: Amount;
 }
 
 interface Work extends Device, ApprovalFlags {
-  applyNo?: Text;
-  createDate?: Text;
-  dispatchInfo?: { principals?: Principal[] | null } | null;
+  applyNo?: string;
+  createDate?: string;
+  dispatchInfo?: { principals?: Principal[] };
   /** What was said of the work at its end, with the stored paths of pictures. */
-  description?: Text;
-  pictureUrl?: (string | null)[] | null;
+  description?: string;
+  pictureUrl?: (string | null)[];
 }
 
 // Repairs
 
 export interface FaultCause {
-  repairHitchReason?: Text;
-  repairHitchCode?: Text;
+  repairHitchReason?: string;
+  repairHitchCode?: string;
 }
 
 export interface RepairProject {
   repairRecordId?: Id;
   repairProjectId?: Id;
-  repairContent?: Text;
+  repairContent?: string;
   /** How it was done: known once the work has ended. */
-  repairMethod?: Text;
-  principals?: Principal[] | null;
+  repairMethod?: string;
+  principals?: Principal[];
 }
 
 export type RepairWays = 'INSIDE_REPAIR' | 'OUT_REPAIR';
@@ -96,24 +94,24 @@ export interface Repair extends Work, FaultCause, Outsourced {
   repairId?: Id;
   /** By which approvals name it. */
   id?: Id;
-  repairNo?: Text;
-  reportNo?: Text;
+  repairNo?: string;
+  reportNo?: string;
   repairWays?: RepairWays;
   repairStatus?: RepairState;
-  repairStartDate?: Text;
-  repairEndDate?: Text;
-  comments?: Text;
+  repairStartDate?: string;
+  repairEndDate?: string;
+  comments?: string;
   /** 2: comes from a record that names the device already. */
-  preFlag?: number | null;
-  arrRepairRecord?: RepairProject[] | null;
-  repairHitchReasonDescription?: Text;
-  acceptanceRemark?: Text;
+  preFlag?: number;
+  arrRepairRecord?: RepairProject[];
+  repairHitchReasonDescription?: string;
+  acceptanceRemark?: string;
   repairExpense?: Amount;
   /** Manufacturing has made it. */
-  _isFromMes?: boolean | null;
-  lineId?: Id | null;
-  lineName?: Text;
-  errorInfo?: Text;
+  _isFromMes?: boolean;
+  lineId?: Id;
+  lineName?: string;
+  errorInfo?: string;
 }
 
 export type FaultReport = Pick<Repair, 'errorInfo' | 'lineId' | 'lineName' | 'equipmentName' | 'equipmentNo'>;
@@ -127,7 +125,7 @@ export interface RepairBody {
   repair: Omit<Repair, 'arrRepairRecord'>;
   arrRepairRecord: RepairProject[];
   pageId: number;
-  comments?: Text;
+  comments?: string;
 }
 
 /** What is known of the fault once the work has ended. */
@@ -152,9 +150,9 @@ export interface UpkeepProject {
   maintainRecordId?: Id;
   maintainProjectId?: Id;
   maintainInsideId?: Id;
-  maintainContent?: Text;
-  maintainMethod?: Text;
-  principals?: Principal[] | null;
+  maintainContent?: string;
+  maintainMethod?: string;
+  principals?: Principal[];
 }
 
 export type RegularState = 'WAIT' | 'UNDERWAY' | 'FINISH' | 'CANCEL';
@@ -165,22 +163,22 @@ export type OutsourcedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'WA
 export interface Upkeep extends Work, Outsourced, Principal {
   maintainInsideId?: Id;
   maintainForeignId?: Id;
-  maintainNo?: Text;
-  maintainType?: 'REGULAR' | 'WITHOUTDAY' | null;
+  maintainNo?: string;
+  maintainType?: 'REGULAR' | 'WITHOUTDAY';
   maintainRegularStatus?: RegularState;
   maintainInsideStatus?: IrregularState;
   maintainForeignStatus?: OutsourcedState;
-  maintainStartDate?: Text;
-  maintainEndDate?: Text;
-  staffNo?: Text;
+  maintainStartDate?: string;
+  maintainEndDate?: string;
+  staffNo?: string;
   /** Of our own work, and of that of others. */
-  arrMaintainProject?: UpkeepProject[] | null;
-  arrMaintainRecord?: UpkeepProject[] | null;
+  arrMaintainProject?: UpkeepProject[];
+  arrMaintainRecord?: UpkeepProject[];
   maintainExpense?: Amount;
   /** What the reviewer has said. */
-  reviewRemark?: Text;
-  reviewDate?: Text;
-  deleteSign?: boolean | null;
+  reviewRemark?: string;
+  reviewDate?: string;
+  deleteSign?: boolean;
 }
 
 export type UpkeepId = Pick<Upkeep, 'maintainInsideId' | 'maintainForeignId'>;
@@ -219,28 +217,28 @@ export interface EndedWork extends TaskId, Pick<WorkTask, 'description'> {
 export type UseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'APPROVE' | 'CANCEL' | 'CLOSE';
 
 export interface UsedGoods extends WorkProduct {
-  label?: Text;
-  productCode?: Text;
-  regularSizeValue?: Text;
+  label?: string;
+  productCode?: string;
+  regularSizeValue?: string;
   receiveNum?: Amount;
 }
 
 export interface UseEntry {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
-  remark?: Text;
-  goodsInfoList?: UsedGoods[] | null;
+  staffName?: string;
+  remark?: string;
+  goodsInfoList?: UsedGoods[];
 }
 
 /** Goods that are requested for upkeep. */
 export interface MaterialUse extends UseEntry, ApprovalFlags {
   receiveId?: Id;
-  receiveInfo?: { receiveId?: Id } | null;
-  receiveNo?: Text;
+  receiveInfo?: { receiveId?: Id };
+  receiveNo?: string;
   status?: UseState;
-  createUser?: Text;
-  createDate?: Text;
-  deleteSign?: boolean | null;
+  createUser?: string;
+  createDate?: string;
+  deleteSign?: boolean;
 }

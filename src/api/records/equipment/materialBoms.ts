@@ -1,8 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type MaterialBomState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'USED' | 'EXPIRED' | 'ALREADY_REJECT';
 
 /** Made once for a customer, whose order was open for such wishes or not. */
@@ -10,10 +8,10 @@ export type CustomizeBomType = 'NON_OPEN_CUSTOM_MADE_ORDER' | 'OPEN_CUSTOM_MADE_
 
 /** A product that comes out, with its share of the quantity and of the costs. */
 interface BomShare {
-  sortNum?: Id | null;
-  productName?: Text;
-  meterScale?: Id | null;
-  costScale?: Id | null;
+  sortNum?: Id;
+  productName?: string;
+  meterScale?: Id;
+  costScale?: Id;
 }
 
 /** What a product is made of. */
@@ -23,9 +21,9 @@ export interface MaterialBom extends MadeBill {
   id?: Id;
   bomNo?: string;
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   status?: MaterialBomState;
-  shares?: BomShare[] | null;
+  shares?: BomShare[];
 }
 
 export interface MaterialBomQuery extends Pick<MaterialBom, 'bomId' | 'id' | 'bomNo'> {

@@ -6,8 +6,8 @@ export type ProcessBomState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITAPPROVE' |
 /** A material of a product, and who provides it where a supplier makes that: "OURPROVIDE" is this company. */
 export interface ProvidedMaterial {
   productId?: Id;
-  productName?: string | null;
-  materialProvideWay?: string | null;
+  productName?: string;
+  materialProvideWay?: string;
 }
 
 export interface ProcessBomEntry {
@@ -24,10 +24,10 @@ export interface ProcessBom extends MadeBill {
   processBomId?: Id;
   applyNo?: string;
   customerId?: Id;
-  customerName?: string | null;
+  customerName?: string;
   productId?: Id;
-  productName?: string | null;
+  productName?: string;
   bomId?: Id;
-  items?: ProvidedMaterial[] | null;
+  items?: ProvidedMaterial[];
   status?: ProcessBomState;
 }

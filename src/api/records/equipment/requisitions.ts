@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type RequisitionType = 'TECHNICAL' | 'SOFTWARE';
 
 export type RequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'AUDIT' | 'HAS_REQUISITION' | 'HAS_CLOSE' | 'CANCEL';
@@ -15,56 +13,56 @@ export interface ResearchProject {
 
 /** What stands under the same names in a product and in a line. */
 interface Described {
-  subjectId?: Id | null;
-  subjectName?: Text;
-  brandId?: Id | null;
-  brandName?: Text;
-  gradeId?: Id | null;
-  gradeName?: Text;
-  modelId?: Id | null;
-  modelName?: Text;
-  colorId?: Id | null;
-  colorName?: Text;
-  unitType?: Text;
+  subjectId?: Id;
+  subjectName?: string;
+  brandId?: Id;
+  brandName?: string;
+  gradeId?: Id;
+  gradeName?: string;
+  modelId?: Id;
+  modelName?: string;
+  colorId?: Id;
+  colorName?: string;
+  unitType?: string;
 }
 
 /** A product as it is chosen. */
 export interface RequisitionProduct extends Described {
   productId?: Id;
-  productName?: Text;
-  classId?: Id | null;
-  className?: Text;
-  stardId?: Id | null;
-  stardName?: Text;
-  baseUnitId?: Id | null;
-  baseUnitName?: Text;
-  unitName?: Text;
-  pic1?: Text;
+  productName?: string;
+  classId?: Id;
+  className?: string;
+  stardId?: Id;
+  stardName?: string;
+  baseUnitId?: Id;
+  baseUnitName?: string;
+  unitName?: string;
+  pic1?: string;
 }
 
 export interface RequisitionLine extends Described, Pick<ProductNames, 'goodsName' | 'specificationName'> {
   requisitionItemId?: Id;
   sourceProductId?: Id;
-  productName?: Text;
-  goodsId?: Id | null;
-  specificationId?: Id | null;
-  unitId?: Id | null;
-  unitName?: Text;
-  productImg?: Text;
-  planQuantity?: Id | null;
+  productName?: string;
+  goodsId?: Id;
+  specificationId?: Id;
+  unitId?: Id;
+  unitName?: string;
+  productImg?: string;
+  planQuantity?: Id;
 }
 
 export interface RequisitionEntry {
   productType: RequisitionType;
   researchProjectId?: Id;
-  itemList?: RequisitionLine[] | null;
+  itemList?: RequisitionLine[];
   /** Only of a page that has one. */
   moduleId?: number;
 }
 
 export interface Requisition extends MadeBill, Partial<Omit<RequisitionEntry, 'moduleId'>> {
   requisitionId?: Id;
-  billNo?: Text;
+  billNo?: string;
   researchNo?: string;
   status?: RequisitionState;
 }

@@ -1,28 +1,26 @@
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags, MadeBill } from './bill';
 
-type Text = string | null;
-
 interface Made extends ApprovalFlags, MadeBill {
-  billNo?: Text;
+  billNo?: string;
 }
 
 interface Counted {
-  unitId?: Id | null;
-  unitName?: Text;
-  unitType?: Text;
+  unitId?: Id;
+  unitName?: string;
+  unitType?: string;
 }
 
 export interface SampledProduct extends Counted {
   productId?: Id;
-  productName?: Text;
-  baseUnitName?: Text;
+  productName?: string;
+  baseUnitName?: string;
 }
 
 export interface SampledCustomer {
   customerId?: Id;
-  customerName?: Text;
-  customerSocialCode?: Text;
+  customerName?: string;
+  customerSocialCode?: string;
 }
 
 // What customers ask for
@@ -31,32 +29,32 @@ export type CustomerSampleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT
 
 /** A version of what a product is made of. */
 export interface SampleBom {
-  bomId?: Id | null;
-  bomType?: Text;
-  bomVersion?: Text;
+  bomId?: Id;
+  bomType?: string;
+  bomVersion?: string;
 }
 
 export interface SampleDrawing {
-  drawing?: Text;
-  mapNumber?: Text;
+  drawing?: string;
+  mapNumber?: string;
 }
 
 export interface CustomerSampleEntry extends SampleBom, SampleDrawing, Pick<SampledCustomer, 'customerId' | 'customerName'> {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  unitType?: Text;
-  applyType?: Text;
-  samplePlanNum?: Id | null;
+  productName?: string;
+  unitName?: string;
+  unitType?: string;
+  applyType?: string;
+  samplePlanNum?: Id;
 }
 
 /** Records of different origin hold the unit under different names. */
 export interface CustomerSample extends Made, CustomerSampleEntry {
   id?: Id;
   status?: CustomerSampleState;
-  baseUnitName?: Text;
-  productUnit?: Text;
-  productUnitType?: Text;
+  baseUnitName?: string;
+  productUnit?: string;
+  productUnitType?: string;
 }
 
 // The company's own samples
@@ -64,12 +62,12 @@ export interface CustomerSample extends Made, CustomerSampleEntry {
 export type SampleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
 export interface RegisteredSampleEntry extends SampledCustomer, Counted {
-  projectName?: Text;
-  researchType?: Text;
-  sampleType?: Text;
+  projectName?: string;
+  researchType?: string;
+  sampleType?: string;
   productId?: Id;
-  productName?: Text;
-  sampleQuantity?: Id | null;
+  productName?: string;
+  sampleQuantity?: Id;
 }
 
 export interface RegisteredSample extends Omit<Made, 'billNo'>, RegisteredSampleEntry {
@@ -85,18 +83,18 @@ export type SamplePickingState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 
 
 export interface SampleMaterial extends Counted {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
 }
 
 export interface SamplePickingLine extends SampleMaterial {
-  planQuantity?: Id | null;
+  planQuantity?: Id;
 }
 
 export interface SamplePickingEntry {
   sampleNo?: string;
   productId?: Id;
-  productName?: Text;
-  useItemList?: SamplePickingLine[] | null;
+  productName?: string;
+  useItemList?: SamplePickingLine[];
   /** Only of a page that has one. */
   moduleId?: number;
 }

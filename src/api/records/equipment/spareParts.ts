@@ -1,43 +1,41 @@
 import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type PartsRequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'EXPIRED';
 
 /** The repair or upkeep of a device, for which parts are needed. */
 export interface MaintenanceOrder {
   comeNo?: string;
-  equipmentName?: Text;
-  equipmentNo?: Text;
-  lineName?: Text;
-  departmentId?: Id | null;
-  departmentName?: Text;
+  equipmentName?: string;
+  equipmentNo?: string;
+  lineName?: string;
+  departmentId?: Id;
+  departmentName?: string;
 }
 
 export interface SparePart {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   unitId?: Id;
-  unitName?: Text;
-  unitType?: Text;
+  unitName?: string;
+  unitType?: string;
 }
 
 export interface RequestedPart extends SparePart {
-  planQuantity?: Id | null;
+  planQuantity?: Id;
 }
 
 export interface PartsRequisitionEntry extends MaintenanceOrder {
-  partsManagerReceiveProductEntities?: RequestedPart[] | null;
+  partsManagerReceiveProductEntities?: RequestedPart[];
 }
 
 export interface PartsRequisition extends PartsRequisitionEntry, MadeBill {
   id?: Id;
   /** By which approvals know it; once it was approved, it has a number for the warehouse, too. */
   billNo?: string;
-  receiveNo?: Text;
+  receiveNo?: string;
   status?: PartsRequisitionState;
   /** Those of manufacturing execution are changed and sent back there. */
   receiveType?: 'VODIDI_TYPE' | 'MOM_TYPE';
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
 }

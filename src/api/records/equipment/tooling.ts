@@ -1,23 +1,21 @@
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags } from './bill';
 
-type Text = string | null;
-
 /** What a tool is for: a mould, a fixture. */
 export interface ToolingType {
   id?: Id;
-  frockAttributeTypeName?: Text;
-  unitName?: Text;
+  frockAttributeTypeName?: string;
+  unitName?: string;
 }
 
 /** One numbered unit of a tooling product. */
 export interface ToolingPiece {
-  frockProductId?: Id | null;
-  productName?: Text;
-  frockProductNo?: Text;
-  classId?: Id | null;
-  className?: Text;
-  unitName?: Text;
+  frockProductId?: Id;
+  productName?: string;
+  frockProductNo?: string;
+  classId?: Id;
+  className?: string;
+  unitName?: string;
 }
 
 /** A tooling product, with the type that it is of. */
@@ -26,15 +24,15 @@ export type ToolingProduct = Omit<ToolingPiece, 'frockProductNo'> & Pick<Tooling
 /** Where tooling lies. `stockMap`: how much of each product is there. */
 export interface ToolingPlace {
   warehouseId?: string;
-  warehouseName?: Text;
-  stockMap?: Record<string, number> | null;
-  children?: ToolingPlace[] | null;
+  warehouseName?: string;
+  stockMap?: Record<string, number>;
+  children?: ToolingPlace[];
 }
 
 /** What an operation names a document by, and a notice. */
 export interface ToolingBillQuery {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 export interface ToolingBillIds {
@@ -48,8 +46,8 @@ export interface ToolingApproval extends ToolingBillIds {
 
 interface ToolingBill extends ApprovalFlags {
   id?: Id;
-  billNo?: Text;
-  deleteSign?: boolean | null;
+  billNo?: string;
+  deleteSign?: boolean;
 }
 
 // Loans to departments
@@ -58,34 +56,34 @@ export type LoanState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED
 
 export interface LoanLine extends ToolingPiece {
   id?: Id;
-  fixedProduct?: boolean | null;
+  fixedProduct?: boolean;
 }
 
 export interface ToolingLoanEntry {
-  frockAttributeTypeId?: Id | null;
-  frockAttributeTypeName?: Text;
-  departmentId?: Id | null;
-  departmentName?: Text;
-  planNum?: number | null;
+  frockAttributeTypeId?: Id;
+  frockAttributeTypeName?: string;
+  departmentId?: Id;
+  departmentName?: string;
+  planNum?: number;
   /** Spelt so by the server. */
-  frockBorrowMamagerProductEntities?: LoanLine[] | null;
+  frockBorrowMamagerProductEntities?: LoanLine[];
 }
 
 export interface ToolingLoan extends ToolingBill, ToolingLoanEntry {
-  status?: LoanState | null;
+  status?: LoanState;
   /** Its number once it was approved. */
-  sourceNo?: Text;
-  pendingOutNum?: number | null;
-  borrowNum?: number | null;
-  returnNum?: number | null;
+  sourceNo?: string;
+  pendingOutNum?: number;
+  borrowNum?: number;
+  returnNum?: number;
   /** The same two, where all loans are listed. */
-  borrowNumber?: number | null;
-  returnNumber?: number | null;
+  borrowNumber?: number;
+  returnNumber?: number;
   /** From where it was issued. */
-  warehouseId?: Id | null;
-  warehouseName?: Text;
+  warehouseId?: Id;
+  warehouseName?: string;
   /** Set on loans that production planning has made. These name products, of which any pieces can be issued. */
-  dateSource?: Text;
+  dateSource?: string;
 }
 
 /** Where pieces leave the stock, or enter it. */
@@ -108,13 +106,13 @@ export interface ToolingReturn extends MovedFrom {
 
 /** What the code of a location stands for. */
 export interface ScannedPlace {
-  warehouseId?: Id | null;
-  warehouseName?: Text;
-  warehouseSecondId?: Id | null;
-  warehouseSecondName?: Text;
-  storageAreaLowId?: Id | null;
-  storageAreaLowName?: Text;
-  isLowest?: boolean | null;
+  warehouseId?: Id;
+  warehouseName?: string;
+  warehouseSecondId?: Id;
+  warehouseSecondName?: string;
+  storageAreaLowId?: Id;
+  storageAreaLowName?: string;
+  isLowest?: boolean;
 }
 
 // Loans from suppliers, or to them
@@ -123,23 +121,23 @@ export type ExternalLoanState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | '
 
 export interface ToolingSupplier {
   companyId?: Id;
-  companyName?: Text;
+  companyName?: string;
   /** Its social credit code. */
-  customerNumber?: Text;
+  customerNumber?: string;
 }
 
 export interface ExternalLoanEntry {
-  zezevaId?: Id | null;
-  zezevaName?: Text;
-  zezevaSocialCode?: Text;
-  frockType?: Text;
-  frockProductId?: Id | null;
-  productName?: Text;
-  frockProductNo?: Text;
+  zezevaId?: Id;
+  zezevaName?: string;
+  zezevaSocialCode?: string;
+  frockType?: string;
+  frockProductId?: Id;
+  productName?: string;
+  frockProductNo?: string;
 }
 
 export interface ExternalLoan extends ToolingBill, ExternalLoanEntry {
-  status?: ExternalLoanState | null;
+  status?: ExternalLoanState;
 }
 
 // Worn out
@@ -147,24 +145,24 @@ export interface ExternalLoan extends ToolingBill, ExternalLoanEntry {
 export type ScrapState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'EXPIRED';
 
 export interface ToolingScrapEntry {
-  frockAttributeTypeId?: Id | null;
-  frockAttributeTypeName?: Text;
+  frockAttributeTypeId?: Id;
+  frockAttributeTypeName?: string;
   /** The warehouse, the area in it, and the location there. */
-  warehouseId?: Id | null;
-  warehouseName?: Text;
-  warehouseSecondId?: Id | null;
-  warehouseSecondName?: Text;
-  warehouseOutId?: Id | null;
-  warehouseOutName?: Text;
-  scrapNum?: number | null;
-  scrapReason?: Text;
-  frockScrapManagerProductEntityList?: ToolingPiece[] | null;
+  warehouseId?: Id;
+  warehouseName?: string;
+  warehouseSecondId?: Id;
+  warehouseSecondName?: string;
+  warehouseOutId?: Id;
+  warehouseOutName?: string;
+  scrapNum?: number;
+  scrapReason?: string;
+  frockScrapManagerProductEntityList?: ToolingPiece[];
 }
 
 export interface ToolingScrap extends ToolingBill, ToolingScrapEntry {
-  status?: ScrapState | null;
+  status?: ScrapState;
   /** Its number once it was approved. */
-  sourceNo?: Text;
+  sourceNo?: string;
 }
 
 // Repairs
@@ -175,35 +173,35 @@ export type ToolingRepairState = 'NOT_EDIT' | 'PENGING_APPROVAL' | 'APPROVALED' 
 /** Who repairs tooling, and how they are paid. */
 export interface RepairSupplier {
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   /** Tax, in percent. */
-  rate?: number | null;
-  invoiceType?: Text;
-  payType?: Text;
+  rate?: number;
+  invoiceType?: string;
+  payType?: string;
 }
 
 export interface ToolingRepairEntry {
-  frockAttributeTypeName?: Text;
-  frockProductId?: Id | null;
-  productName?: Text;
-  frockRepairManagerProductNoEntities?: { frockProductNo?: Text }[] | null;
-  repairReason?: Text;
-  zezevaCompanyId?: Id | null;
-  zezevaCompanyName?: Text;
-  budgetMoney?: string | number | null;
+  frockAttributeTypeName?: string;
+  frockProductId?: Id;
+  productName?: string;
+  frockRepairManagerProductNoEntities?: { frockProductNo?: string }[];
+  repairReason?: string;
+  zezevaCompanyId?: Id;
+  zezevaCompanyName?: string;
+  budgetMoney?: string | number;
   /** Of the supplier: its tax as a fraction, its kind of invoice, and how it is paid. */
-  taxMoney?: number | null;
-  checkType?: Text;
-  subjectName?: Text;
+  taxMoney?: number;
+  checkType?: string;
+  subjectName?: string;
 }
 
 export interface ToolingRepair extends ToolingBill, ToolingRepairEntry {
-  status?: ToolingRepairState | null;
-  realMoney?: string | number | null;
+  status?: ToolingRepairState;
+  realMoney?: string | number;
   /** The document that belongs to it. */
-  frockUrl?: Text;
-  createUser?: Text;
-  createDate?: string | null;
+  frockUrl?: string;
+  createUser?: string;
+  createDate?: string;
 }
 
 export type RepairCostState = 'UnPaid' | 'Paid';

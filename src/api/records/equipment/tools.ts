@@ -1,26 +1,24 @@
 import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type ToolBillState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVED' | 'APPROVED' | 'EXPIRED';
 
 export interface HandTool {
   toolId?: Id;
-  toolName?: Text;
-  unitName?: Text;
+  toolName?: string;
+  unitName?: string;
 }
 
 interface ToolPlace {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 export interface ToolReceiptEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'toolName'> {
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
-  planQuantity?: Id | null;
+  staffName?: string;
+  staffNo?: string;
+  planQuantity?: Id;
 }
 
 /** A department asks for a tool, which one of its people will have. */
@@ -33,12 +31,12 @@ export interface ToolReceipt extends ToolReceiptEntry, HandTool, MadeBill {
 /** How much of what a department was once given it still has. */
 export interface HeldTool {
   receiveNo?: string;
-  scrapableQuantity?: Id | null;
+  scrapableQuantity?: Id;
 }
 
 export interface ToolScrapEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'toolName'> {
   receiveNo?: string;
-  quantity?: Id | null;
+  quantity?: Id;
 }
 
 /** A department writes off a tool that it was given. */

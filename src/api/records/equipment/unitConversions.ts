@@ -1,26 +1,24 @@
 import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
-type Text = string | null;
-
 export type ConversionState = 'Wait_Edit' | 'ALREADY_REJECT' | 'Wait_Valid' | 'Valid' | 'Invalid';
 
 /** What a conversion takes over from its product. */
 interface WeighedProduct {
-  materialSrc?: Text;
-  weightUnitId?: Id | null;
-  weightUnitName?: Text;
-  weightValue?: Id | null;
-  supplierId?: Id | null;
-  supplierName?: Text;
-  supplierShortName?: Text;
+  materialSrc?: string;
+  weightUnitId?: Id;
+  weightUnitName?: string;
+  weightValue?: Id;
+  supplierId?: Id;
+  supplierName?: string;
+  supplierShortName?: string;
 }
 
 export interface ConvertedProduct extends WeighedProduct {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   /** In what it is counted. */
-  unitName?: Text;
+  unitName?: string;
 }
 
 export interface MeasureUnit {
@@ -49,9 +47,9 @@ export interface ConversionEntry {
 export interface UnitConversion extends ConvertedProduct, MadeBill {
   applyNo?: string;
   status?: ConversionState;
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
   replaceUnitId?: Id;
-  replaceUnitName?: Text;
-  replaceUnitType?: Text;
-  replaceValue?: Id | null;
+  replaceUnitName?: string;
+  replaceUnitType?: string;
+  replaceValue?: Id;
 }

@@ -1,13 +1,11 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** What all documents about the company's capital say of themselves. */
 export interface CapitalDocument {
-  billNo?: Text;
-  createUser?: Text;
-  createDate?: string | number | null;
+  billNo?: string;
+  createUser?: string;
+  createDate?: string | number;
 }
 
 /** Documents that their author hands over for approval. */
@@ -31,7 +29,7 @@ export interface ReserveDocument extends CapitalDocument {
 
 export interface ReserveQuery {
   state?: ReserveState;
-  billNo?: Text;
+  billNo?: string;
 }
 
 /** To which state an approver has moved a document, and why. */
@@ -52,7 +50,7 @@ export interface DistributedSums {
 export interface CashBonus extends ReserveDocument, DistributedSums {
   id?: Id;
   cashBonusId?: Id;
-  propertyId?: Id | null;
+  propertyId?: Id;
   type?: BonusType;
   /** What could be distributed when it was entered. */
   canAllotMoney?: Amount;
@@ -70,7 +68,7 @@ export type ProvisionType = 'Legal' | 'Arbitrarily';
 /** Profit that is put aside as a surplus reserve. */
 export interface ReserveProvision extends ReserveDocument {
   surplusReservesId?: Id;
-  propertyId?: Id | null;
+  propertyId?: Id;
   surplusReservesType?: ProvisionType;
   /** Which part of the undistributed profit is put aside. */
   provisionRatio?: Amount;
@@ -85,7 +83,7 @@ export interface ReserveProvisionEntry extends Pick<ReserveProvision, 'surplusRe
 
 /** What one shareholder gets of a distribution. */
 export interface ShareholderPart {
-  shareholderName?: Text;
+  shareholderName?: string;
   companyTaxation?: Amount;
   shareholderMoney?: Amount;
 }
@@ -134,7 +132,7 @@ export type ReductionStatus = 'WAIT_REDUCTION' | 'ALREADY_REDUCTION';
 
 export interface InvestedCustomer {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
 }
 
 /** What the company has in a customer, and can take back. */
@@ -169,14 +167,14 @@ export interface CashQuery {
   investmentStatusEnum?: string;
   verifyStatusEnum?: string;
   investmentCashId?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 export interface ReductionQuery {
   reductionStatus?: string;
   verifyStatus?: string;
   investmentReductionId?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 export interface Verification {
@@ -187,38 +185,38 @@ export interface Verification {
 /** What kind of goods an asset is. */
 export interface AssetGoods {
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   gradeId?: Id;
-  gradeName?: Text;
+  gradeName?: string;
   stardId?: Id;
-  stardName?: Text;
+  stardName?: string;
   modelId?: Id;
-  modelName?: Text;
+  modelName?: string;
   colorId?: Id;
-  colorName?: Text;
+  colorName?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 /** A fixed asset that can be set aside for an investment. */
 export interface InvestableAsset {
   fixedId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
+  assetsName?: string;
+  assetsNo?: string;
   /** "HOUSE": a building. */
-  assetsCategory?: Text;
+  assetsCategory?: string;
   originValue?: Amount;
   accumulatedDepreciation?: Amount;
   assetsReduce?: Amount;
   netValue?: Amount;
-  goodInfo?: (AssetGoods & { picturePath?: Text; materialId?: Id; subjectId?: Id; subjectName?: Text }) | null;
+  goodInfo?: AssetGoods & { picturePath?: string; materialId?: Id; subjectId?: Id; subjectName?: string };
 }
 
 interface NamedAsset {
   fixedAssetsId?: Id;
-  fixedAssetsName?: Text;
+  fixedAssetsName?: string;
   fixedAssetsType?: 'REAL_ESTATE' | 'MOVABLE_PROPERTY';
   sourceProductId?: Id;
 }
@@ -229,9 +227,9 @@ export interface AssetAside extends AssetGoods, NamedAsset {
   assetsImpairment?: Amount;
   /** What it is worth by the books. */
   assetsClearAmount?: Amount;
-  imageUrl?: Text;
+  imageUrl?: string;
   assetsSubjectId?: Id;
-  assetsSubjectName?: Text;
+  assetsSubjectName?: string;
 }
 
 /** A fixed asset on its way into another company: set aside, applied for, handed over. */
@@ -247,7 +245,7 @@ export interface AssetInvestment extends CapitalDocument, InvestedCustomer, Name
   fairMoney?: Amount;
   stockAmount?: Amount;
   /** Somebody else has begun to approve it. */
-  isWaitApp?: boolean | null;
+  isWaitApp?: boolean;
 }
 
 export interface AssetInvestmentQuery {
@@ -255,7 +253,7 @@ export interface AssetInvestmentQuery {
   state?: 'CLEAN' | 'WAIT_AUDIT' | 'WAIT_INVESTMENT' | 'ALREADY_FAIL';
   investmentFixedAssetsId?: Id;
   investmentAssetsCleanId?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 export interface AssetApplication extends InvestedCustomer, NamedAsset {
@@ -272,11 +270,11 @@ export type EquityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Alr
 
 export interface Shareholder {
   stockId?: Id;
-  stockName?: Text;
+  stockName?: string;
   /** How many shares they have. */
   stockCount?: Amount;
-  stockAccountTitle?: Text;
-  stockAccount?: Text;
+  stockAccountTitle?: string;
+  stockAccount?: string;
 }
 
 /** What changes: shares are given back, passed on, or paid for in money or goods. */
@@ -286,7 +284,7 @@ export interface EquityQuery {
   changeType: EquityChangeType;
   exeStatus?: EquityState;
   goodsId?: Id;
-  billNo?: Text;
+  billNo?: string;
 }
 
 export interface EquityChange extends CapitalDocument, Shareholder {
@@ -295,7 +293,7 @@ export interface EquityChange extends CapitalDocument, Shareholder {
   exeStatus?: EquityState;
   /** Who gets the shares that are passed on. */
   inStockId?: Id;
-  inStockName?: Text;
+  inStockName?: string;
   money?: Amount;
 }
 
@@ -314,23 +312,23 @@ export interface EquityVerdict {
 
 /** Goods that a shareholder can contribute. */
 export interface ContributedGoods {
-  className?: Text;
-  goodsName?: Text;
-  brandName?: Text;
-  colorName?: Text;
-  baseUnitName?: Text;
+  className?: string;
+  goodsName?: string;
+  brandName?: string;
+  colorName?: string;
+  baseUnitName?: string;
   productId?: Id;
   goodsRelaId?: Id;
   brandId?: Id;
   baseUnitId?: Id;
   classId?: Id;
   /** "Quantity_Unit": counted in whole pieces. */
-  unitType?: Text;
+  unitType?: string;
 }
 
 export interface GoodsContribution extends EquityChange, ContributedGoods {
   id?: Id;
-  shareholderCategory?: Text;
+  shareholderCategory?: string;
   goodsNum?: Amount;
   fairValue?: Amount;
 }
@@ -338,7 +336,7 @@ export interface GoodsContribution extends EquityChange, ContributedGoods {
 export interface GoodsContributionEntry extends Omit<ContributedGoods, 'className' | 'productId' | 'unitType'>, Shareholder {
   id?: Id;
   goodsId?: Id;
-  shareholderCategory?: Text;
+  shareholderCategory?: string;
   picPath: string;
   goodsNum: string;
   fairValue: string;

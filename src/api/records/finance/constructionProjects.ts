@@ -1,8 +1,7 @@
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
-type Amount = number | string | null;
+type Amount = number | string;
 
 /** Buildings and installations consist of parts. The other two are about one piece of equipment. The server spells them so. */
 export type ProjectType = 'constructionProject' | 'installProject' | 'finacingEquipment' | 'equipmentImprove';
@@ -33,16 +32,16 @@ export interface Expenses {
 }
 
 export interface ProjectEquipment {
-  equipmentName?: Text;
-  equipmentNo?: Text;
+  equipmentName?: string;
+  equipmentNo?: string;
 }
 
 /** Who carries out a project or a part of it. */
 export interface Implementation {
-  implementWays?: ImplementWay | null;
-  implementUnit?: Text;
+  implementWays?: ImplementWay;
+  implementUnit?: string;
   /** Who answers for it in the own company. */
-  employeeName?: Text;
+  employeeName?: string;
 }
 
 /** A part of a project, which is carried out by itself. */
@@ -50,28 +49,28 @@ export interface ProjectPart extends Expenses, Implementation {
   implementId?: Id;
   projectId?: Id;
   sonProjectId?: Id;
-  sonProjectNo?: Text;
-  projectStartDate?: Text;
-  projectEndDate?: Text;
-  arrEquipmentInfo?: ProjectEquipment[] | null;
+  sonProjectNo?: string;
+  projectStartDate?: string;
+  projectEndDate?: string;
+  arrEquipmentInfo?: ProjectEquipment[];
 }
 
 interface Attachment {
-  attUrl?: Text;
-  attName?: Text;
+  attUrl?: string;
+  attName?: string;
 }
 
 /** What was settled when a project was accepted: the asset that has come of it. */
 export interface Settlement {
-  attList?: Attachment[] | null;
-  className?: Text;
-  assetsCategory?: Text;
+  attList?: Attachment[];
+  className?: string;
+  assetsCategory?: string;
   /** A fraction. */
   residualsRate?: Amount;
   /** In months. */
   useTime?: Amount;
-  departmentName?: Text;
-  staffName?: Text;
+  departmentName?: string;
+  staffName?: string;
   sumBudgetAmount?: Amount;
   sumOtherExpense?: Amount;
   sumReceiveExpense?: Amount;
@@ -83,18 +82,18 @@ export interface ConstructionProject extends Expenses, Implementation, ProjectEq
   projectType?: ProjectType;
   projectState?: ProjectState;
   applyNo?: string;
-  projectNo?: Text;
-  projectName?: Text;
-  projectStartDate?: Text;
-  projectEndDate?: Text;
-  arrImplementInfo?: Implementation[] | null;
-  implementInfoList?: ProjectPart[] | null;
-  settlement?: Settlement | null;
+  projectNo?: string;
+  projectName?: string;
+  projectStartDate?: string;
+  projectEndDate?: string;
+  arrImplementInfo?: Implementation[];
+  implementInfoList?: ProjectPart[];
+  settlement?: Settlement;
   /** What an improved piece of equipment was still worth. */
   clearAmount?: Amount;
-  deleteSign?: boolean | null;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
+  deleteSign?: boolean;
+  isStart?: boolean;
+  isAudit?: boolean;
   createDate?: string | number;
   createUser?: string;
   staff?: Staff;
@@ -107,12 +106,12 @@ export interface ProjectQuery {
 
 /** A project as pickers offer it: by its name, or by its equipment. */
 export interface ProjectName extends ProjectEquipment {
-  projectName?: Text;
+  projectName?: string;
 }
 
 export interface ImplementUnit {
-  implementUnit?: Text;
-  implementUnitNo?: Text;
+  implementUnit?: string;
+  implementUnitNo?: string;
 }
 
 export interface ProjectKey {
@@ -147,7 +146,7 @@ interface AssetTerms {
   departmentName: string;
   departmentType: string;
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
 }
 
 export interface EquipmentSettlement extends ProjectKey, AssetTerms {
@@ -158,9 +157,9 @@ export interface EquipmentSettlement extends ProjectKey, AssetTerms {
 export interface ProjectSettlement extends ProjectKey, AssetTerms {
   assetsCategory?: Id;
   classId?: Id;
-  className?: Text;
+  className?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   implementSettlements: { implementId?: Id; settlementMoney: string }[];
 }
 
@@ -177,24 +176,24 @@ export interface HandlingItem {
   conductId?: Id;
   projectId?: Id;
   implementId?: Id;
-  content?: Text;
+  content?: string;
   /** Who is meant to do it. */
-  staffId?: Id | null;
+  staffId?: Id;
   /** Who has done it. */
-  employeeId?: Id | null;
-  employeeName?: Text;
-  employeeNo?: Text;
-  departmentId?: Id | null;
-  departmentName?: Text;
-  departmentType?: Id | null;
+  employeeId?: Id;
+  employeeName?: string;
+  employeeNo?: string;
+  departmentId?: Id;
+  departmentName?: string;
+  departmentType?: Id;
 }
 
 /** A project that is to be carried out; of buildings and installations one part, where an own department does it. */
 export interface ProjectTask extends ProjectPart, ProjectEquipment {
-  projectNo?: Text;
-  projectName?: Text;
+  projectNo?: string;
+  projectName?: string;
   projectState?: ProjectState;
-  businessDate?: string | number | null;
+  businessDate?: string | number;
   createDate?: string | number;
   createUser?: string;
   staff?: Staff;

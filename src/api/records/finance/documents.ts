@@ -2,12 +2,12 @@ import type { Id } from '../../endpoint';
 
 /** What all documents of the finance department say of themselves. */
 export interface FinanceDocument {
-  billNo?: string | null;
-  createDate?: string | null;
+  billNo?: string;
+  createDate?: string;
   /** Whether it may be deleted, and whether the user may cancel or approve it. */
-  deleteSign?: boolean | null;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
+  deleteSign?: boolean;
+  isStart?: boolean;
+  isAudit?: boolean;
 }
 
 /** Which of them are asked for. */
@@ -19,8 +19,8 @@ export interface FinanceQuery {
 
 /** A document's number, as a search offers it. */
 export interface DocumentNumber {
-  billTypeName?: string | null;
-  billNo?: string | null;
+  billTypeName?: string;
+  billNo?: string;
 }
 
 /** How far those are that have no words of their own for it. */
@@ -30,13 +30,13 @@ export type FinanceState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'AL
 export interface FinanceUnit {
   label?: string;
   value?: Id;
-  customerType?: string | null;
+  customerType?: string;
 }
 
 /** Tax that came back. */
 export interface TaxRefund extends FinanceDocument {
   taxRefundId?: Id;
-  money?: number | string | null;
+  money?: number | string;
   status?: FinanceState;
 }
 
@@ -44,8 +44,8 @@ export interface TaxRefund extends FinanceDocument {
 export interface GovernmentBill extends FinanceDocument {
   governmentBillId?: Id;
   departmentId?: Id;
-  departmentName?: string | null;
-  money?: number | string | null;
-  remark?: string | null;
+  departmentName?: string;
+  money?: number | string;
+  remark?: string;
   status?: FinanceState;
 }

@@ -14,11 +14,11 @@ export interface ElectricityCostEntry {
 
 export interface ElectricityCost extends FinanceDocument {
   elecCostingId?: Id;
-  costingType?: string | null;
+  costingType?: string;
   receCompanyId?: Id;
-  receCompanyName?: string | null;
-  price?: number | string | null;
-  useQuantity?: number | string | null;
-  money?: number | string | null;
+  receCompanyName?: string;
+  price?: number | string;
+  useQuantity?: number | string;
+  money?: number | string;
   status?: ElectricityState;
 }

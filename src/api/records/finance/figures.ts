@@ -1,6 +1,6 @@
 import type { Id } from '../../endpoint';
 
-type Money = number | string | null;
+type Money = number | string;
 
 /** Of one month, in units of ten thousand yuan, as all figures of the overview. */
 export interface MonthFigures {
@@ -13,7 +13,7 @@ export interface MonthFigures {
 export interface YearFigures {
   receiveMoney?: Money;
   payMoney?: Money;
-  recPayMonthInfoDTOList?: MonthFigures[] | null;
+  recPayMonthInfoDTOList?: MonthFigures[];
 }
 
 /** What the last month came to. */
@@ -36,7 +36,7 @@ export interface Balances {
 /** Somebody to whom the company owes money. */
 export interface Creditor {
   contactsId?: Id;
-  contactsName?: string | null;
+  contactsName?: string;
 }
 
 export interface PayableQuery {
@@ -52,7 +52,7 @@ export interface PayableSum {
 
 /** Something that was bought: its numbers, joined by ",", what it cost, and what of that is still to be paid. */
 export interface Payable extends PayableSum {
-  createDate?: string | null;
-  billNo?: string | null;
-  relaBillInfoNo?: string | null;
+  createDate?: string;
+  billNo?: string;
+  relaBillInfoNo?: string;
 }

@@ -3,8 +3,6 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { AssetPlace } from '../issuing/assetOrders';
 
-type Text = string | null;
-
 /** Kinds of fixed assets that taxes and depreciation tell apart. */
 export type AssetsCategory = 'HOUSE' | 'MACHINE' | 'TRANSPORT' | 'FURNITURE' | 'ELECTRONIC' | 'OTHER';
 
@@ -18,13 +16,13 @@ export interface AssetSubject {
 /** A fixed asset with what the books say of it. */
 export interface LedgerAsset {
   fixedId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
-  subjectName?: Text;
-  assetsCategory?: Text;
-  accountTime?: Id | null;
-  assetsSource?: Text;
-  providerName?: Text;
+  assetsName?: string;
+  assetsNo?: string;
+  subjectName?: string;
+  assetsCategory?: string;
+  accountTime?: Id;
+  assetsSource?: string;
+  providerName?: string;
   originValue?: Amount;
   netValue?: Amount;
   /** A ratio. */
@@ -33,16 +31,16 @@ export interface LedgerAsset {
   depreciationTerm?: Amount;
   accumulatedDepreciation?: Amount;
   monthDeprAmount?: Amount;
-  departmentName?: Text;
-  staffName?: Text;
+  departmentName?: string;
+  staffName?: string;
   assetsReduce?: Amount;
-  customerName?: Text;
-  receiverName?: Text;
-  useStatus?: Text;
+  customerName?: string;
+  receiverName?: string;
+  useStatus?: string;
   /** When it was sold, let, scrapped… */
-  businessTime?: Id | null;
-  operator?: Text;
-  createDate?: Id | null;
+  businessTime?: Id;
+  operator?: string;
+  createDate?: Id;
 }
 
 export interface LedgerQuery {
@@ -63,13 +61,13 @@ export interface Depreciation {
 
 /** Documents about fixed assets that somebody enters and others approve. */
 interface AssetBill {
-  createDate?: Id | null;
-  createUser?: Text;
+  createDate?: Id;
+  createUser?: string;
   staff?: Staff;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
-  isWaitApp?: boolean | null;
-  deleteSign?: boolean | null;
+  isStart?: boolean;
+  isAudit?: boolean;
+  isWaitApp?: boolean;
+  deleteSign?: boolean;
 }
 
 export interface AssetVerdict<State> {
@@ -80,13 +78,13 @@ export interface AssetVerdict<State> {
 // How assets are paid
 
 export interface PayTerms {
-  payCondition?: Text;
+  payCondition?: string;
   days?: Amount;
-  firstDate?: Text;
+  firstDate?: string;
   firstMoney?: Amount;
-  secondDate?: Text;
+  secondDate?: string;
   secondMoney?: Amount;
-  lastDate?: Text;
+  lastDate?: string;
   lastMoney?: Amount;
 }
 
@@ -101,11 +99,11 @@ export interface PayTermsEntry {
 export type PurchaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'APPROVE' | 'WAITUSE' | 'USING' | 'CANCEL';
 
 export interface PurchasedAsset {
-  productName?: Text;
+  productName?: string;
   taxArea?: Amount;
   /** A ratio. */
   taxRate?: Amount;
-  subjectName?: Text;
+  subjectName?: string;
 }
 
 export interface AssetPurchaseBill extends AssetBill, PayTerms {
@@ -114,19 +112,19 @@ export interface AssetPurchaseBill extends AssetBill, PayTerms {
   orderNo?: string;
   assetsBuyStatus?: PurchaseState;
   providerId?: Id;
-  providerName?: Text;
+  providerName?: string;
   connectionFlag?: string;
   subjectId?: Id;
   productId?: Id;
-  assetsList?: PurchasedAsset[] | null;
+  assetsList?: PurchasedAsset[];
   buyPrice?: Amount;
-  payStatus?: Text;
+  payStatus?: string;
   deposit?: Amount;
   sellInfoId?: Id;
   deedTax?: Amount;
   stampTax?: Amount;
-  contractNo?: Text;
-  propertyNo?: Text;
+  contractNo?: string;
+  propertyNo?: string;
 }
 
 export interface PurchaseQuery {
@@ -151,13 +149,13 @@ export interface AssetPurchaseEntry {
 export interface OfferedAsset {
   productId?: Id;
   otherProductId?: Id;
-  productName?: Text;
+  productName?: string;
 }
 
 /** A company with which the own one deals. */
 export interface CompanyName {
   companyId?: Id;
-  companyName?: Text;
+  companyName?: string;
 }
 
 // Leases
@@ -171,15 +169,15 @@ export interface Lease extends AssetBill {
   fixedId?: Id;
   rentStatus?: LeaseState;
   applyNo?: string;
-  rentNo?: Text;
+  rentNo?: string;
   productId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
-  assetsCategory?: Text;
-  customerName?: Text;
+  assetsName?: string;
+  assetsNo?: string;
+  assetsCategory?: string;
+  customerName?: string;
   customerId?: Id;
-  providerName?: Text;
-  departmentName?: Text;
+  providerName?: string;
+  departmentName?: string;
   departmentId?: Id;
   departmentType?: string;
   monthRentAmount?: Amount;
@@ -187,12 +185,12 @@ export interface Lease extends AssetBill {
   /** In months, as all terms here. */
   paymentPeriod?: Amount;
   putPeriod?: Amount;
-  rentStartTime?: Text;
+  rentStartTime?: string;
   rentTerm?: Amount;
   /** "CONTINUERENT" continues an earlier one: all but its rent and its terms is settled. */
-  continueRent?: Text;
-  rateList?: Text[] | null;
-  simpleTax?: Text;
+  continueRent?: string;
+  rateList?: string[];
+  simpleTax?: string;
   /** A ratio. */
   taxRate?: Amount;
 }
@@ -218,8 +216,8 @@ export interface LeaseTerms {
 export interface LeaseEntry extends LeaseId, LeaseTerms {
   fixedId?: Id;
   productId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
+  assetsName?: string;
+  assetsNo?: string;
   customerId?: Id;
   customerName?: string;
   providerName?: string;
@@ -257,16 +255,16 @@ export interface SaleTax {
 export interface SaleInfo extends PayTerms {
   sellInfoId?: Id;
   id?: Id;
-  customerName?: Text;
+  customerName?: string;
   customerId?: Id;
   sellPrice?: Amount;
-  simpleTax?: Id | null;
+  simpleTax?: Id;
   /** A ratio. */
   taxRate?: Amount;
   tax?: Amount;
-  isPayed?: Text;
-  payStatus?: Text;
-  depositStatus?: Text;
+  isPayed?: string;
+  payStatus?: string;
+  depositStatus?: string;
   deposit?: Amount;
 }
 
@@ -276,20 +274,20 @@ export interface AssetSale extends AssetBill {
   sellType?: AssetSaleType;
   assetsSellStatus?: SaleState;
   fixedId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
-  assetsCategory?: Text;
+  assetsName?: string;
+  assetsNo?: string;
+  assetsCategory?: string;
   originValue?: Amount;
   accumulatedDepreciation?: Amount;
   assetsReduce?: Amount;
   assetsClearAmount?: Amount;
-  payCondition?: Text;
-  payStatus?: Text;
+  payCondition?: string;
+  payStatus?: string;
   deposit?: Amount;
   sellInfoId?: Id;
-  sellInfo?: SaleInfo | null;
-  taxDTOS?: SaleTax[] | null;
-  contractNo?: Text;
+  sellInfo?: SaleInfo;
+  taxDTOS?: SaleTax[];
+  contractNo?: string;
 }
 
 export interface SaleQuery {

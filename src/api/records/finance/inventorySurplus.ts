@@ -4,28 +4,26 @@ import type { FinanceDocument, FinanceState } from './documents';
 /** Where the goods came from. */
 export type SurplusSource = 'SUPPLIER' | 'OUR_COMPANY';
 
-type Text = string | null;
-
 /** Goods as they are offered. */
 export interface SurplusGoods {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   gradeId?: Id;
-  gradeName?: Text;
+  gradeName?: string;
   stardId?: Id;
-  stardName?: Text;
+  stardName?: string;
   modelId?: Id;
-  modelName?: Text;
+  modelName?: string;
   colorId?: Id;
-  colorName?: Text;
+  colorName?: string;
   baseUnitId?: Id;
-  baseUnitName?: Text;
-  unitType?: Text;
-  pic1?: Text;
+  baseUnitName?: string;
+  unitType?: string;
+  pic1?: string;
 }
 
 /** Goods that are bought, or of the company's own make. */
@@ -37,13 +35,13 @@ export interface GoodsQuery {
 /** Goods that were found beyond the records. */
 export interface SurplusLine extends Omit<SurplusGoods, 'pic1'> {
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   wareHouseId?: Id;
-  wareHouseName?: Text;
-  imageUrl?: Text;
+  wareHouseName?: string;
+  imageUrl?: string;
   /** Without tax. */
-  unitPrice?: number | null;
-  checkAmount?: number | null;
+  unitPrice?: number;
+  checkAmount?: number;
 }
 
 export interface SurplusEntry {
@@ -57,15 +55,15 @@ export interface SurplusEntry {
 export interface InventorySurplus extends FinanceDocument {
   inventorySurplusId?: Id;
   sourceNature?: SurplusSource;
-  reason?: Text;
-  customerId?: Id | null;
-  customerName?: Text;
-  inventorySurplusDetailList?: SurplusLine[] | null;
+  reason?: string;
+  customerId?: Id;
+  customerName?: string;
+  inventorySurplusDetailList?: SurplusLine[];
   verifyStatus?: FinanceState;
 }
 
 /** An accounting subject under which goods are kept. */
 export interface GoodsSubject {
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
 }

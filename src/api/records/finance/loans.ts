@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** How a loan is repaid: interest first and the principal at the end, in equal instalments, or in equal shares of the principal. */
 export type LoanType = 'BEFORE_INTEREST_AFTER_CAPITAL' | 'AVERAGE_CAPITAL_PLUS_INTEREST' | 'AVERAGE_CAPITAL';
 
@@ -22,17 +20,17 @@ export interface BankLoan {
   loanId?: Id;
   repayId?: Id;
   status?: LoanState;
-  loanNo?: Text;
-  applyNo?: Text;
-  relVoucerNoList?: string[] | null;
+  loanNo?: string;
+  applyNo?: string;
+  relVoucerNoList?: string[];
   bankId?: Id;
-  bankName?: Text;
-  bankAccount?: Text;
-  contactsType?: Text;
+  bankName?: string;
+  bankAccount?: string;
+  contactsType?: string;
   /** A fraction: 0.0435 stands for 4.35 %. */
   interestRate?: Amount;
-  loanStartDate?: Text;
-  loanEndDate?: Text;
+  loanStartDate?: string;
+  loanEndDate?: string;
   /** In months. */
   loanTime?: Amount;
   interestDate?: Amount;
@@ -44,12 +42,12 @@ export interface BankLoan {
   /** These two in the unit in which it was entered: 10,000 yuan where it is repaid in instalments, otherwise yuan. */
   repayAmount?: Amount;
   awaitAmount?: Amount;
-  strPeriod?: Text;
-  contractName?: Text;
-  contractUrl?: Text;
-  remark?: Text;
-  createUser?: Text;
-  createDate?: string | number | null;
+  strPeriod?: string;
+  contractName?: string;
+  contractUrl?: string;
+  remark?: string;
+  createUser?: string;
+  createDate?: string | number;
 }
 
 export interface LoanQuery {
@@ -60,14 +58,14 @@ export interface LoanQuery {
 /** `status` is the state in which it is shown. */
 export interface LoanDetailQuery {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: string;
 }
 
 interface LoanEntry {
   loanId?: Id;
   bankId?: Id;
-  bankName?: Text;
+  bankName?: string;
   /** In percent. */
   interestRate: string;
   loanStartDate?: string;
@@ -77,8 +75,8 @@ interface LoanEntry {
 }
 
 export interface InterestFirstEntry extends LoanEntry {
-  bankAccount?: Text;
-  contactsType?: Text;
+  bankAccount?: string;
+  contactsType?: string;
   loanEndDate?: string;
   interestDate?: string;
   loanPrincipal: string;

@@ -1,7 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
 type Amount = number | string;
 
 export type RequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'CONFIRM' | 'CANCEL';
@@ -12,47 +11,47 @@ export interface RequisitionHead {
   receiveNo?: string;
   receiveStatus?: RequisitionState;
   /** Number of the project. */
-  comeNo?: Text;
+  comeNo?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   userId?: Id;
-  userName?: Text;
+  userName?: string;
   createDate?: string | number;
   createUser?: string;
-  deleteSign?: boolean | null;
-  isStart?: boolean | null;
-  isAudit?: boolean | null;
+  deleteSign?: boolean;
+  isStart?: boolean;
+  isAudit?: boolean;
 }
 
 /** A project for which material can be drawn. */
 export interface RequisitionSource extends Pick<RequisitionHead, 'comeNo'> {
-  projectName?: Text;
+  projectName?: string;
 }
 
 export interface ProjectMaterial {
-  productCode?: Text;
-  productName?: Text;
-  productImg?: Text;
-  goodsName?: Text;
+  productCode?: string;
+  productName?: string;
+  productImg?: string;
+  goodsName?: string;
   goodsId?: Id;
-  brandName?: Text;
-  gradeName?: Text;
-  modelName?: Text;
-  colorName?: Text;
-  specificationName?: Text;
-  unitName?: Text;
+  brandName?: string;
+  gradeName?: string;
+  modelName?: string;
+  colorName?: string;
+  specificationName?: string;
+  unitName?: string;
   unitId?: Id;
-  unitType?: Text;
-  planNum?: Amount | null;
+  unitType?: string;
+  planNum?: Amount;
   productId?: Id;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   sourceProductId?: Id;
 }
 
 export interface RequisitionRecord {
-  receiveInfo?: RequisitionHead | null;
-  goodsList?: ProjectMaterial[] | null;
+  receiveInfo?: RequisitionHead;
+  goodsList?: ProjectMaterial[];
 }
 
 /** A requisition with its head beside its lines. */
@@ -63,27 +62,27 @@ export interface ProjectRequisition extends RequisitionHead, RequisitionRecord {
 /** A material as it is offered. */
 export interface OfferedMaterial {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  pic1?: Text;
-  className?: Text;
+  productCode?: string;
+  productName?: string;
+  pic1?: string;
+  className?: string;
   classId?: Id;
-  brandName?: Text;
-  gradeName?: Text;
-  modelName?: Text;
-  colorName?: Text;
-  stardName?: Text;
-  baseUnitName?: Text;
+  brandName?: string;
+  gradeName?: string;
+  modelName?: string;
+  colorName?: string;
+  stardName?: string;
+  baseUnitName?: string;
   baseUnitId?: Id;
-  unitType?: Text;
+  unitType?: string;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
 }
 
 export interface RequisitionEntry extends Pick<RequisitionHead, 'receiveId' | 'departmentId' | 'userId'> {
   comeNo?: string;
   departmentName?: string;
-  userName?: Text;
+  userName?: string;
   goodsInfoList: ProjectMaterial[];
   pageId: number;
 }

@@ -6,13 +6,13 @@ export type BillRecordState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 
 /** A bill of exchange. */
 export interface BillRecordEntry {
   customerId?: Id;
-  customerName?: string | null;
-  contactsType?: string | null;
+  customerName?: string;
+  contactsType?: string;
   /** The bank. */
   businessId?: Id;
-  businessName?: string | null;
+  businessName?: string;
   receiptTypeId?: Id;
-  receiptTypeName?: string | null;
+  receiptTypeName?: string;
   money: number;
   deposit: number;
   receiptTerm: number;
@@ -24,12 +24,12 @@ export interface BillRecord extends FinanceDocument, Partial<BillRecordEntry> {
   receiptPaymentId?: Id;
   state?: BillRecordState;
   /** Known once it was handled. */
-  receiptNo?: string | null;
-  receiptOutDay?: string | null;
-  receiptEndDay?: string | null;
+  receiptNo?: string;
+  receiptOutDay?: string;
+  receiptEndDay?: string;
   /** Where it lies since it was moved. */
-  inAccountId?: Id | null;
-  inAccountName?: string | null;
+  inAccountId?: Id;
+  inAccountName?: string;
 }
 
 export interface BillMove {
@@ -55,10 +55,10 @@ export interface CashBill<State = ReceiptState | PaymentState> extends FinanceDo
   cashBillId?: Id;
   status?: State;
   /** For what. */
-  sourceNo?: string | null;
-  billTypeName?: string | null;
-  customerName?: string | null;
-  money?: number | string | null;
-  accountName?: string | null;
-  remark?: string | null;
+  sourceNo?: string;
+  billTypeName?: string;
+  customerName?: string;
+  money?: number | string;
+  accountName?: string;
+  remark?: string;
 }

@@ -7,27 +7,27 @@ export type CurrentType = 'INNER_CURRENT' | 'OUTTER_CURRENT';
 /** An amount on one side of an entry. */
 export interface EntryAmount {
   /** The subjects from the top of the tree down, joined by "/". */
-  subjectPath?: string | null;
-  subjectName?: string | null;
-  money?: number | string | null;
-  currencyId?: Id | null;
-  currencyName?: string | null;
+  subjectPath?: string;
+  subjectName?: string;
+  money?: number | string;
+  currencyId?: Id;
+  currencyName?: string;
   /** What one of its currency is worth. */
-  groupNo?: number | string | null;
+  groupNo?: number | string;
 }
 
 export interface SpecialEntry extends FinanceDocument {
   specialEntryId?: Id;
   /** What is booked, and its own number. */
-  billTypeName?: string | null;
-  sourceId?: Id | null;
-  sourceNo?: string | null;
+  billTypeName?: string;
+  sourceId?: Id;
+  sourceNo?: string;
   currentType?: CurrentType;
-  currentId?: Id | null;
-  currentName?: string | null;
-  customerType?: string | null;
-  borrowList?: EntryAmount[] | null;
-  loanList?: EntryAmount[] | null;
+  currentId?: Id;
+  currentName?: string;
+  customerType?: string;
+  borrowList?: EntryAmount[];
+  loanList?: EntryAmount[];
   status?: FinanceState;
 }
 
@@ -43,7 +43,7 @@ export interface SpecialEntryBody extends Pick<
 export interface EntryCurrency {
   currencyId?: Id;
   currencyName?: string;
-  rate?: number | string | null;
+  rate?: number | string;
 }
 
 /** What an entry can be about. */

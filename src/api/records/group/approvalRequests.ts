@@ -1,8 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { MemberCompany } from './distributions';
 
-type Text = string | null;
-
 /** What the companies of the group ask of its head office. */
 export type RequestCategory =
   | 'SALE_APPROVAL'
@@ -16,24 +14,24 @@ export type RequestCategory =
 export type GroupState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'INVALID';
 
 export interface RequestedProduct {
-  productName?: Text;
-  picturePath?: Text;
+  productName?: string;
+  picturePath?: string;
   businessDealPrice?: Amount;
   businessQuantity?: Amount;
-  packageValueList?: Text;
-  smallUnitName?: Text;
+  packageValueList?: string;
+  smallUnitName?: string;
   taxRate?: Amount;
 }
 
 export interface ApprovalRequest extends MemberCompany {
-  billNo?: Text;
-  applyNo?: Text;
+  billNo?: string;
+  applyNo?: string;
   /** The person who asks. */
-  customerName?: Text;
-  picture?: Text;
-  createDate?: string | number | null;
+  customerName?: string;
+  picture?: string;
+  createDate?: string | number;
   applyMoney?: Amount;
-  productInfoDTOS?: RequestedProduct[] | null;
+  productInfoDTOS?: RequestedProduct[];
 }
 
 export interface RequestQuery extends Pick<MemberCompany, 'childrenCompanyId'> {

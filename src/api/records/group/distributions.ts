@@ -2,7 +2,6 @@ import type { Id } from '../../endpoint';
 import type { DateValue } from '@/core/unit/dates';
 import type { PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** What the head office buys for a company of its group, from a supplier. */
@@ -10,48 +9,48 @@ export type DistributionState = 'PENDING_SUBMIT' | 'PENDING_APPROVAL' | 'EFFECTI
 
 export interface MemberCompany {
   childrenCompanyId?: Id;
-  childrenCompanyName?: Text;
+  childrenCompanyName?: string;
 }
 
 /** A product that a company wants, or gets of a supplier. */
 export interface PlanLine {
   id?: Id;
   productId?: Id;
-  productName?: Text;
-  goodsName?: Text;
-  className?: Text;
-  classId?: Id | null;
+  productName?: string;
+  goodsName?: string;
+  className?: string;
+  classId?: Id;
   /** Says what the product is of where `classId` is missing. */
-  goodsId?: Id | null;
-  productImg?: Text;
-  subjectId?: Id | null;
-  subjectName?: Text;
-  unitType?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
-  smallestUnitName?: Text;
-  planQuantity?: Amount | null;
+  goodsId?: Id;
+  productImg?: string;
+  subjectId?: Id;
+  subjectName?: string;
+  unitType?: string;
+  unitName?: string;
+  baseUnitName?: string;
+  smallestUnitName?: string;
+  planQuantity?: Amount;
   /** How much of that has been distributed so far. */
-  distributionQuantity?: Amount | null;
+  distributionQuantity?: Amount;
 
   /** Once it is bought of a supplier. */
-  unitPrice?: Amount | null;
-  productTax?: TaxRate | Amount | null;
-  packageValueList?: Text;
-  packingUnitDTOList?: PackingUnit[] | null;
-  packagingQuantity?: Amount | null;
+  unitPrice?: Amount;
+  productTax?: TaxRate | Amount;
+  packageValueList?: string;
+  packingUnitDTOList?: PackingUnit[];
+  packagingQuantity?: Amount;
 }
 
 export interface TaxRate {
-  rate?: Amount | null;
+  rate?: Amount;
 }
 
 interface PlannedRecord extends MemberCompany {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
   createDate?: DateValue;
-  payCategory?: Text;
-  distributionPlanItemEntityList?: PlanLine[] | null;
+  payCategory?: string;
+  distributionPlanItemEntityList?: PlanLine[];
 }
 
 /** What a company wants the group to buy. */
@@ -59,36 +58,36 @@ export type PurchasePlan = PlannedRecord;
 
 /** Two or three payments. */
 export interface PaymentDates {
-  firstPayTime?: Text;
-  firstPayMoney?: Amount | null;
-  secondPayTime?: Text;
-  secondPayMoney?: Amount | null;
-  thirdPayTime?: Text;
-  thirdPayMoney?: Amount | null;
+  firstPayTime?: string;
+  firstPayMoney?: Amount;
+  secondPayTime?: string;
+  secondPayMoney?: Amount;
+  thirdPayTime?: string;
+  thirdPayMoney?: Amount;
 }
 
 export interface GroupDistribution extends PlannedRecord, PaymentDates, SupplierOfLine {
   status?: DistributionState;
   /** Once it is approved. */
-  orderNo?: Text;
-  totalMoney?: Amount | null;
-  totalTax?: Amount | null;
-  comments?: Text;
+  orderNo?: string;
+  totalMoney?: Amount;
+  totalTax?: Amount;
+  comments?: string;
   /** Stored path of a file. */
-  appendix?: Text;
+  appendix?: string;
   /** Whether the user may change it, and whether they may approve it. */
-  operateFlag?: boolean | null;
-  approvalOperateFlag?: boolean | null;
+  operateFlag?: boolean;
+  approvalOperateFlag?: boolean;
 }
 
 interface SupplierOfLine {
-  zezevaFlag?: boolean | null;
+  zezevaFlag?: boolean;
   /** Spelt so by the server. */
-  suppierId?: Id | null;
-  suppierName?: Text;
-  relationId?: Id | null;
-  payCategory?: Text;
-  maxPayDayAfterReceipt?: Amount | null;
+  suppierId?: Id;
+  suppierName?: string;
+  relationId?: Id;
+  payCategory?: string;
+  maxPayDayAfterReceipt?: Amount;
 }
 
 /** How much a supplier is to deliver, and on which terms. */
@@ -97,10 +96,10 @@ export interface SupplierLine extends SupplierOfLine, Pick<PlanLine, 'subjectId'
   planQuantity: Amount;
   packagingQuantity: Amount;
   packageName?: string;
-  packageValueList?: Text;
-  packingUnitDTOList?: PackingUnit[] | null;
-  unitPrice?: Amount | null;
-  productTax?: TaxRate | Amount | null;
+  packageValueList?: string;
+  packingUnitDTOList?: PackingUnit[];
+  unitPrice?: Amount;
+  productTax?: TaxRate | Amount;
   /** Days until it is paid, after the goods have come. */
   days?: Amount;
 }
@@ -130,8 +129,8 @@ export interface DistributionChange extends PaymentDates, Pick<GroupDistribution
 
 /** Of a purchase that is paid before it is ordered: whether its buyer can. */
 export interface PaidAtOnce {
-  supplierEnterpriseId?: Id | null;
+  supplierEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;
   payTerm: 'CashPay';
-  orderDealTotalPrice?: Amount | null;
+  orderDealTotalPrice?: Amount;
 }

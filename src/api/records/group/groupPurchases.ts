@@ -4,45 +4,43 @@ import type { Amount } from '@/core/unit/money';
 import type { GroupState } from './approvalRequests';
 import type { MemberCompany } from './distributions';
 
-type Text = string | null;
-
 export interface GroupPurchaseLine extends ProductNames {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  classId?: Id | null;
-  picturePath?: Text;
-  productImg?: Text;
-  unitType?: Text;
+  productCode?: string;
+  productName?: string;
+  classId?: Id;
+  picturePath?: string;
+  productImg?: string;
+  unitType?: string;
   /** Of one base unit. */
   unitPrice?: Amount;
   /** In base units. */
   purchaseQuantity?: Amount;
   /** Says how it is packed, if it is bought in packs. */
-  packageValueList?: Text;
+  packageValueList?: string;
   /** The levels of its packing, as JSON text. */
-  packingUnitDTOList?: Text;
+  packingUnitDTOList?: string;
   /** In packs. */
   packagingQuantity?: Amount;
-  productTax?: { rate?: Amount } | null;
+  productTax?: { rate?: Amount };
 }
 
 interface PurchaseTerms extends MemberCompany {
   /** Spelt so by the server. */
   suppierId?: Id;
-  suppierName?: Text;
+  suppierName?: string;
   relationId?: Id;
-  payCategory?: Text;
+  payCategory?: string;
 }
 
 /** What the head office buys for one of its companies. */
 export interface GroupPurchase extends PurchaseTerms {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: GroupState;
-  createDate?: string | number | null;
+  createDate?: string | number;
   /** Spelt so by the server. */
-  prductionList?: GroupPurchaseLine[] | null;
+  prductionList?: GroupPurchaseLine[];
 }
 
 export interface GroupPurchaseEntry extends PurchaseTerms {

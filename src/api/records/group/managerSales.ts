@@ -5,14 +5,12 @@ import type { Connection } from '@/vocabulary/orders';
 import type { GroupState } from './approvalRequests';
 import type { MemberCompany, PaymentDates } from './distributions';
 
-type Text = string | null;
-
 /** A product in a saved sale. */
 export interface SoldProduct extends ProductNames {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  productImg?: Text;
+  productCode?: string;
+  productName?: string;
+  productImg?: string;
   purchaseQuantity?: Amount;
   unitPrice?: Amount;
   productTax?: Amount;
@@ -21,24 +19,24 @@ export interface SoldProduct extends ProductNames {
 
 interface SaleTerms extends MemberCompany {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   relationId?: Id;
-  payCategory?: Text;
+  payCategory?: string;
   /** Days until it is paid, after the goods have come. */
   maxPayDayAfterReceipt?: Amount;
-  productEntities?: SoldProduct[] | null;
+  productEntities?: SoldProduct[];
 }
 
 /** What the head office sells on behalf of one of its companies. */
 export interface ManagerSale extends SaleTerms, PaymentDates {
   id?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: GroupState;
-  createDate?: string | number | null;
+  createDate?: string | number;
   /** Whether the user may cancel or change it. */
-  operateFlag?: boolean | null;
+  operateFlag?: boolean;
   /** What its approver has said of it. */
-  approvalRemark?: Text;
+  approvalRemark?: string;
 }
 
 export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;
@@ -59,15 +57,15 @@ export interface SaleQuery extends Pick<MemberCompany, 'childrenCompanyId'> {
 /** A line of a sale that is being entered, as the server prices it. */
 export interface PricedProduct extends ProductNames {
   materialId?: Id;
-  materialCode?: Text;
-  productName?: Text;
+  materialCode?: string;
+  productName?: string;
   orderQuantity?: Amount;
   unitPrice?: Amount;
-  picturePath?: Text;
+  picturePath?: string;
   taxRate?: Amount;
   totalTax?: Amount;
   /** Lines of saved sales have none. */
-  unitType?: Text;
+  unitType?: string;
 }
 
 export interface SaleCheck {
@@ -84,6 +82,6 @@ export interface SaleCheck {
 }
 
 export interface CheckedSale {
-  orderMerchandiseDTO?: PricedProduct[] | null;
+  orderMerchandiseDTO?: PricedProduct[];
   orderTotalPrice?: Amount;
 }

@@ -4,7 +4,6 @@ import type { Connection } from '@/vocabulary/orders';
 import type { PackingUnit, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** Fixed assets are bought by orders of a category for each kind. */
@@ -13,15 +12,15 @@ export type AssetOrderCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Or
 /** A fixed asset as suppliers offer it. */
 export interface AssetProduct {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  specificationName?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
+  productCode?: string;
+  productName?: string;
+  specificationName?: string;
+  unitName?: string;
+  baseUnitName?: string;
   unitType?: string;
-  pic1?: Text;
+  pic1?: string;
   /** Less should not be paid for it. */
-  minPrice?: Amount | null;
+  minPrice?: Amount;
 }
 
 /** For which supplier, and of which asset category, they are looked up. A connected supplier goes by another name. */
@@ -37,35 +36,35 @@ export interface AssetProductQuery {
 export interface AssetSupplier {
   relationId?: Id;
   companyId?: Id;
-  shortname?: Text;
+  shortname?: string;
   connectionFlag?: Connection;
 }
 
 export interface AssetOrderLine extends AssetProduct {
   id?: Id;
   materialId?: Id;
-  materialCode?: Text;
-  stardName?: Text;
-  packageName?: Text;
-  picturePath?: Text;
-  pic?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  materialCode?: string;
+  stardName?: string;
+  packageName?: string;
+  picturePath?: string;
+  pic?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   orderQuantity?: Amount;
-  businessQuantity?: Amount | null;
+  businessQuantity?: Amount;
   unitPrice?: Amount;
-  businessDealPrice?: Amount | null;
+  businessDealPrice?: Amount;
   /** Its asset category. */
-  subjectName?: Text;
+  subjectName?: string;
   /** What the server has made of quantity and price. */
-  dealPrice?: Amount | null;
-  dealTotalPrice?: Amount | null;
-  totalTax?: Amount | null;
-  taxRate?: Amount | null;
+  dealPrice?: Amount;
+  dealTotalPrice?: Amount;
+  totalTax?: Amount;
+  taxRate?: Amount;
   /** The asset that has come of it, once it was received. */
   fixedAssetsItemId?: Id;
   orderNo?: string;
-  useStatus?: Text;
+  useStatus?: string;
 }
 
 export interface AssetOrder {
@@ -74,30 +73,30 @@ export interface AssetOrder {
   orderStatus?: string;
   supplierId?: Id;
   supplierEnterpriseId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   connectionFlag?: Connection;
   createDate?: string | number;
   createUser?: string;
   /** Who has asked for it. */
   staff?: Staff;
-  orderMerchandiseDTO?: AssetOrderLine[] | null;
-  orderDealTotalPrice?: Amount | null;
-  discountTotalPrice?: Amount | null;
+  orderMerchandiseDTO?: AssetOrderLine[];
+  orderDealTotalPrice?: Amount;
+  discountTotalPrice?: Amount;
   /** Settled with what the supplier owes. */
-  ordercutbillTotalPrice?: Amount | null;
-  tax?: Amount | null;
-  isPayed?: string | boolean | null;
-  earnestMoney?: Amount | null;
+  ordercutbillTotalPrice?: Amount;
+  tax?: Amount;
+  isPayed?: string | boolean;
+  earnestMoney?: Amount;
   /** Number of the project that it is bought for. */
-  itemNumber?: Text;
-  payTerm?: Text;
-  firstPayTime?: Text;
-  firstPayMoney?: Amount | null;
-  secondPayTime?: Text;
-  secondPayMoney?: Amount | null;
-  thirdPayTime?: Text;
-  thirdPayMoney?: Amount | null;
-  maxPayDayAfterReceipt?: Amount | null;
+  itemNumber?: string;
+  payTerm?: string;
+  firstPayTime?: string;
+  firstPayMoney?: Amount;
+  secondPayTime?: string;
+  secondPayMoney?: Amount;
+  thirdPayTime?: string;
+  thirdPayMoney?: Amount;
+  maxPayDayAfterReceipt?: Amount;
 }
 
 export interface AssetOrderQuery extends OrderQuery {
@@ -108,12 +107,12 @@ export interface AssetOrderQuery extends OrderQuery {
 /** A line as it is priced, and as it is submitted afterwards. */
 interface AssetEntryLine {
   materialId?: Id;
-  productName?: Text;
-  materialCode?: Text;
-  unitPrice?: Amount | null;
+  productName?: string;
+  materialCode?: string;
+  unitPrice?: Amount;
   orderQuantity?: Amount;
-  finalTotalTax?: Amount | null;
-  finalDealTotalPrice?: Amount | null;
+  finalTotalTax?: Amount;
+  finalDealTotalPrice?: Amount;
   packageValueList: '';
   packingUnitDTOList: PackingUnit[];
 }
@@ -144,22 +143,22 @@ export interface AssetPaymentTerms {
 /** Something that the company owns and uses. */
 export interface FixedAsset {
   fixedId?: Id;
-  assetsName?: Text;
-  assetsNo?: Text;
+  assetsName?: string;
+  assetsNo?: string;
   /** Its category. */
-  subjectName?: Text;
+  subjectName?: string;
   useStatus?: string;
   /** How the company came by it. */
   sourceInformation?: string;
   providerId?: Id;
-  providerName?: Text;
+  providerName?: string;
   /** What it has cost, and what it has lost of that since. */
-  originValue?: Amount | null;
-  accumulatedDepreciation?: Amount | null;
-  assetsReduce?: Amount | null;
+  originValue?: Amount;
+  accumulatedDepreciation?: Amount;
+  assetsReduce?: Amount;
   /** Who uses it, and who answers for it. */
-  departmentName?: Text;
-  staffName?: Text;
+  departmentName?: string;
+  staffName?: string;
   createDate?: string | number;
   createUser?: string;
   staff?: Staff;
@@ -167,7 +166,7 @@ export interface FixedAsset {
 
 export interface FixedAssetQuery {
   useStatus?: string;
-  assetsNo?: Text;
+  assetsNo?: string;
 }
 
 /** To whom an asset is given. */
@@ -176,7 +175,7 @@ export interface AssetPlace {
   departmentName?: string;
   departmentType?: string;
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
 }
 
 export interface AssetMove extends AssetPlace {

@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 
-type Text = string | null;
-
 export type CountState = 'WAIT_SUBMIT' | 'UN_APPROVAL' | 'APPROVAL' | 'EXPIRE';
 
 /** More was found than the books say, or less. */
@@ -11,21 +9,21 @@ export type CountCategory = 'PROFIT' | 'LOSS';
 /** Goods as they are named, wherever they are counted. */
 interface CountedGoods {
   sourceProductId?: Id;
-  productName?: Text;
-  className?: Text;
-  specificationName?: Text;
-  stardName?: Text;
-  colorName?: Text;
-  dimension?: Text;
-  material?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
+  productName?: string;
+  className?: string;
+  specificationName?: string;
+  stardName?: string;
+  colorName?: string;
+  dimension?: string;
+  material?: string;
+  unitName?: string;
+  baseUnitName?: string;
   unitType?: string;
-  productImg?: Text;
-  pic?: Text;
+  productImg?: string;
+  pic?: string;
   /** "QUALIFIED" or "DEFECTIVE". */
-  stockType?: Text;
-  gradeProductId?: Id | null;
+  stockType?: string;
+  gradeProductId?: Id;
 }
 
 /** Goods that can be counted at a location. */
@@ -41,14 +39,14 @@ export interface CountEntry extends CountedGoods {
   /** The warehouse, and the location in it. */
   warehouseTopId?: Id;
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   /** By how much the books are wrong. */
   inventoryNum?: Id;
   /** Of a surplus, before tax. */
-  unitPrice?: Id | null;
-  batch?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  unitPrice?: Id;
+  batch?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
 }
 
 /** One product that was found in surplus, or short. */
@@ -58,7 +56,7 @@ export interface DayInventory extends CountEntry {
   inventoryCloseId?: Id;
   inventorySn?: string;
   status?: CountState;
-  staff?: StaffRecord | null;
+  staff?: StaffRecord;
   createDate?: string;
 }
 
@@ -70,9 +68,9 @@ export interface ProductsToCountQuery {
 
 /** A group of diameters and lengths to which goods are sorted. */
 export interface Grade {
-  gradeProductId?: Id | null;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  gradeProductId?: Id;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
 }
 
 export interface GradeQuery {
@@ -90,11 +88,11 @@ export interface CountApprovals {
 interface Range {
   minValue?: Id;
   maxValue?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 /** By what goods of a class are sorted. */
 export interface ClassRanges {
-  lengthRangeList?: Range[] | null;
-  diameterRangeList?: Range[] | null;
+  lengthRangeList?: Range[];
+  diameterRangeList?: Range[];
 }

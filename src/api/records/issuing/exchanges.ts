@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { ReturnLogistics, StockInDocument, StockInItem } from '../receiving/stockIn';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-type Text = string | null;
-
 /** Where returned goods are kept: those that are given back, or those for which others are given. */
 export type ReturnedStock = 'RETURN_WAREHOUSE' | 'EXCHANGE_WAREHOUSE';
 
@@ -21,20 +19,20 @@ export type ExchangeItem = StockOutItem &
 /** Returned goods, or what replaces them, on whichever way they are. */
 export type ExchangeDocument = Omit<StockOutDocument, 'storageOutPlanItemList' | 'storageOutItemList'> &
   Omit<StockInDocument, 'items'> & {
-    storageOutPlanItemList?: ExchangeItem[] | null;
-    storageOutItemList?: ExchangeItem[] | null;
-    items?: ExchangeItem[] | null;
+    storageOutPlanItemList?: ExchangeItem[];
+    storageOutItemList?: ExchangeItem[];
+    items?: ExchangeItem[];
 
     /** The document from which it comes. */
-    sourceBillName?: Text;
-    sourceRelationOrderSnHead?: Text;
-    sourceRelationOrderSn?: Text;
+    sourceBillName?: string;
+    sourceRelationOrderSnHead?: string;
+    sourceRelationOrderSn?: string;
 
     /** Other names for the receiver and the sender. */
-    consigneeName?: Text;
-    phone?: Text;
-    areaName?: Text;
-    senderPhone?: Text;
+    consigneeName?: string;
+    phone?: string;
+    areaName?: string;
+    senderPhone?: string;
   };
 
 /** Names the record of goods that were issued. */

@@ -3,8 +3,6 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-type Text = string | null;
-
 /** How far the goods of a project are: asked for, to be issued, issued, returned, closed or lapsed. The server spells "closed" so. */
 export type ProjectState = 'WAIT_APPROVE' | 'CAR_NOT_ARRIVED' | 'OUT_OF_STORAGE' | 'RETURNED' | 'COLSED' | 'INVALID';
 
@@ -14,17 +12,17 @@ export type ProjectSource = { sourceType?: 'PROJECT_INSTALLATION_INSTALL' };
 /** Goods for an installation project. */
 export interface ProjectItem extends StockOutItem {
   /** "固定资产" marks fixed assets, which leave whole. */
-  subjectName?: Text;
+  subjectName?: string;
   /** The second unit counts these in whole numbers, or measures them. */
   convertUnitType?: string;
   /** What was not issued in time. */
   loseCount?: Amount;
   /** A product that is sold, or something that its installation needs. */
-  productNature?: Text;
+  productNature?: string;
   /** The unit in which it is shown, and the location that it has left. */
-  oldUnitName?: Text;
-  subMidWarehouseName?: Text;
-  createUser?: Text;
+  oldUnitName?: string;
+  subMidWarehouseName?: string;
+  createUser?: string;
 }
 
 /** Who sends the goods, who gets them, and in which vehicle. */
@@ -40,27 +38,27 @@ export type ProjectLogistics = Pick<
   | 'receiverName'
   | 'receiverTel'
   | 'receiverAddress'
-> & { logisticsCompanyName?: Text; carSn?: Text };
+> & { logisticsCompanyName?: string; carSn?: string };
 
 /** What one batch of an installation project is to get, or what was issued or returned of it. */
 export interface InstallationProject extends StockOutDocument {
   installationId?: Id;
   status?: ProjectState;
   projectId?: Id;
-  projectName?: Text;
-  batch?: Text;
-  projectNo?: Text;
+  projectName?: string;
+  batch?: string;
+  projectNo?: string;
   /** The customer's name. */
-  customer?: Text;
+  customer?: string;
   /** The number of what was issued or returned; `billNo` is that of the requisition. */
-  outBillNo?: Text;
-  outItemList?: ProjectItem[] | null;
-  logisticsInfo?: ProjectLogistics | null;
-  serviceName?: Text;
-  createUser?: Text;
+  outBillNo?: string;
+  outItemList?: ProjectItem[];
+  logisticsInfo?: ProjectLogistics;
+  serviceName?: string;
+  createUser?: string;
   staff?: Staff;
   /** What goods for a site belong to. */
-  belongProductName?: Text;
+  belongProductName?: string;
   quantity?: Amount;
 }
 
@@ -71,15 +69,15 @@ export type ProjectQuery = ProjectSource &
 /** A batch of a project for which goods can be asked. */
 export interface ProjectBatch {
   projectApplyId?: Id;
-  projectName?: Text;
-  payBatch?: Text;
+  projectName?: string;
+  payBatch?: string;
 }
 
 /** The number of a project, and whose it is. */
 export interface ProjectNumber {
-  projectNo?: Text;
-  payBatch?: Text;
-  customerName?: Text;
+  projectNo?: string;
+  payBatch?: string;
+  customerName?: string;
   customerId?: Id;
 }
 
@@ -87,10 +85,10 @@ export interface ProjectNumber {
 export interface ProjectEntry {
   installationId?: Id;
   projectId?: Id;
-  projectName?: Text;
-  batch?: Text;
-  projectNo?: Text;
-  customer?: Text;
+  projectName?: string;
+  batch?: string;
+  projectNo?: string;
+  customer?: string;
   customerId?: Id;
   outItemList: Pick<ProjectItem, 'planCount' | 'sourceProductId' | 'productName'>[];
   moduleId: number;

@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { TransferItem } from './transfers';
 
-type Text = string | null;
-
 /** How far a plan is. What was moved for one is a record of its own, in the state "MOVE". */
 export type LocalTransferState = 'PENDING' | 'APPROVED' | 'MOVE' | 'CLOSING_CASE' | 'EXPIRED';
 
@@ -13,21 +11,21 @@ export interface LocalTransferItem extends TransferItem {
   remainingQuantity?: Id;
   expiredQuantity?: Id;
   /** The customer's order for which it moves. */
-  sourceRelationOrderSn?: Text;
+  sourceRelationOrderSn?: string;
   /** Of moved goods: from where, to where, and by whom. */
-  warehouseOutName?: Text;
-  warehouseInputName?: Text;
-  batch?: Text;
-  dispatches?: Driver[] | null;
+  warehouseOutName?: string;
+  warehouseInputName?: string;
+  batch?: string;
+  dispatches?: Driver[];
 }
 
 /** A plan, as it is entered. */
 export interface LocalTransferEntry {
   warehouseOutId?: Id;
-  warehouseOutName?: Text;
+  warehouseOutName?: string;
   warehouseInputId?: Id;
-  warehouseInputName?: Text;
-  items?: LocalTransferItem[] | null;
+  warehouseInputName?: string;
+  items?: LocalTransferItem[];
 }
 
 export interface LocalTransfer extends LocalTransferEntry {
@@ -36,7 +34,7 @@ export interface LocalTransfer extends LocalTransferEntry {
   /** Names what was moved at once. */
   warehouseTransferMoveId?: Id;
   status?: LocalTransferState;
-  staff?: StaffRecord | null;
+  staff?: StaffRecord;
   createDate?: string;
 }
 
@@ -52,7 +50,7 @@ export interface TransferPlace {
 
 /** Goods whose locations are asked for, or were found. */
 export interface LocalStock extends Pick<LocalTransferItem, 'sourceProductId' | 'stockType'> {
-  children?: TransferPlace[] | null;
+  children?: TransferPlace[];
 }
 
 interface Driver {
@@ -64,7 +62,7 @@ interface Driver {
 /** Goods of one line that go from one location to another. */
 export interface MovedItem {
   warehouseTransferProductId?: Id;
-  batch: string | null;
+  batch?: string | null;
   warehouseOutId?: Id;
   warehouseOutName: string;
   warehouseInputId?: Id;

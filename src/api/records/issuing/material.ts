@@ -1,42 +1,40 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** A project's request for material. */
 export interface ProjectRequisition {
-  projectNo?: Text;
+  projectNo?: string;
   /** "INSTALL": the material is for the installation, which issues it itself. */
-  pickingType?: Text;
-  periodStartDate?: Id | null;
-  periodEndDate?: Id | null;
-  manufacturesName?: Text;
-  customerName?: Text;
-  createDate?: Id | null;
+  pickingType?: string;
+  periodStartDate?: Id;
+  periodEndDate?: Id;
+  manufacturesName?: string;
+  customerName?: string;
+  createDate?: Id;
 }
 
 /** What a stock-out of material for production says of its manufacture order or its project. */
 export interface MaterialSource {
-  makeName?: Text;
-  produceGroupName?: Text;
+  makeName?: string;
+  produceGroupName?: string;
   /** "STOP" once the manufacture order is closed. */
-  outStatus?: Text;
+  outStatus?: string;
   /** "STOP" as long as the stock-in of what is made from the material is open. */
-  closing?: Text;
-  productName?: Text;
-  finishProductId?: Id | null;
-  finishProductInfoList?: { productName?: Text }[] | null;
-  projectMaterialRequisitionEntity?: ProjectRequisition | null;
+  closing?: string;
+  productName?: string;
+  finishProductId?: Id;
+  finishProductInfoList?: { productName?: string }[];
+  projectMaterialRequisitionEntity?: ProjectRequisition;
 }
 
 /** What is known of a line of such a stock-out besides. */
 export interface MaterialFacts {
   /** "AUTOMATIC_PICKING": it leaves by itself once its goods have been made. */
-  planItemStatus?: Text;
+  planItemStatus?: string;
   /** How much of it manufacturing has planned. */
   planQuantity?: Amount;
   /** The least that comes back as offcuts, where manufacturing knows. */
-  mesEdgeMaterial?: number | null;
+  mesEdgeMaterial?: number;
   /** Which share of it ends as offcuts. These are weighed: so much weighs one unit. */
   cornerRatio?: Amount;
   weightSwapScale?: Amount;
@@ -49,7 +47,7 @@ export interface MaterialFacts {
 export interface ClosedMaterial {
   storageOutPlanItemId?: Id;
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   offcut: number;
   ullage: number;
   reallyOutDecimal?: Amount;

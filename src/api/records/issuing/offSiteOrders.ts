@@ -3,8 +3,6 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Shipment } from '../ordering/shipping';
 
-type Text = string | null;
-
 /** How far goods are on their way to a warehouse elsewhere. */
 export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN_TRANSIT' | 'ENTERED_REMOTE';
 
@@ -12,8 +10,8 @@ export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN
 export interface OffSiteQuery {
   offsiteOrderStatus: OffSiteStage;
   type?: 'OUT' | 'INPUT';
-  orderSn?: Text;
-  moveSn?: Text;
+  orderSn?: string;
+  moveSn?: string;
   customerId?: Id;
   sourceProductId?: Id;
   inputWarehouseId?: Id;
@@ -22,77 +20,77 @@ export interface OffSiteQuery {
 export interface OffSiteProduct extends ProductNames {
   sourceProductId?: Id;
   productId?: Id;
-  productName?: Text;
-  productImg?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  productName?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** Counted goods are "Quantity_Unit": they move in whole numbers. */
   unitType?: string;
 }
 
 /** A line of a customer's order whose goods are to go to a warehouse elsewhere. */
 export interface OffSiteOrder {
-  orderSn?: Text;
+  orderSn?: string;
   sourceProductId?: Id;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   inputWarehouseId?: Id;
-  inputWarehouseName?: Text;
+  inputWarehouseName?: string;
   /** How much was ordered, and how much of that is in stock. */
   orderQuantity?: Amount;
   relationQuantity?: Amount;
-  productInfo?: OffSiteProduct | null;
-  createDate?: Id | null;
+  productInfo?: OffSiteProduct;
+  createDate?: Id;
 }
 
 /** Goods of one order in a transfer. */
 export interface TransferLine extends OffSiteProduct {
   keyId?: Id;
   itemId?: Id;
-  orderSn?: Text;
+  orderSn?: string;
   customerId?: Id;
-  customerName?: Text;
-  gradeProductId?: Id | null;
-  batch?: Text;
-  productInfo?: OffSiteProduct | null;
+  customerName?: string;
+  gradeProductId?: Id;
+  batch?: string;
+  productInfo?: OffSiteProduct;
   /** How much is to be loaded, and how much was. */
   planQuantity?: Amount;
   outQuantity?: Amount;
   /** From which warehouses it can be loaded, and where it goes. */
-  warehouseIdAndName?: { label?: string; value?: Id }[] | null;
+  warehouseIdAndName?: { label?: string; value?: Id }[];
   inputWarehouseId?: Id;
-  inputWarehouseName?: Text;
+  inputWarehouseName?: string;
 }
 
 /** From whom a transfer goes to whom, and who drives. */
 export interface TransferWay {
-  senderName?: Text;
-  senderPhone?: Text;
-  senderAddress?: Text;
-  receiverName?: Text;
-  receiverPhone?: Text;
-  receiverAddress?: Text;
-  driverName?: Text;
-  driverPhone?: Text;
+  senderName?: string;
+  senderPhone?: string;
+  senderAddress?: string;
+  receiverName?: string;
+  receiverPhone?: string;
+  receiverAddress?: string;
+  driverName?: string;
+  driverPhone?: string;
 }
 
 /** Goods that are moved to a warehouse elsewhere. */
 export interface TransferBill {
   keyId?: Id;
-  moveSn?: Text;
-  transferItemBOList?: TransferLine[] | null;
-  inputWarehouseName?: Text;
-  logistics?: TransferWay | null;
+  moveSn?: string;
+  transferItemBOList?: TransferLine[];
+  inputWarehouseName?: string;
+  logistics?: TransferWay;
   /** "CAR_HAS_ARRIVED": the vehicle is there to be loaded; "CAR_ARRIVED": it has come to where the goods go. */
-  plateStatus?: Text;
-  logisticsCompanyType?: Text;
-  carSn?: Text;
-  createDate?: Id | null;
+  plateStatus?: string;
+  logisticsCompanyType?: string;
+  carSn?: string;
+  createDate?: Id;
 }
 
 /** Which line of an order is asked about, and how much of it. */
 export interface PackedQuery {
-  orderSn?: Text;
+  orderSn?: string;
   sourceProductId?: Id;
   itemId?: Id;
   quantity?: Amount;
@@ -100,20 +98,20 @@ export interface PackedQuery {
 
 /** A line of an order with its packing and measures. */
 export interface PackedLine extends OffSiteProduct {
-  orderSn?: Text;
+  orderSn?: string;
   itemId?: Id;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   quantity?: Amount;
   shipVolume?: number;
   shipWeight?: number;
-  packageJson?: { packageValue?: Amount; smallUnitName?: Text; packingName?: Text }[] | null;
+  packageJson?: { packageValue?: Amount; smallUnitName?: string; packingName?: string }[];
 }
 
 type BatchKey = Pick<PackedLine, 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'shipVolume' | 'shipWeight'>;
 
 /** What is in stock of a line, by batches. */
 export interface OrderBatch extends BatchKey {
-  batch?: Text;
+  batch?: string;
   stock?: number;
 }
 
@@ -123,12 +121,12 @@ export interface OrderBatchQuery {
 
 /** How much of which lines is to be moved, and the way that it takes. */
 export interface TransferApplication extends Omit<Shipment, 'orderDTOList'> {
-  transferItemBOList: (PackedQuery & Pick<PackedLine, 'gradeProductId' | 'shipVolume' | 'shipWeight'> & { batch?: Text })[];
+  transferItemBOList: (PackedQuery & Pick<PackedLine, 'gradeProductId' | 'shipVolume' | 'shipWeight'> & { batch?: string })[];
 }
 
 /** Lines of one order that go to the own warehouse after all: order and product of each stand at the same place. */
 export interface KeptLines {
-  orderSnList: (Text | undefined)[];
+  orderSnList: (string | undefined)[];
   sourceProductIdList: (Id | undefined)[];
 }
 
@@ -160,7 +158,7 @@ export interface HoldingPlace {
   firstWarehouseId?: Id;
   firstWarehouseName?: string;
   stock?: number;
-  warehouseItemList?: HoldingPlace[] | null;
+  warehouseItemList?: HoldingPlace[];
 }
 
 export interface HoldingQuery extends Pick<
@@ -173,7 +171,7 @@ export interface HoldingQuery extends Pick<
 /** A customer by whom orders are searched. */
 export interface OffSiteCustomer {
   id?: Id;
-  name?: Text;
+  name?: string;
 }
 
 /** A location as pickers take it. */

@@ -3,53 +3,51 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { TransferItem } from './transfers';
 
-type Text = string | null;
-
 /** How far a transfer is. What an installation project needs waits in "WAIT_RELOCATION" until it is sent. */
 export type RemoteTransferState = 'WAIT_SUBMIT' | 'PENDING' | 'APPROVED' | 'EXPIRED' | 'OUT_CLOSING' | 'INPUT_CLOSING' | 'WAIT_RELOCATION';
 
 export interface RemoteTransferItem extends TransferItem {
   remoteTransferItemId?: Id;
   /** Whether it belongs to the goods of an installation, or helps to install them. */
-  productNature?: Text;
+  productNature?: string;
   /** Some goods are counted in a second unit, too. */
   convertRatio?: Amount;
-  convertUnitName?: Text;
-  oldUnitName?: Text;
+  convertUnitName?: string;
+  oldUnitName?: string;
   convertPlanNum?: Amount;
   convertTransferQuantity?: Amount;
 }
 
 /** Who sends the goods. */
 export interface TransferSender {
-  senderId?: Id | null;
-  senderName?: Text;
-  senderTel?: Text;
-  senderAddress?: Text;
+  senderId?: Id;
+  senderName?: string;
+  senderTel?: string;
+  senderAddress?: string;
   sendLongitude?: Amount;
   sendLatitude?: Amount;
 }
 
 /** Who receives them. */
 export interface TransferReceiver {
-  receiverId?: Id | null;
-  receiverName?: Text;
-  receiverTel?: Text;
-  receiverAddress?: Text;
+  receiverId?: Id;
+  receiverName?: string;
+  receiverTel?: string;
+  receiverAddress?: string;
   receiverLongitude?: Amount;
   receiverLatitude?: Amount;
 }
 
 /** A vehicle with its driver, or the terms of the platform's own logistics. */
 export interface TransferCarrier {
-  logisticsType?: Text;
-  logisticsCompanyName?: Text;
-  carSn?: Text;
-  driverId?: Id | null;
-  driverName?: Text;
-  driverTel?: Text;
-  transType?: Id | null;
-  unitTransType?: Id | null;
+  logisticsType?: string;
+  logisticsCompanyName?: string;
+  carSn?: string;
+  driverId?: Id;
+  driverName?: string;
+  driverTel?: string;
+  transType?: Id;
+  unitTransType?: Id;
   transQuantity?: Amount;
   pubTransFee?: Amount;
 }
@@ -57,35 +55,35 @@ export interface TransferCarrier {
 /** Goods that move to a warehouse elsewhere. */
 export interface RemoteTransfer extends TransferSender, TransferReceiver, TransferCarrier {
   remoteTransferId?: Id;
-  remoteTransferSn?: Text;
+  remoteTransferSn?: string;
   status?: RemoteTransferState;
   /** The number of the consignment or the stock-in plan that has come of it. */
-  checkingSn?: Text;
+  checkingSn?: string;
   warehouseOutId?: Id;
-  warehouseOutName?: Text;
+  warehouseOutName?: string;
   warehouseInputId?: Id;
-  warehouseInputName?: Text;
+  warehouseInputName?: string;
   companyId?: Id;
   /** "RDS" marks transfers whose lines stay as they are. */
-  sourceRemoteType?: Text;
+  sourceRemoteType?: string;
   staff?: Staff;
-  createUser?: Text;
-  businessTime?: Text;
-  items?: RemoteTransferItem[] | null;
+  createUser?: string;
+  businessTime?: string;
+  items?: RemoteTransferItem[];
 }
 
 /** Material that moves to the place where it is installed. The goods, and how they travel, are those of its transfer. */
 export interface Relocation {
-  relocationNo?: Text;
+  relocationNo?: string;
   customerId?: Id;
-  companyInfo?: { companyName?: Text; logoUrl?: Text; phone?: Text };
-  createDate?: Text;
+  companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
+  createDate?: string;
   /** The installation project, and for how many of which product the material is. */
-  projectSn?: Text;
-  belongProductName?: Text;
+  projectSn?: string;
+  belongProductName?: string;
   quantity?: Amount;
-  plateStatus?: Text;
-  transfer?: RemoteTransfer | null;
+  plateStatus?: string;
+  transfer?: RemoteTransfer;
 }
 
 export interface RemoteTransferEntry extends Pick<

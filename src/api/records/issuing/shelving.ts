@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
-
 /** What is still to be put on a shelf or handed out, and what has been. */
 export type ShelfStatus = 'PendingListing' | 'AlreadyListed';
 
@@ -10,17 +8,17 @@ export type ShelfStatus = 'PendingListing' | 'AlreadyListed';
 export interface ShelfGoods extends ProductNames {
   shelfGoodsId?: Id;
   productId?: Id;
-  productName?: Text;
-  productImg?: Text;
+  productName?: string;
+  productImg?: string;
   /** Counted goods are "Quantity_Unit". */
   unitType?: string;
-  count?: number | Text;
-  batchNo?: Text;
+  count?: number | string;
+  batchNo?: string;
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   /** The place on the shelves, as text. */
-  placeName?: Text;
-  createDate?: Id | null;
+  placeName?: string;
+  createDate?: Id;
 }
 
 export interface ShelfQuery {
@@ -41,10 +39,10 @@ export interface Shelving extends Pick<ShelfGoods, 'shelfGoodsId' | 'placeName'>
 /** One of the goods on a document. */
 export interface HandedGoods {
   itemId?: Id;
-  productName?: Text;
-  sourceFromNumber?: Text;
-  count?: number | Text;
-  unitName?: Text;
+  productName?: string;
+  sourceFromNumber?: string;
+  count?: number | string;
+  unitName?: string;
   shelfStatus?: ShelfStatus;
 }
 
@@ -52,12 +50,12 @@ export interface HandedGoods {
 export interface PickingUse {
   pickingUseId?: Id;
   planType?: 'PRODUCTION_ORDER' | 'USE';
-  sourceFromNumber?: Text;
-  createDate?: Id | null;
-  produceGroupName?: Text;
-  departmentName?: Text;
+  sourceFromNumber?: string;
+  createDate?: Id;
+  produceGroupName?: string;
+  departmentName?: string;
   shelfStatus?: ShelfStatus;
-  items?: HandedGoods[] | null;
+  items?: HandedGoods[];
 }
 
 export interface PickingUseQuery {

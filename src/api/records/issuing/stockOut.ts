@@ -4,8 +4,6 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 import type { MaterialFacts, MaterialSource } from './material';
 
-type Text = string | null;
-
 /** Whose goods a plan takes out: sold, made from, used, moved, installed, defective, to be dismantled or returned. */
 export type StockOutPlanType =
   | 'SALES_ORDER'
@@ -24,16 +22,16 @@ export type StockOutState = 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEF
 export interface Alternative extends ProductNames {
   sourceProductId?: Id;
   productId?: Id;
-  productName?: Text;
-  inboundTime?: Id | null;
-  storageIndefiniteInfoDTO?: { indefiniteId?: Id | null } | null;
+  productName?: string;
+  inboundTime?: Id;
+  storageIndefiniteInfoDTO?: { indefiniteId?: Id };
 }
 
 /** A plan's line, as its alternatives are asked for. */
 export interface AlternativeQuery {
   sourceProductIds?: Id;
   storageOutPlanItemId?: Id;
-  serviceName?: Text;
+  serviceName?: string;
 }
 
 /** A line of a stock-out plan, or of what was issued of one. */
@@ -41,35 +39,35 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   storageOutPlanItemId?: Id;
   storageOutItemId?: Id;
   goodsId?: Id;
-  gradeProductId?: Id | null;
-  productImg?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  packageName?: Text;
+  gradeProductId?: Id;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  packageName?: string;
   packageQuantity?: Amount;
   /** The code of the pack in which they left. */
-  barcodeNum?: Text;
+  barcodeNum?: string;
   /** Counted goods are "Quantity_Unit": they leave in whole numbers. */
   unitType?: string;
   /** In place of all other names: what a service is called. */
-  maintainName?: Text;
-  serviceName?: Text;
+  maintainName?: string;
+  serviceName?: string;
 
   /** Where the goods were issued from. */
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   batchNo?: string;
-  batchSet?: string[] | null;
+  batchSet?: string[];
   productSourceType?: string;
-  productCode?: Text;
+  productCode?: string;
 
   /** The document that the goods go out for. */
   sourceType?: string;
   sourceCompanyId?: Id;
-  sourceFromNumber?: Text;
+  sourceFromNumber?: string;
   sourceRelationOrderId?: Id;
   sourceRelationOrderType?: string;
-  sourceRelationOrderSn?: Text;
+  sourceRelationOrderSn?: string;
   relationOrderSn?: string;
 
   planCount?: Amount;
@@ -80,7 +78,7 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   wasteCount?: Amount;
   /** The same in the second unit of goods that have one. */
   convertRatio?: Amount;
-  convertUnitName?: Text;
+  convertUnitName?: string;
   convertPlanNum?: Amount;
   convertOutPlanCount?: Amount;
   convertUntreadCount?: Amount;
@@ -97,58 +95,58 @@ export interface StockOutDocument extends MaterialSource {
   storageOutId?: Id;
   planType?: StockOutPlanType;
   outType?: StockOutState;
-  storageOutPlanItemList?: StockOutItem[] | null;
-  storageOutItemList?: StockOutItem[] | null;
+  storageOutPlanItemList?: StockOutItem[];
+  storageOutItemList?: StockOutItem[];
   /** Either of these, as installation projects call it. */
-  outItemList?: StockOutItem[] | null;
-  sendStaffList?: DispatchRecord[] | null;
+  outItemList?: StockOutItem[];
+  sendStaffList?: DispatchRecord[];
 
   /** Who has asked for the goods, and for which shift. */
-  staffName?: Text;
-  departmentName?: Text;
-  shiftTime?: Text;
-  shiftTimeStartDate?: Text;
-  shiftTimeStartTime?: Text;
-  shiftTimeEndDate?: Text;
-  shiftTimeEndTime?: Text;
+  staffName?: string;
+  departmentName?: string;
+  shiftTime?: string;
+  shiftTimeStartDate?: string;
+  shiftTimeStartTime?: string;
+  shiftTimeEndDate?: string;
+  shiftTimeEndTime?: string;
   /** Of goods that are moved: the transfer, and the warehouse that they leave. */
-  moveBillNo?: Text;
+  moveBillNo?: string;
   outStockId?: Id;
-  outStockName?: Text;
+  outStockName?: string;
 
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** The same, of defective goods. */
-  clientName?: Text;
-  companyInfo?: { companyName?: Text; logoUrl?: Text; phone?: Text };
-  createDate?: Id | null;
-  updateDate?: Id | null;
+  clientName?: string;
+  companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
+  createDate?: Id;
+  updateDate?: Id;
 
   /** The document that the goods go out for: its kind, and its number. "CONSIGN" marks a consignment. */
-  sourceType?: Text;
-  consignType?: Text;
-  sourceFromNumber?: Text;
+  sourceType?: string;
+  consignType?: string;
+  sourceFromNumber?: string;
   /** The record's own number, and what that is called. */
-  billName?: Text;
-  billNo?: Text;
-  billType?: Text;
+  billName?: string;
+  billNo?: string;
+  billType?: string;
   /** "STOP" once the plan is closed. */
-  sendStatus?: Text;
+  sendStatus?: string;
 
-  logisticsCompanyType?: Text;
-  plateStatus?: Text;
-  plateNumber?: Text;
-  driverName?: Text;
-  driverTel?: Text;
-  senderName?: Text;
-  senderTel?: Text;
-  senderAddress?: Text;
-  receiverName?: Text;
-  receiverTel?: Text;
-  receiverAddress?: Text;
+  logisticsCompanyType?: string;
+  plateStatus?: string;
+  plateNumber?: string;
+  driverName?: string;
+  driverTel?: string;
+  senderName?: string;
+  senderTel?: string;
+  senderAddress?: string;
+  receiverName?: string;
+  receiverTel?: string;
+  receiverAddress?: string;
   /** The server has these two exchanged. */
-  receiverLatitude?: Id | null;
-  receiverLongitude?: Id | null;
+  receiverLatitude?: Id;
+  receiverLongitude?: Id;
 }
 
 /** Which plans are meant; the rest are conditions of a search. */

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** What the warehouses may keep from their own staff: from where suppliers send, and where customers receive. */
 export type SecretInformation = 'SUPPLIER_SHIPPING_INFORMATION' | 'CUSTOMER_RECEIVING_INFORMATION';
 
@@ -9,15 +7,15 @@ export type SecretInformation = 'SUPPLIER_SHIPPING_INFORMATION' | 'CUSTOMER_RECE
 export interface SecrecyExemption {
   /** Where it is kept secret. */
   secrecy?: string;
-  staffId?: Id | null;
-  staffNo?: Text;
-  staffName?: Text;
+  staffId?: Id;
+  staffNo?: string;
+  staffName?: string;
 }
 
 export interface SecrecyRule {
   id?: Id;
   dataType?: SecretInformation;
-  itemDTOList?: SecrecyExemption[] | null;
+  itemDTOList?: SecrecyExemption[];
 }
 
 export interface SecrecyRuleEntry {
@@ -30,22 +28,22 @@ export type ShelfRuleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APP
 /** A category of goods. */
 export interface ShelfGoods {
   goodsId?: Id;
-  goodsName?: Text;
+  goodsName?: string;
 }
 
 /** Which goods go on a shelf, and where that stands. */
 export interface ShelfRuleEntry {
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   storageAreaId?: Id;
-  storageAreaName?: Text;
-  shelfName?: Text;
-  storShelAttGoodEntityList?: ShelfGoods[] | null;
+  storageAreaName?: string;
+  shelfName?: string;
+  storShelAttGoodEntityList?: ShelfGoods[];
 }
 
 export interface ShelfLevel {
-  levelName?: Text;
-  locationList?: { locationName?: Text }[] | null;
+  levelName?: string;
+  locationList?: { locationName?: string }[];
 }
 
 export interface ShelfRule extends ShelfRuleEntry {
@@ -53,8 +51,8 @@ export interface ShelfRule extends ShelfRuleEntry {
   status?: ShelfRuleState;
   /** Number of the application, and of its approval. */
   billNo?: string;
-  applyNo?: Text;
-  standArea?: { levelList?: ShelfLevel[] | null } | null;
+  applyNo?: string;
+  standArea?: { levelList?: ShelfLevel[] };
   /** False: it is still needed. */
   deleteSign?: boolean;
   /** What the user may do about its approval. */

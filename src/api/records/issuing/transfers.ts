@@ -2,22 +2,20 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** A warehouse between which goods move. */
 export interface TransferWarehouse {
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   /** "AUTOMATIC_WAREHOUSE" and "FIXED_ASSETS" have rules of their own. */
-  type?: Text;
-  nature?: Text;
+  type?: string;
+  nature?: string;
 }
 
 /** Which warehouses are asked for: all, or those that take goods from another. */
 export interface TransferWarehouseQuery {
   warehouseName?: string;
   warehouseId?: Id;
-  nature?: Text;
+  nature?: string;
 }
 
 /** What tells a product from others, in stock and on a transfer. */
@@ -25,9 +23,9 @@ interface TransferProduct extends ProductNames {
   sourceProductId?: Id;
   sourceCompanyId?: Id;
   productId?: Id;
-  productName?: Text;
-  productImg?: Text;
-  pic?: Text;
+  productName?: string;
+  productImg?: string;
+  pic?: string;
   goodsId?: Id;
   gradeId?: Id;
   brandId?: Id;
@@ -38,7 +36,7 @@ interface TransferProduct extends ProductNames {
   /** Counted goods are "Quantity_Unit". */
   unitType?: string;
   /** "QUALIFIED" or "DEFECTIVE". */
-  stockType?: Text;
+  stockType?: string;
 }
 
 /** A product that one warehouse can give to another. Transfers differ in which of the two quantities bounds them. */
@@ -58,9 +56,9 @@ export interface TransferGoodsQuery {
 
 /** What a warehouse holds of a product in one grade, by diameter and length. */
 export interface GradeStock {
-  gradeProductId?: Id | null;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  gradeProductId?: Id;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   qualifiedStock?: Amount;
   defectiveStock?: Amount;
 }
@@ -75,15 +73,15 @@ export interface GradeStockQuery {
 export interface ProductStockQuery {
   warehouseOutTopId?: Id;
   moveType: 'OFF_SITE' | 'LOCAL';
-  stockType?: Text;
+  stockType?: string;
   sourceProductIds: (Id | undefined)[];
 }
 
 /** A line of a transfer. */
 export interface TransferItem extends TransferProduct {
-  gradeProductId?: Id | null;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  gradeProductId?: Id;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   planQuantity?: Amount;
   /** Moved so far. */
   transferQuantity?: Amount;

@@ -1,57 +1,55 @@
 import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
-
 /** A bill is entered, becomes a sale order, and is paid; or it lapses. */
 export type VehicleSaleState = 'Wait_Submit' | 'Submit_Complete' | 'Receive' | 'Already_Fail';
 
 /** What names and measures a product, on a bill as in the stock. */
 interface Names {
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   gradeId?: Id;
-  gradeName?: Text;
+  gradeName?: string;
   stardId?: Id;
   modelId?: Id;
-  modelName?: Text;
+  modelName?: string;
   colorId?: Id;
-  colorName?: Text;
+  colorName?: string;
   productId?: Id;
-  productName?: Text;
-  productCode?: Text;
-  unitName?: Text;
+  productName?: string;
+  productCode?: string;
+  unitName?: string;
   /** Counted goods are "Quantity_Unit", and so are those that do not say. */
-  unitType?: Text;
-  taxRate?: number | Text;
+  unitType?: string;
+  taxRate?: number | string;
   /** Goods that are sold in packs are counted in them. */
-  packingUnitDTO?: PackingUnit | null;
+  packingUnitDTO?: PackingUnit;
 }
 
 /** A product in a vehicle, with what is left of it there. */
 export interface VehicleStock extends Names {
-  stardName?: Text;
+  stardName?: string;
   baseUnitId?: Id;
-  baseUnitName?: Text;
-  pic1?: Text;
-  stock?: number | Text;
+  baseUnitName?: string;
+  pic1?: string;
+  stock?: number | string;
   /** It is not sold for less. */
-  minPrice?: number | Text;
+  minPrice?: number | string;
 }
 
 export interface VehicleSaleLine extends Names {
   /** Spelt so by the server: the product's specification. */
-  startName?: Text;
+  startName?: string;
   unitId?: Id;
-  picturePath?: Text;
+  picturePath?: string;
   quantity: number;
   unitPrice: number;
   finalTotalTax?: number;
   finalDealTotalPrice?: number;
   vehicleWarehouseId?: Id;
-  vehicleWarehouseName?: Text;
+  vehicleWarehouseName?: string;
 }
 
 /** What was sold from a vehicle to one customer. */
@@ -59,18 +57,18 @@ export interface VehicleSale {
   tabValue?: VehicleSaleState;
   businessNo?: string;
   /** The sale order that was made of it. */
-  orderNo?: Text;
+  orderNo?: string;
   createDate?: Id;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** The relation with the customer: orders name it. */
   relationId?: Id;
   vehicleWarehouseId?: Id;
-  vehicleWarehouseName?: Text;
-  orderPrice?: number | Text;
+  vehicleWarehouseName?: string;
+  orderPrice?: number | string;
   /** How much of that has been paid. */
-  amountReceived?: number | Text;
-  vehicleWarehouseSellDetailDTOS?: VehicleSaleLine[] | null;
+  amountReceived?: number | string;
+  vehicleWarehouseSellDetailDTOS?: VehicleSaleLine[];
 }
 
 /** A bill as it is entered. One that has a number already is changed. */
@@ -111,11 +109,11 @@ export interface VehicleSaleOrder {
   };
   orderMerchandiseDTO: (Pick<VehicleSaleLine, 'taxRate' | 'unitPrice' | 'finalTotalTax' | 'finalDealTotalPrice'> & {
     materialId?: Id;
-    materialCode?: Text;
+    materialCode?: string;
     orderQuantity: number;
     warehouseType: 'LOCAL_WAREHOUSE';
     warehouseId?: Id;
-    warehouseName?: Text;
+    warehouseName?: string;
   })[];
 }
 

@@ -1,38 +1,36 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 export type ConsignState = 'PENDING_CONSIGN' | 'FINISH_CONSIGN' | 'FINISHED';
 export type TakeOverState = 'WAIT_RECEIVE' | 'ALREADY_RECEIVE' | 'ALREADY_CLOSED';
 
 /** Parts that one process hands on to the next. */
 interface CirculationPart {
-  processName?: Text;
-  nextProcessName?: Text;
-  quantity?: number | null;
-  unitName?: Text;
-  createDate?: Text;
+  processName?: string;
+  nextProcessName?: string;
+  quantity?: number;
+  unitName?: string;
+  createDate?: string;
 }
 
 /** The same as they are planned, delivered and handed over. */
 export interface CirculationTask extends CirculationPart {
   taskId?: Id;
-  taskNo?: Text;
+  taskNo?: string;
   lineId?: Id;
-  lineName?: Text;
+  lineName?: string;
   circulationPartsProductId?: Id;
-  circulationPartsProductName?: Text;
+  circulationPartsProductName?: string;
 }
 
 /** What has arrived at the next process. */
 export interface TakeOver extends CirculationPart {
   takeOverId?: Id;
-  takeOverNo?: Text;
+  takeOverNo?: string;
   productionLineId?: Id;
-  productionLineName?: Text;
-  productName?: Text;
+  productionLineName?: string;
+  productName?: string;
   /** Who has brought it. */
-  deliveryName?: Text;
+  deliveryName?: string;
 }
 
 export interface CirculationQuery {

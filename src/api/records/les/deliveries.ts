@@ -8,22 +8,22 @@ export interface WorkLine {
   wishMaterialItemId?: string;
   materialId?: string;
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   materialDetailsId?: string;
-  unitName?: string | null;
+  unitName?: string;
   /** "Quantity_Unit": counted. */
-  unitType?: string | null;
-  callType?: string | null;
-  urgent?: Urgency | null;
+  unitType?: string;
+  callType?: string;
+  urgent?: Urgency;
   /** Milliseconds, as is `reachDate`. */
-  requiredArrivalTime?: number | null;
-  reachDate?: number | null;
-  demandQuantity?: number | null;
+  requiredArrivalTime?: number;
+  reachDate?: number;
+  demandQuantity?: number;
   /** Taken: of a call by all orders so far. */
-  orderQuantity?: number | null;
+  orderQuantity?: number;
   /** The same, once it is on its way. */
-  deliverQuantity?: number | null;
-  alreadyDeliverQuantity?: number | null;
+  deliverQuantity?: number;
+  alreadyDeliverQuantity?: number;
 }
 
 /** A call, an order that was taken of it, or its delivery: each is known by another id, and has its lines under another name. */
@@ -33,17 +33,17 @@ export interface DeliveryWork {
   sortingDeliverId?: string;
   takeOverId?: string;
   manufactureInformationId?: string;
-  manufactureSn?: string | null;
-  productName?: string | null;
-  productionLineName?: string | null;
-  processName?: string | null;
-  deliveryPeopleName?: string | null;
-  deliveryPeopleNo?: string | null;
-  deliveryNo?: string | null;
-  createDate?: string | null;
-  wishMaterialItems?: WorkLine[] | null;
-  ordersItems?: WorkLine[] | null;
-  deliveryItem?: WorkLine[] | null;
+  manufactureSn?: string;
+  productName?: string;
+  productionLineName?: string;
+  processName?: string;
+  deliveryPeopleName?: string;
+  deliveryPeopleNo?: string;
+  deliveryNo?: string;
+  createDate?: string;
+  wishMaterialItems?: WorkLine[];
+  ordersItems?: WorkLine[];
+  deliveryItem?: WorkLine[];
 }
 
 /** What somebody takes of a call. */
@@ -54,6 +54,6 @@ export interface TakenOrder {
   itemDTOList: (Pick<WorkLine, 'wishMaterialItemId' | 'productId' | 'productName' | 'materialDetailsId' | 'unitName' | 'unitType'> & {
     orderQuantity: number;
     /** For processes. */
-    materialName?: string | null;
+    materialName?: string;
   })[];
 }

@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
-type Text = string | null;
-
 export type DrawingPlanState = 'PENGING_DELIVERY' | 'DELIVERY_DOING' | 'FINISH_DELIVERY' | 'FINISH_RETURN';
 export type DrawingWorkState = 'PENDING_DELIVERY' | 'RECEIVE_ORDER' | 'DELIVERY_DOING' | 'FINISH_DELIVERY';
 export type DrawingReturnState = 'PENDING_DELIVERY' | 'PENDING_CONSIGN' | 'FINISH_CONSIGN';
@@ -10,29 +8,29 @@ export type DrawingConsignState = 'PENDING_CONSIGN' | 'FINISH_CONSIGN' | 'PENGIN
 
 export interface Drawing {
   id?: Id;
-  drawingName?: Text;
+  drawingName?: string;
 }
 
 /** Where drawings are needed. */
 export interface DrawingPlace {
   lineId?: Id;
-  lineName?: Text;
+  lineName?: string;
   teamId?: Id;
-  teamName?: Text;
+  teamName?: string;
   processId?: Id;
-  processName?: Text;
+  processName?: string;
 }
 
 /** Drawings and files that somebody has called for, as far as they are in the state that was asked for. */
 export interface DrawingPlan extends DrawingPlace {
   blueprintDeliveryPlanId?: Id;
-  planNo?: Text;
-  urgent?: Urgency | null;
+  planNo?: string;
+  urgent?: Urgency;
   /** Minutes. */
-  requiredArrivalTime?: Text;
-  createDate?: Text;
-  blueprintDeliveryPlanDrawingEntities?: Drawing[] | null;
-  blueprintDeliveryTaskEntity?: { blueprintDeliveryTaskId?: Id } | null;
+  requiredArrivalTime?: string;
+  createDate?: string;
+  blueprintDeliveryPlanDrawingEntities?: Drawing[];
+  blueprintDeliveryTaskEntity?: { blueprintDeliveryTaskId?: Id };
 }
 
 export interface DrawingCall extends DrawingPlace {

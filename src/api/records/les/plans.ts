@@ -8,33 +8,33 @@ export type PlanState = 'TO_BE_START' | 'CONDUCT' | 'CLOSED';
 export interface DemandLine {
   distributionPlanItemId?: string;
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   materialDetailsId?: string;
-  unitName?: string | null;
+  unitName?: string;
   /** "Quantity_Unit": counted. */
-  unitType?: string | null;
-  planRequirementQuantity?: number | null;
-  deliveredAchieveQuantity?: number | null;
+  unitType?: string;
+  planRequirementQuantity?: number;
+  deliveredAchieveQuantity?: number;
   /** Called, and not on its way yet. */
-  undeliveredQuantity?: number | null;
-  quantityInDelivery?: number | null;
+  undeliveredQuantity?: number;
+  quantityInDelivery?: number;
   /** What can still be called. Below 0, more was delivered than planned. */
-  residuePlanQuantity?: number | null;
-  replenishmentQuantity?: number | null;
+  residuePlanQuantity?: number;
+  replenishmentQuantity?: number;
 }
 
 export interface DemandPlan {
   distributionPlanId?: string;
   manufactureInformationId?: string;
-  manufactureSn?: string | null;
-  productName?: string | null;
+  manufactureSn?: string;
+  productName?: string;
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   /** Of plans for processes. */
   processId?: string;
-  processName?: string | null;
-  createDate?: string | null;
-  demandPlanItem?: DemandLine[] | null;
+  processName?: string;
+  createDate?: string;
+  demandPlanItem?: DemandLine[];
 }
 
 /** What is called of one plan. */

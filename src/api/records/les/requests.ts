@@ -4,47 +4,47 @@ export type RequestState = 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
 export interface RequestedMaterial {
   materialId?: string;
-  materialName?: string | null;
-  replenishQuantity?: number | string | null;
+  materialName?: string;
+  replenishQuantity?: number | string;
   /** Isn't sent. */
-  unitName?: string | null;
+  unitName?: string;
 }
 
 /** Material that is wanted beyond a plan. */
 export interface RequestBody {
-  manufactureSn?: string | null;
+  manufactureSn?: string;
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   /** Of requests for processes. */
   processId?: string;
-  processName?: string | null;
+  processName?: string;
   type: DeliveryTarget;
-  urgent?: Urgency | null;
+  urgent?: Urgency;
   /** Minutes, as a text. */
-  requiredArrivalTimeQuantity?: string | null;
-  replenishMaterialItems?: RequestedMaterial[] | null;
+  requiredArrivalTimeQuantity?: string;
+  replenishMaterialItems?: RequestedMaterial[];
 }
 
 export interface ReplenishRequest extends RequestBody {
   replenishMaterialId?: string;
   status?: RequestState;
-  createUserName?: string | null;
-  createDate?: string | null;
-  approvalRemark?: string | null;
+  createUserName?: string;
+  createDate?: string;
+  approvalRemark?: string;
 }
 
 /** What a request is made of. */
 export interface RequestPlace {
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   processId?: string;
-  processName?: string | null;
-  manufactureSn?: string | null;
+  processName?: string;
+  manufactureSn?: string;
 }
 
 export interface Material {
   materialId?: string;
-  materialName?: string | null;
-  unitName?: string | null;
-  unitType?: string | null;
+  materialName?: string;
+  unitName?: string;
+  unitType?: string;
 }

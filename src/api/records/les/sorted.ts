@@ -1,12 +1,12 @@
 import type { Urgency } from './plans';
 import type { WorkState } from './deliveries';
 
-type Quantity = number | string | null;
+type Quantity = number | string;
 
 export interface SortedLine {
   productId?: string;
-  productName?: string | null;
-  unitName?: string | null;
+  productName?: string;
+  unitName?: string;
   productSortQuantity?: Quantity;
   undeliveredQuantity?: Quantity;
   deliveredAchieveQuantity?: Quantity;
@@ -16,16 +16,16 @@ export interface SortedLine {
 export interface SortedPlan {
   distributionPlanId?: string;
   manufactureInformationId?: string;
-  manufactureSn?: string | null;
+  manufactureSn?: string;
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   sortQuantity?: Quantity;
   planQuantity?: Quantity;
   deliveredAchieveQuantity?: Quantity;
   quantityInDelivery?: Quantity;
   undeliveredQuantity?: Quantity;
   replenishmentQuantity?: Quantity;
-  demandPlanItem?: SortedLine[] | null;
+  demandPlanItem?: SortedLine[];
 }
 
 export interface SortedCall {
@@ -41,17 +41,17 @@ export interface SortedCall {
 export interface SortedWork {
   sortWorkId?: string;
   status?: WorkState;
-  manufactureSn?: string | null;
+  manufactureSn?: string;
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   /** What is in it. */
-  productName?: string | null;
+  productName?: string;
   demandQuantity?: Quantity;
-  unitName?: string | null;
-  urgent?: Urgency | null;
-  requiredArrivalTime?: number | null;
-  reachDate?: number | null;
-  deliveryPeopleName?: string | null;
-  deliveryNo?: string | null;
-  createDate?: string | null;
+  unitName?: string;
+  urgent?: Urgency;
+  requiredArrivalTime?: number;
+  reachDate?: number;
+  deliveryPeopleName?: string;
+  deliveryNo?: string;
+  createDate?: string;
 }

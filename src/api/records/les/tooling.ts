@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
-type Text = string | null;
-
 export type ToolingPlanState = 'PENGING_START' | 'DELIVERY_DOING' | 'PENGING_START_RETURN' | 'RETURN_DOING' | 'RETURN_FINISHED';
 /** Return to store has its own word for the third. */
 export type StoreReturnState = 'PENGING_START' | 'PENDING_RETURN' | 'RETURN_DOING' | 'RETURN_FINISHED';
@@ -12,43 +10,43 @@ export type ToolingWorkState = 'PENDING_DELIVERY' | 'RECEIVE_ORDER' | 'DELIVERY_
 interface Tool {
   id?: Id;
   frockProductId?: Id;
-  frockProductName?: Text;
-  baseUnitName?: Text;
+  frockProductName?: string;
+  baseUnitName?: string;
   /** "Quantity_Unit": counted. */
-  unitType?: Text;
+  unitType?: string;
   /** Called, and not on its way yet. Of a return: what goes back. */
-  pendingDeliveryQuantity?: number | null;
+  pendingDeliveryQuantity?: number;
 }
 
 export interface ToolingLine extends Tool {
-  planQuantity?: number | null;
-  finishDeliveryQuantity?: number | null;
-  deliveryDoingQuantity?: number | null;
+  planQuantity?: number;
+  finishDeliveryQuantity?: number;
+  deliveryDoingQuantity?: number;
 }
 
 export interface ToolingReturnLine extends Tool {
-  deliveryQuantity?: number | null;
+  deliveryQuantity?: number;
 }
 
 /** The tools and fixtures that production needs for an order, and gives back afterwards. */
 export interface ToolingPlan {
   id?: Id;
-  planNo?: Text;
-  manufactureSn?: Text;
-  productionLineName?: Text;
-  createDate?: Text;
-  prodFrockDeliveryPlanDetailEntities?: ToolingLine[] | null;
-  prodFrockDeliveryReturnPlanDetailEntities?: ToolingReturnLine[] | null;
-  prodFrockDeliveryPlanStaffEntityList?: { staffName?: Text; staffNo?: Text }[] | null;
+  planNo?: string;
+  manufactureSn?: string;
+  productionLineName?: string;
+  createDate?: string;
+  prodFrockDeliveryPlanDetailEntities?: ToolingLine[];
+  prodFrockDeliveryReturnPlanDetailEntities?: ToolingReturnLine[];
+  prodFrockDeliveryPlanStaffEntityList?: { staffName?: string; staffNo?: string }[];
 }
 
 /** A tool as it is called. */
 export interface CalledTool {
   id?: Id;
   frockProductId?: Id;
-  frockProductName?: Text;
-  unitName?: Text;
-  unitType?: Text;
+  frockProductName?: string;
+  unitName?: string;
+  unitType?: string;
   callDeliveryQuantity: number;
 }
 
@@ -68,14 +66,14 @@ export interface ToolingReturnCall {
 /** What a call has set going. */
 export interface ToolingWork {
   id?: Id;
-  taskNo?: Text;
-  planNo?: Text;
-  productionLineName?: Text;
-  createDate?: Text;
+  taskNo?: string;
+  planNo?: string;
+  productionLineName?: string;
+  createDate?: string;
   /** A return has neither. */
-  urgent?: Urgency | null;
-  requiredArrivalDuration?: number | null;
-  prodFrockDeliveryTaskDetailEntities?: CalledTool[] | null;
+  urgent?: Urgency;
+  requiredArrivalDuration?: number;
+  prodFrockDeliveryTaskDetailEntities?: CalledTool[];
 }
 
 export interface ToolingQuery {

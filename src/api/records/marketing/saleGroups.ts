@@ -6,16 +6,16 @@ export type GroupCategory = 'Customer' | 'Merchandise';
 /** Customers or products under one name. */
 export interface SaleGroup {
   groupId?: Id;
-  groupName?: string | null;
+  groupName?: string;
   groupCategory?: GroupCategory;
   /** What the group is used for. */
   groupApplicationModule?: string;
   /** The names of its customers or products. */
-  memberNames?: string[] | null;
-  createDate?: Id | null;
+  memberNames?: string[];
+  createDate?: Id;
   /** Who has made it. */
-  createUser?: string | null;
-  regUser?: string | null;
+  createUser?: string;
+  regUser?: string;
   staff?: Staff;
 }
 

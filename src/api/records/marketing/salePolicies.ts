@@ -3,32 +3,30 @@ import type { PolicyType } from '@/vocabulary/policies';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** A product for which a policy holds, or a group of them. The product "-1" stands for all. */
 export interface PolicyProduct extends OfferedProduct {
-  productGroupId?: Id | null;
-  productGroupName?: Text;
+  productGroupId?: Id;
+  productGroupName?: string;
 }
 
 /** A customer for which a policy holds, or a group of them. On the buying side they are suppliers. */
 export interface PolicyParty {
-  customerInfoId?: Id | null;
-  customerInfoName?: Text;
+  customerInfoId?: Id;
+  customerInfoName?: string;
   /** The customer's company. */
-  companyId?: Id | null;
-  isCustomer?: boolean | null;
+  companyId?: Id;
+  isCustomer?: boolean;
 }
 
 /** What only policies of the buying side say. */
 interface PurchasePolicy {
-  payTerms?: PayTerm | null;
+  payTerms?: PayTerm;
   /** After the goods have come. */
-  delayDays?: number | null;
+  delayDays?: number;
   /** 1: it was entered elsewhere, and comes here to be approved. */
-  addType?: number | null;
+  addType?: number;
   /** It may be deleted. */
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
   /** Whether it can be cancelled and approved by now. */
   isStart?: boolean;
   isAudit?: boolean;
@@ -37,25 +35,25 @@ interface PurchasePolicy {
 export interface SalePolicy extends PolicyParty, PurchasePolicy {
   policyId?: Id;
   policyType?: PolicyType;
-  basePolicyName?: Text;
+  basePolicyName?: string;
   /** The numbers under which it is approved. */
-  approveNo?: Text;
-  dispatchNo?: Text;
+  approveNo?: string;
+  dispatchNo?: string;
   authorizationStatus?: string;
   /** The customers, where there are several. */
-  companyInfoDtos?: { customerId?: Id; companyId?: Id; companyName?: Text }[] | null;
-  productList?: PolicyProduct[] | null;
+  companyInfoDtos?: { customerId?: Id; companyId?: Id; companyName?: string }[];
+  productList?: PolicyProduct[];
   /** What it grants: a rate in percent, or the steps of a ladder. */
-  rebate?: Id | null;
+  rebate?: Id;
   /** The same in words. */
-  policyDesc?: Text;
+  policyDesc?: string;
   /** Who gets a commission, and in which way. */
-  profitCustomerId?: Id | null;
-  profitCustomerName?: Text;
-  cashEnum?: Text;
-  startDate?: Id | null;
-  endDate?: Id | null;
-  createDate?: Id | null;
+  profitCustomerId?: Id;
+  profitCustomerName?: string;
+  cashEnum?: string;
+  startDate?: Id;
+  endDate?: Id;
+  createDate?: Id;
 }
 
 export interface PolicySearch extends PageQuery<'current' | 'size'> {
@@ -77,8 +75,10 @@ export interface PolicyDetailQuery {
 /** A policy as it is entered. One that has an id already is changed. */
 export interface PolicyEntry extends Pick<
   SalePolicy,
-  'policyId' | 'rebate' | 'profitCustomerId' | 'cashEnum' | 'startDate' | 'endDate' | 'payTerms' | 'delayDays'
+  'policyId' | 'rebate' | 'profitCustomerId' | 'cashEnum' | 'startDate' | 'endDate' | 'payTerms'
 > {
+  /** None where nothing is paid after delivery. */
+  delayDays?: number | null;
   policyType: PolicyType;
   source?: 'Purchase';
   moduleId?: number;
@@ -89,11 +89,11 @@ export interface PolicyEntry extends Pick<
   customerGroup?: { customerGroupId?: Id; customerGroupName?: string };
   /** The customers, or one group of them. */
   customerDTOList?: {
-    customerId?: Id | null;
-    customerEnterpriseId?: Id | null;
-    customerName?: Text;
-    customerGroupId?: Id | null;
-    customerGroupName?: Text;
+    customerId?: Id;
+    customerEnterpriseId?: Id;
+    customerName?: string;
+    customerGroupId?: Id;
+    customerGroupName?: string;
   }[];
   productList?: PolicyProduct[];
   productGroupList?: { productGroupId?: Id }[];

@@ -1,21 +1,19 @@
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** An outlet that sells from one of the company's warehouses. */
 export interface Store {
   storeId?: Id;
-  storeName?: Text;
+  storeName?: string;
   /** The sale department that answers for it. */
-  departmentId?: Id | null;
-  departmentName?: Text;
-  warehouseId?: Id | null;
-  warehouseName?: Text;
-  province?: Text;
-  city?: Text;
-  area?: Text;
-  storeAddress?: Text;
+  departmentId?: Id;
+  departmentName?: string;
+  warehouseId?: Id;
+  warehouseName?: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  storeAddress?: string;
 }
 
 /** A store as it is entered. One that has an id already is changed. */
@@ -24,27 +22,27 @@ export type StoreEntry = Omit<Store, 'departmentName' | 'warehouseName'>;
 /** The unit in which a store sells a product: a pack, or the base unit itself. */
 export interface SaleUnit {
   packingInfoId?: Id;
-  packingName?: Text;
+  packingName?: string;
   /** How many base units a pack holds. */
-  packageValue?: Id | null;
-  baseUnitName?: Text;
+  packageValue?: Id;
+  baseUnitName?: string;
   /** The lowest discount that can be authorised, as a part of the price. */
-  rate?: Id | null;
+  rate?: Id;
 }
 
 /** A product that a store sells. */
 export interface StoreProduct extends SaleUnit {
   storeMerchandiseId?: Id;
   storeId?: Id;
-  storeName?: Text;
+  storeName?: string;
   productId?: Id;
   classId?: Id;
   brandId?: Id;
-  productDTO?: OfferedProduct | null;
+  productDTO?: OfferedProduct;
   /** Of one pack. */
-  price?: Id | null;
+  price?: Id;
   /** In percent of the price. Nothing: no discount has been authorised. */
-  discountRate?: Id | null;
+  discountRate?: Id;
 }
 
 export interface StoreProductQuery {
@@ -75,23 +73,23 @@ export type PromotionId = { [Name in 'fullSubtractId' | 'buySendId' | 'fullSendI
 
 /** From which amount on an order costs less, and by how much. */
 export interface Reduction {
-  fullPrice?: Id | null;
-  subtractPrice?: Id | null;
+  fullPrice?: Id;
+  subtractPrice?: Id;
 }
 
 /** What an activity promises. */
 interface PromotionTerms {
   storeId?: Id;
-  storeName?: Text;
+  storeName?: string;
   storeMerchandiseId?: Id;
   productId?: Id;
   /** The product that has to be bought, and the one that is given away with it. */
   masterProductId?: Id;
   sendProductId?: Id;
-  fullPrice?: Id | null;
-  buyNum?: Id | null;
-  sendRatio?: Id | null;
-  fullSubtractNoList?: Reduction[] | null;
+  fullPrice?: Id;
+  buyNum?: Id;
+  sendRatio?: Id;
+  fullSubtractNoList?: Reduction[];
 }
 
 /** An activity that a store runs on one of its products for a while. */
@@ -99,11 +97,11 @@ export interface Promotion extends PromotionTerms, PromotionId, SaleUnit {
   applyNo?: string;
   /** An application that has become a policy may say so itself. */
   tabValue?: PromotionState | 'Approval_Agree';
-  productDTO?: OfferedProduct | null;
-  masterProductDTO?: OfferedProduct | null;
-  sendProductDTO?: OfferedProduct | null;
-  eventStart?: Id | null;
-  eventEnd?: Id | null;
+  productDTO?: OfferedProduct;
+  masterProductDTO?: OfferedProduct;
+  sendProductDTO?: OfferedProduct;
+  eventStart?: Id;
+  eventEnd?: Id;
 }
 
 export interface PromotionQuery {

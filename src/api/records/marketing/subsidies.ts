@@ -1,14 +1,12 @@
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
-
 interface CustomerRecord {
   id?: Id;
   billNo?: string;
   customerId?: Id;
-  customerName?: Text;
-  createDate?: Id | null;
+  customerName?: string;
+  createDate?: Id;
 }
 
 export interface RecordQuery {
@@ -23,9 +21,9 @@ export type SubsidyState = 'Wait_Submit' | 'Wait_Audit' | 'Already_Ratify' | 'Al
 /** What a customer gets for advertising. */
 export interface AdSubsidy extends CustomerRecord {
   /** For which purpose, and in which way it is paid. */
-  type?: Text;
-  subsidy?: Text;
-  money?: Id | null;
+  type?: string;
+  subsidy?: string;
+  money?: Id;
   tabValue?: SubsidyState;
   /** What its reader may do with it. */
   isStart?: boolean;
@@ -41,9 +39,9 @@ export interface AdSubsidyApproval extends Pick<AdSubsidy, 'id'> {
 
 /** An amount that a customer is owed, and can pay with. */
 export interface CutBill extends CustomerRecord {
-  natureCnValue?: Text;
-  price?: Id | null;
-  cutBillComments?: Text;
+  natureCnValue?: string;
+  price?: Id;
+  cutBillComments?: string;
 }
 
 export type CutBillEntry = Pick<CutBill, 'customerId' | 'customerName' | 'natureCnValue' | 'price' | 'cutBillComments'>;
@@ -51,9 +49,9 @@ export type CutBillEntry = Pick<CutBill, 'customerId' | 'customerName' | 'nature
 /** A product that is given to a customer. */
 export interface Gift extends CustomerRecord {
   productId?: Id;
-  productDTO?: OfferedProduct | null;
-  price?: Id | null;
-  number?: Id | null;
+  productDTO?: OfferedProduct;
+  price?: Id;
+  number?: Id;
 }
 
 export type GiftEntry = Pick<Gift, 'id' | 'customerId' | 'customerName' | 'productId' | 'price' | 'number'>;

@@ -3,30 +3,30 @@ import type { LineProcedureRow } from './lineProcedures';
 /** A component of what is put together. */
 export interface AssemblyLine {
   productId?: string;
-  productName?: string | null;
-  assemblyQuantity?: number | null;
-  planQuantity?: number | null;
+  productName?: string;
+  assemblyQuantity?: number;
+  planQuantity?: number;
 }
 
 /** A component by its code. */
 export interface AssemblyMaterial {
   productId?: string;
-  productName?: string | null;
-  scanCode?: string | null;
-  sortNo?: string | null;
+  productName?: string;
+  scanCode?: string;
+  sortNo?: string;
   /** What the code offers for the assembly; of one that is taken back, what can be. */
-  productAssemblyQuantity?: number | null;
-  productPlanQuantity?: number | null;
-  baseUnitName?: string | null;
+  productAssemblyQuantity?: number;
+  productPlanQuantity?: number;
+  baseUnitName?: string;
   /** So many base units make one of the original unit. */
-  convertRatio?: number | string | null;
-  originalUnit?: string | null;
+  convertRatio?: number | string;
+  originalUnit?: string;
   /** A trait of the code, by its name and value. */
-  customAttribute?: string | null;
-  customValve?: string | null;
-  quantity?: number | null;
-  originalQuantity?: number | null;
-  unitName?: string | null;
+  customAttribute?: string;
+  customValve?: string;
+  quantity?: number;
+  originalQuantity?: number;
+  unitName?: string;
 }
 
 /** Which assembly something is about. */
@@ -47,9 +47,9 @@ export type RecoiledMaterial = AssemblyNamed & Pick<AssemblyMaterial, 'scanCode'
 /** What was put together, by the code that was printed for it. */
 export interface AssemblyOutput {
   id?: string;
-  productName?: string | null;
-  sortNo?: string | null;
-  manufactureSn?: string | null;
-  operateDate?: string | null;
-  printCount?: number | null;
+  productName?: string;
+  sortNo?: string;
+  manufactureSn?: string;
+  operateDate?: string;
+  printCount?: number;
 }

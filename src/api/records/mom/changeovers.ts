@@ -1,48 +1,48 @@
 /** An order behind a product to which a station can change over. */
 export interface WaitingOrder {
-  manufactureSn?: string | null;
-  orderSn?: string | null;
-  orderNum?: number | string | null;
+  manufactureSn?: string;
+  orderSn?: string;
+  orderNum?: number | string;
 }
 
 export interface SwitchProduct {
   id?: string;
-  initDate?: string | null;
-  productName?: string | null;
-  unitName?: string | null;
-  orders?: WaitingOrder[] | null;
+  initDate?: string;
+  productName?: string;
+  unitName?: string;
+  orders?: WaitingOrder[];
 }
 
 /** A station with what it makes now, and what it could make. */
 export interface SwitchStation {
-  deviceName?: string | null;
+  deviceName?: string;
   /** "MAIN" of a main line, anything else of a branch. */
-  lineBranchType?: string | null;
-  prodLineName?: string | null;
-  groupName?: string | null;
-  productName?: string | null;
-  planQuantity?: number | string | null;
-  productionQuantity?: number | string | null;
-  unitName?: string | null;
-  prodSwitchOrderDto?: { switchProducts?: SwitchProduct[] | null } | null;
+  lineBranchType?: string;
+  prodLineName?: string;
+  groupName?: string;
+  productName?: string;
+  planQuantity?: number | string;
+  productionQuantity?: number | string;
+  unitName?: string;
+  prodSwitchOrderDto?: { switchProducts?: SwitchProduct[] };
 }
 
 /** A station has changed over. `switchAfter…` is the later product, the plain names are the earlier one's. */
 export interface Changeover {
   id?: string;
-  switchTime?: string | null;
+  switchTime?: string;
   /** Seconds. */
-  switchCostTime?: number | string | null;
-  switchAfterProductName?: string | null;
-  switchAfterPlanQuantity?: number | string | null;
-  switchAfterProductionQuantity?: number | string | null;
-  switchAfterUnitName?: string | null;
-  productName?: string | null;
-  planQuantity?: number | string | null;
-  productionQuantity?: number | string | null;
-  unitName?: string | null;
-  deviceName?: string | null;
-  procedureName?: string | null;
-  prodLineName?: string | null;
-  groupName?: string | null;
+  switchCostTime?: number | string;
+  switchAfterProductName?: string;
+  switchAfterPlanQuantity?: number | string;
+  switchAfterProductionQuantity?: number | string;
+  switchAfterUnitName?: string;
+  productName?: string;
+  planQuantity?: number | string;
+  productionQuantity?: number | string;
+  unitName?: string;
+  deviceName?: string;
+  procedureName?: string;
+  prodLineName?: string;
+  groupName?: string;
 }

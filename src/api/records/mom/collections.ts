@@ -5,53 +5,53 @@ export type CollectState = 'WAIT_APPROVE' | 'ALREADY_APPROVE' | 'EXPIRED';
 export interface CollectedItem {
   id?: string;
   groupId?: string;
-  groupName?: string | null;
+  groupName?: string;
   /** The device. */
-  equiName?: string | null;
-  manufactureOrderId?: string | null;
+  equiName?: string;
+  manufactureOrderId?: string;
   procedureAttributeId?: string;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  procedureName?: string;
+  procedureNo?: string;
   staffId?: string;
-  staffName?: string | null;
-  staffNo?: string | null;
+  staffName?: string;
+  staffNo?: string;
   /** What their maker has found wrong with them. */
-  selfInspectionJudgment?: string | null;
-  collectQuantity?: number | string | null;
+  selfInspectionJudgment?: string;
+  collectQuantity?: number | string;
   /** Of pieces that have numbers. */
-  prodRejectsCollectSortDtoList?: { sortNo?: string | null }[] | null;
+  prodRejectsCollectSortDtoList?: { sortNo?: string }[];
 }
 
 /** What a review has decided about some of the pieces. */
 export interface CirculationEntry {
   id?: string;
-  rejectsApprovalResult?: string | null;
-  approveQuantity?: number | string | null;
+  rejectsApprovalResult?: string;
+  approveQuantity?: number | string;
   /** So much of it has gone on. */
-  circulationQuantity?: number | string | null;
-  reviewSheetNo?: string | null;
-  productName?: string | null;
-  baseUnitName?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
-  groupName?: string | null;
-  staffName?: string | null;
+  circulationQuantity?: number | string;
+  reviewSheetNo?: string;
+  productName?: string;
+  baseUnitName?: string;
+  procedureName?: string;
+  procedureNo?: string;
+  groupName?: string;
+  staffName?: string;
   /** Joined by ",". */
-  sortNo?: string | null;
-  approvalDate?: string | null;
+  sortNo?: string;
+  approvalDate?: string;
 }
 
 /** Defective pieces of one product, in one turnover box. Those that came at once have their maker on the record itself. */
 export interface Collection extends CollectedItem {
   /** The box's code. */
-  collectSn?: string | null;
+  collectSn?: string;
   productId?: string;
-  productName?: string | null;
-  baseUnitName?: string | null;
-  unitType?: string | null;
+  productName?: string;
+  baseUnitName?: string;
+  unitType?: string;
   tabValue?: CollectState;
-  prodRejectsCollectItemDtoList?: CollectedItem[] | null;
-  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[] | null;
+  prodRejectsCollectItemDtoList?: CollectedItem[];
+  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
 /** What is sent of a new or changed one. */

@@ -2,26 +2,26 @@ import type { Amount } from '@/core/unit/money';
 
 /** A cutting tool on a machine, and how long it has been at work. */
 interface CuttingTool {
-  toolingName?: string | null;
-  equipmentName?: string | null;
-  equipmentNo?: string | null;
+  toolingName?: string;
+  equipmentName?: string;
+  equipmentNo?: string;
   /** The shift. */
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
   /** Minutes. */
-  useTime?: number | null;
+  useTime?: number;
   /** What it has made. */
   yield?: Amount;
 }
 
 export interface DueTool extends CuttingTool {
   id?: string;
-  lastReplaceTime?: string | null;
-  unitName?: string | null;
+  lastReplaceTime?: string;
+  unitName?: string;
 }
 
 export interface ToolReplacement extends CuttingTool {
-  staffName?: string | null;
-  staffNo?: string | null;
-  replaceTime?: string | null;
+  staffName?: string;
+  staffNo?: string;
+  replaceTime?: string;
 }

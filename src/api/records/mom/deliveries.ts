@@ -2,19 +2,19 @@ import type { CheckItem, UsedTooling, Verdict } from './inspections';
 
 /** What was read about something that is handed over: first by an inspector, then by a reviewer. */
 export interface DeliveryItem extends CheckItem {
-  reviewValue?: string | null;
-  reviewResult?: Verdict | null;
+  reviewValue?: string;
+  reviewResult?: Verdict;
   /** Of a number, what both have come to. */
-  result?: string | null;
+  result?: string;
   /** False once it comes from a sheet that was saved. */
-  flag?: boolean | null;
+  flag?: boolean;
 }
 
 /** A free field of a sheet. */
 export interface CoverField {
   id?: string;
-  fieldName?: string | null;
-  fieldData?: string | null;
+  fieldName?: string;
+  fieldData?: string;
 }
 
 export type DeliveryState = 'WAIT_INSPECT' | 'WAIT_REVIEW' | 'ALREADY_REVIEW';
@@ -22,33 +22,33 @@ export type DeliveryState = 'WAIT_INSPECT' | 'WAIT_REVIEW' | 'ALREADY_REVIEW';
 /** What an inspector or a reviewer fills in. */
 export interface DeliverySheet {
   id?: string;
-  deliveryInspectionItemDtoList?: DeliveryItem[] | null;
-  inspectionCoverFieldDtoList?: CoverField[] | null;
-  qualityCompleteDeliveryInspectionToolingDtoList?: UsedTooling[] | null;
+  deliveryInspectionItemDtoList?: DeliveryItem[];
+  inspectionCoverFieldDtoList?: CoverField[];
+  qualityCompleteDeliveryInspectionToolingDtoList?: UsedTooling[];
 }
 
 /** Something that a procedure hands over. */
 export interface Delivery extends DeliverySheet {
   completeInspectionItemId?: string;
   completeInspectionState?: DeliveryState;
-  procedureName?: string | null;
-  productName?: string | null;
+  procedureName?: string;
+  productName?: string;
   /** Number of its manufacture order. */
-  produceNo?: string | null;
-  productionLineName?: string | null;
-  sortNo?: string | null;
-  staffName?: string | null;
-  createDate?: string | null;
-  checkResult?: Verdict | null;
-  reviewResult?: Verdict | null;
-  unqualifiedExplain?: string | null;
+  produceNo?: string;
+  productionLineName?: string;
+  sortNo?: string;
+  staffName?: string;
+  createDate?: string;
+  checkResult?: Verdict;
+  reviewResult?: Verdict;
+  unqualifiedExplain?: string;
   /** Stored paths, joined by "#". */
-  unqualifiedPicture?: string | null;
+  unqualifiedPicture?: string;
 }
 
 export interface SavedDelivery extends DeliverySheet {
-  procedureName?: string | null;
-  produceNo?: string | null;
+  procedureName?: string;
+  produceNo?: string;
   completeInspectionState: 'WAIT_INSPECT';
 }
 
@@ -66,37 +66,37 @@ export interface DeliveryReview extends DeliverySheet {
 
 /** What a procedure has found about a product that is accepted now. */
 export interface AcceptedProcedure {
-  procedureName?: string | null;
-  detailsResultList?: DeliveryItem[] | null;
+  procedureName?: string;
+  detailsResultList?: DeliveryItem[];
 }
 
 /** What the report says once it was submitted. */
 export interface AcceptanceReport {
-  customerName?: string | null;
-  apply?: string | null;
-  referenceReportNo?: string | null;
-  comacProductNo?: string | null;
-  diriProductNo?: string | null;
+  customerName?: string;
+  apply?: string;
+  referenceReportNo?: string;
+  comacProductNo?: string;
+  diriProductNo?: string;
 }
 
 /** A row of the report about an acceptance test. */
 export interface ReportField {
-  title?: string | null;
+  title?: string;
   name: keyof AcceptanceReport;
-  value?: string | null;
-  attr?: { disabled?: boolean } | null;
+  value?: string;
+  attr?: { disabled?: boolean };
 }
 
 export interface AcceptanceTest extends AcceptanceReport {
   id?: string;
   acceptanceTestState?: 'WAIT_INSPECT' | 'ALREADY_REVIEW';
-  productName?: string | null;
-  sortNo?: string | null;
-  produceNo?: string | null;
-  createDate?: string | null;
-  resultType?: Verdict | null;
-  procedures?: AcceptedProcedure[] | null;
-  reportFields?: ReportField[] | null;
+  productName?: string;
+  sortNo?: string;
+  produceNo?: string;
+  createDate?: string;
+  resultType?: Verdict;
+  procedures?: AcceptedProcedure[];
+  reportFields?: ReportField[];
 }
 
 export interface AcceptanceBody extends AcceptanceReport {

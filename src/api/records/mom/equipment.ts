@@ -2,30 +2,30 @@ import type { FaultCause, Repair, RepairProject } from '../equipment/maintenance
 
 /** A device of a production line. */
 export interface LineDevice {
-  equiName?: string | null;
-  equiNo?: string | null;
+  equiName?: string;
+  equiNo?: string;
 }
 
 /** Work that is planned before a device fails: a part is replaced, or something is maintained. */
 export interface PreventiveOrder extends LineDevice {
   id?: string;
-  equiComponentName?: string | null;
-  lineMasterName?: string | null;
+  equiComponentName?: string;
+  lineMasterName?: string;
   /** Stored path. */
-  prodLineImgUrl?: string | null;
+  prodLineImgUrl?: string;
   /** The order's number, by what is done. */
-  replaceSn?: string | null;
-  maintenanceNo?: string | null;
+  replaceSn?: string;
+  maintenanceNo?: string;
   /** How many such parts were replaced, of how many. */
-  currentNum?: number | null;
-  totalNum?: number | null;
-  planDate?: string | null;
-  endtime?: string | null;
+  currentNum?: number;
+  totalNum?: number;
+  planDate?: string;
+  endtime?: string;
   /** Overdue. */
-  days?: number | null;
-  equiMaintenanceMethod?: string | null;
-  description?: string | null;
-  pictureUrlList?: (string | null)[] | null;
+  days?: number;
+  equiMaintenanceMethod?: string;
+  description?: string;
+  pictureUrlList?: (string | null)[];
 }
 
 export interface OrderNote {
@@ -39,15 +39,15 @@ export type OverhaulState = 'WAIT_START' | 'UNDERWAY' | 'END';
 export interface Overhaul extends LineDevice {
   id?: string;
   createUser?: string;
-  staffName?: string | null;
+  staffName?: string;
   /** Whoever that is, once it has been looked up. */
-  staff?: { avatar?: string | null } | null;
-  createDate?: string | null;
-  lineMasterName?: string | null;
-  overhaulNo?: string | null;
-  resultType?: CheckResult | null;
-  description?: string | null;
-  pictureUrlList?: (string | null)[] | null;
+  staff?: { avatar?: string };
+  createDate?: string;
+  lineMasterName?: string;
+  overhaulNo?: string;
+  resultType?: CheckResult;
+  description?: string;
+  pictureUrlList?: (string | null)[];
 }
 
 export type CheckResult = 'NORMAL' | 'ABNORMAL';
@@ -60,41 +60,41 @@ export type SpotCheckMode = 'BEFORE' | 'DURING' | 'AFTER';
 /** What belongs together is checked together, several times in a shift. */
 export interface CheckClass {
   classId?: string;
-  className?: string | null;
-  maxPointCheckTotalNumber?: number | null;
-  minNumberOfCheckedPoints?: number | null;
+  className?: string;
+  maxPointCheckTotalNumber?: number;
+  minNumberOfCheckedPoints?: number;
 }
 
 /** The checks of a device in a shift. */
 export interface SpotCheck extends LineDevice {
   id?: string;
   lineMasterId?: string;
-  lineMasterName?: string | null;
+  lineMasterName?: string;
   schedulingId?: string;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  spotCheckMode?: SpotCheckMode | null;
-  checkMsgDto?: CheckClass[] | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  spotCheckMode?: SpotCheckMode;
+  checkMsgDto?: CheckClass[];
 }
 
 export interface SpotCheckItem {
   id?: string;
-  checkTime?: string | null;
-  checkName?: string | null;
-  className?: string | null;
-  project?: string | null;
-  inspectionState?: CheckResult | null;
-  spotCheckResult?: string | null;
+  checkTime?: string;
+  checkName?: string;
+  className?: string;
+  project?: string;
+  inspectionState?: CheckResult;
+  spotCheckResult?: string;
   /** Stored paths. */
-  pictureUrl?: (string | null)[] | null;
-  spotCheckNo?: string | null;
+  pictureUrl?: (string | null)[];
+  spotCheckNo?: string;
 }
 
 export interface SpotCheckItemsAsked extends LineDevice {
   classId?: string;
   lineMasterId?: string;
   schedulingId?: string;
-  spotCheckModeEnum?: SpotCheckMode | null;
+  spotCheckModeEnum?: SpotCheckMode;
   spotCheckState: SpotCheckState;
   startTime?: string;
   endTime?: string;
@@ -112,18 +112,18 @@ export type FaultHandling = 'MAINTENANCE_FREE' | 'EXTERNAL_MAINTENANCE' | 'INTER
 /** So much of a part is needed for one of a device's main components. */
 export interface PlannedPart {
   partsComponentId?: string;
-  partsComponent?: string | null;
-  mainComponent?: string | null;
-  planQuantity?: number | null;
-  unitName?: string | null;
+  partsComponent?: string;
+  mainComponent?: string;
+  planQuantity?: number;
+  unitName?: string;
 }
 
 /** A fault that was reported, and what has become of it. */
 export interface EquipmentFault extends Repair {
   equiId?: string;
-  lineMasterId?: string | number | null;
-  handle?: FaultHandling | null;
-  planPartsList?: PlannedPart[] | null;
+  lineMasterId?: string | number;
+  handle?: FaultHandling;
+  planPartsList?: PlannedPart[];
 }
 
 export interface HandledFault extends FaultCause {
@@ -139,7 +139,7 @@ export interface HandledFault extends FaultCause {
 
 /** A device as its code names it. */
 export interface ScannedDevice {
-  lineName?: string | null;
-  lineId?: string | null;
-  deviceCode?: { device?: { deviceName?: string | null; deviceNo?: string | null; deviceId?: string } | null } | null;
+  lineName?: string;
+  lineId?: string;
+  deviceCode?: { device?: { deviceName?: string; deviceNo?: string; deviceId?: string } };
 }

@@ -1,7 +1,7 @@
 /** Where a material that a line needs stands. One that is fed whole waits to be closed, beside those that are being fed. */
 export type FeedingState = 'TO_BEGIN' | 'TO_BE_FED' | 'HAS_FED' | 'CLOSED';
 
-type Quantity = number | string | null;
+type Quantity = number | string;
 
 /** An order's share of a material that several orders need. */
 export interface FeedingShare {
@@ -16,35 +16,35 @@ export interface FeedingLine {
   id?: string;
   manufactureId?: string;
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   materialId?: string;
-  materialName?: string | null;
+  materialName?: string;
   planUse?: Quantity;
   alreadyUse?: Quantity;
-  receiveSn?: string | null;
-  unitName?: string | null;
-  unitType?: string | null;
+  receiveSn?: string;
+  unitName?: string;
+  unitType?: string;
   tabValue?: FeedingState;
 
   lineSchedulingId?: string;
-  orderSnInfoDtoList?: FeedingShare[] | null;
+  orderSnInfoDtoList?: FeedingShare[];
   feedingManagementItemId?: string;
-  feedingManagementIdList?: string[] | null;
-  feedingManagementItemIdList?: string[] | null;
+  feedingManagementIdList?: string[];
+  feedingManagementItemIdList?: string[];
   prodLineId?: string;
   groupId?: string;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
 
-  manufactureSn?: string | null;
-  orderSn?: string | null;
-  prodLineName?: string | null;
-  groupName?: string | null;
+  manufactureSn?: string;
+  orderSn?: string;
+  prodLineName?: string;
+  groupName?: string;
 }
 
 /** How much of it was used, order by order. */
 export interface FeedingRecord extends Partial<FeedingLine> {
-  feedingManagementItemDtoList?: Pick<FeedingLine, 'id' | 'materialName' | 'planUse' | 'alreadyUse'>[] | null;
+  feedingManagementItemDtoList?: Pick<FeedingLine, 'id' | 'materialName' | 'planUse' | 'alreadyUse'>[];
 }
 
 export interface FeedingAsked extends Pick<
@@ -58,12 +58,12 @@ export interface FeedingAsked extends Pick<
 /** What a pack of raw material holds, by its code. */
 export interface PackedMaterial {
   materialId?: string;
-  materialName?: string | null;
+  materialName?: string;
   /** What is left in it. */
   quantity?: Quantity;
-  unitName?: string | null;
-  oldUnitName?: string | null;
-  packagingCode?: string | null;
+  unitName?: string;
+  oldUnitName?: string;
+  packagingCode?: string;
   standardQuantity?: Quantity;
 }
 
@@ -94,7 +94,7 @@ export interface ScannedFeed extends Feed, Omit<PackedMaterial, 'quantity' | 'ma
   barcodeNum: string;
   feedingManagementId?: string;
   scanMaterialId?: string;
-  scanMaterialName?: string | null;
+  scanMaterialName?: string;
   packageInfo?: string;
   packageName?: string;
 }

@@ -2,21 +2,21 @@
 export interface HourApproval {
   id?: string;
   /** Whether the user may decide on it. */
-  isAudit?: boolean | null;
-  staffName?: string | null;
-  departmentName?: string | null;
-  operateDate?: string | null;
-  manufactureSn?: string | null;
-  productName?: string | null;
-  productionLineName?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
-  workingHours?: number | string | null;
-  reportWorkTime?: number | string | null;
-  timeUnit?: string | null;
+  isAudit?: boolean;
+  staffName?: string;
+  departmentName?: string;
+  operateDate?: string;
+  manufactureSn?: string;
+  productName?: string;
+  productionLineName?: string;
+  procedureName?: string;
+  procedureNo?: string;
+  workingHours?: number | string;
+  reportWorkTime?: number | string;
+  timeUnit?: string;
   /** Of what was decided. */
-  approvalResult?: string | null;
-  approvalRemark?: string | null;
+  approvalResult?: string;
+  approvalRemark?: string;
 }
 
 export interface HourVerdict {

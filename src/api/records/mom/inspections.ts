@@ -11,64 +11,64 @@ export interface CheckItem {
   inspectionDetailId?: string;
   completeInspectionDetailsId?: string;
   inspectIndicatorType?: 'QUANTITATIVE' | 'QUALITATIVE' | 'TIME';
-  inspectProject?: string | null;
-  inspectIndicator?: string | null;
-  indicators?: string | null;
+  inspectProject?: string;
+  inspectIndicator?: string;
+  indicators?: string;
   /** A number, or the answers of which one is chosen, joined by "、". */
-  standardValues?: string | null;
-  inspectionRelation?: Relation | null;
+  standardValues?: string;
+  inspectionRelation?: Relation;
   /** How far a number may be off. Of a time: how much longer it may take, or how long at most. */
-  volatility?: string | null;
-  volatilityUnit?: string | null;
-  unit?: string | null;
-  timeUnit?: string | null;
+  volatility?: string;
+  volatilityUnit?: string;
+  unit?: string;
+  timeUnit?: string;
   /** "ONE" to "FIVE" readings. */
-  inspectTimes?: string | null;
+  inspectTimes?: string;
   /** Stands above the field where there is no standard. */
-  inspectDescription?: string | null;
-  inspectCustomDescription?: string | null;
+  inspectDescription?: string;
+  inspectCustomDescription?: string;
 
   /** Any text: it has no details to choose below its answers. The server spells it so. */
-  detailedIndicatorFalg?: string | boolean | null;
-  detailedIndicatorListQualified?: (string | null)[] | null;
-  detailedIndicatorListUnQualified?: (string | null)[] | null;
-  detailedIndicatorListUninvolved?: (string | null)[] | null;
+  detailedIndicatorFalg?: string | boolean;
+  detailedIndicatorListQualified?: (string | null)[];
+  detailedIndicatorListUnQualified?: (string | null)[];
+  detailedIndicatorListUninvolved?: (string | null)[];
 
   /** What whoever made the product has found. */
-  selfInspectionJudgment?: string | null;
-  inspectionValue?: string | null;
-  selfResult?: Verdict | null;
+  selfInspectionJudgment?: string;
+  inspectionValue?: string;
+  selfResult?: Verdict;
   /** What the inspector has found. */
-  inspectResult?: string | null;
-  inspectFlag?: Verdict | null;
+  inspectResult?: string;
+  inspectFlag?: Verdict;
 }
 
 /** An inspection that was made. */
 export interface InspectionRecord {
   id?: string;
-  billNo?: string | null;
-  createDate?: string | number | null;
-  inspectionDetail?: CheckItem[] | null;
-  inspectResult?: Verdict | null;
-  approvalInstructions?: string | null;
+  billNo?: string;
+  createDate?: string | number;
+  inspectionDetail?: CheckItem[];
+  inspectResult?: Verdict;
+  approvalInstructions?: string;
   /** Stored paths. */
-  pic?: (string | null)[] | null;
+  pic?: (string | null)[];
 }
 
 /** A kind of tool of a procedure, with the numbers of its pieces. */
 export interface ProcedureTooling {
   toolingId?: string;
-  toolingName?: string | null;
-  toolingType?: string | null;
-  toolingNoList?: (string | null)[] | null;
+  toolingName?: string;
+  toolingType?: string;
+  toolingNoList?: (string | null)[];
 }
 
 /** A piece that was used. */
 export interface UsedTooling {
   toolingId?: string;
-  toolingName?: string | null;
-  toolingNo?: string | null;
-  toolingType?: string | null;
+  toolingName?: string;
+  toolingNo?: string;
+  toolingType?: string;
   usedState?: 'USED' | 'TO_BE_USED';
 }
 
@@ -78,13 +78,13 @@ export interface InspectedProcedure {
   lineSchedulingId?: string;
   procedureAttributeId?: string;
   productId?: string;
-  sortNo?: string | null;
+  sortNo?: string;
   prodLineId?: string;
-  manufactureOrderId?: string | null;
-  techTechnologyProcedureAttributeId?: string | null;
+  manufactureOrderId?: string;
+  techTechnologyProcedureAttributeId?: string;
   /** Where the piece comes from. */
-  beforeProdLineNodeId?: string | null;
-  beforeProcedureName?: string | null;
+  beforeProdLineNodeId?: string;
+  beforeProcedureName?: string;
 }
 
 /** What an inspector has found about such a piece. */
@@ -99,10 +99,10 @@ export interface DiscreteInspection extends Pick<InspectedProcedure, 'id' | 'pro
 
 /** A turnover box. */
 export interface ContainerContents {
-  collectSn?: string | null;
-  productName?: string | null;
-  quantity?: number | string | null;
-  unitName?: string | null;
+  collectSn?: string;
+  productName?: string;
+  quantity?: number | string;
+  unitName?: string;
 }
 
 /** An item with all that was read of it: numbers, or a start and an end. Bad ones are marked. */

@@ -17,16 +17,16 @@ export type LoadingReportType =
 /** What was loaded into a procedure by its code. */
 export interface LoadedMaterial {
   productId?: string;
-  productName?: string | null;
-  remainingQuantity?: number | string | null;
-  theoryRemainingQuantity?: number | string | null;
-  baseUnitName?: string | null;
-  customValve?: string | null;
+  productName?: string;
+  remainingQuantity?: number | string;
+  theoryRemainingQuantity?: number | string;
+  baseUnitName?: string;
+  customValve?: string;
   /** "YES" when its code may be printed. */
-  codeEffectiveState?: string | null;
-  loadingBarcodeNum?: string | null;
+  codeEffectiveState?: string;
+  loadingBarcodeNum?: string;
   /** A new code, made already for what is left. */
-  newLoadingBarcodeNum?: string | null;
+  newLoadingBarcodeNum?: string;
 }
 
 /**
@@ -36,82 +36,82 @@ export interface LoadedMaterial {
 export interface LineProcedureRow {
   id?: string;
   lineManufactureOrderId?: string;
-  manufactureOrderId?: string | null;
+  manufactureOrderId?: string;
   procedureAttributeId?: string;
   lineSchedulingId?: string;
   departmentId?: string;
   prodLineId?: string;
   lineNodeId?: string;
-  productionLineName?: string | null;
-  prodLineName?: string | null;
+  productionLineName?: string;
+  prodLineName?: string;
   /** The station: a device, or else a place on the line. */
-  deviceName?: string | null;
-  prodLineNodeName?: string | null;
+  deviceName?: string;
+  prodLineNodeName?: string;
 
   productId?: string;
-  productName?: string | null;
-  outputProductName?: string | null;
+  productName?: string;
+  outputProductName?: string;
   goodsId?: string;
-  productGradeGroupId?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  productGradeGroupId?: string;
+  procedureName?: string;
+  procedureNo?: string;
   orderId?: string;
-  orderSn?: string | null;
-  manufactureSn?: string | null;
-  orderType?: string | null;
+  orderSn?: string;
+  manufactureSn?: string;
+  orderType?: string;
 
-  waitProductionQuantity?: number | null;
-  productionQuantity?: number | null;
-  planQuantity?: number | null;
-  unitName?: string | null;
-  transferPackageUnit?: string | null;
+  waitProductionQuantity?: number;
+  productionQuantity?: number;
+  planQuantity?: number;
+  unitName?: string;
+  transferPackageUnit?: string;
 
-  dischargeCategory?: string | null;
-  techType?: string | null;
-  loadingReportType?: LoadingReportType | null;
-  selfInspectionFlag?: boolean | null;
-  firstProcedure?: boolean | null;
-  batchSource?: string | null;
+  dischargeCategory?: string;
+  techType?: string;
+  loadingReportType?: LoadingReportType;
+  selfInspectionFlag?: boolean;
+  firstProcedure?: boolean;
+  batchSource?: string;
   /** How the procedure is laid over the stations of its line. */
-  connectType?: string | null;
-  prodScanCodeLoadingId?: string | null;
+  connectType?: string;
+  prodScanCodeLoadingId?: string;
   /** What the printer is told of a report: it goes back as it came. */
-  printResponseDtoList?: unknown[] | null;
-  prodScanCodeMaterialDtoList?: LoadedMaterial[] | null;
+  printResponseDtoList?: unknown[];
+  prodScanCodeMaterialDtoList?: LoadedMaterial[];
   /** Stored paths of pictures. */
-  fileUrlList?: (string | null)[] | null;
+  fileUrlList?: (string | null)[];
 
   /** Each a serial number and a batch number, joined by "&&". */
-  sortNo?: string[] | null;
-  batchNo?: string | null;
+  sortNo?: string[];
+  batchNo?: string;
 
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  workingHours?: number | string | null;
-  timeUnit?: string | null;
-  planReportWorkTime?: number | string | null;
-  reportWorkTime?: number | string | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  workingHours?: number | string;
+  timeUnit?: string;
+  planReportWorkTime?: number | string;
+  reportWorkTime?: number | string;
 
   /** Of a report. */
   reportState?: ReportState;
-  operateDate?: string | null;
-  staffName?: string | null;
-  qualifiedQuantity?: number | null;
-  defectiveQuantity?: number | null;
-  scrapQuantity?: number | null;
+  operateDate?: string;
+  staffName?: string;
+  qualifiedQuantity?: number;
+  defectiveQuantity?: number;
+  scrapQuantity?: number;
   /** The pieces, and by what their grade is told. */
-  sortNoList?: string[] | null;
-  gradeAttributeList?: GradeAttribute[] | null;
+  sortNoList?: string[];
+  gradeAttributeList?: GradeAttribute[];
   /** Of hours, once somebody has decided about them. */
-  approvalResult?: string | null;
-  approvalRemark?: string | null;
+  approvalResult?: string;
+  approvalRemark?: string;
 }
 
 /** One thing by which a grade group tells its products apart: "长度" "3~4m". */
 export interface GradeAttribute {
   id?: string;
-  typeName?: string | null;
-  attributeValue?: string | null;
+  typeName?: string;
+  attributeValue?: string;
 }
 
 /** What every list of these rows can be asked for. */
@@ -125,6 +125,6 @@ export interface LineProcedureSearch {
 
 export interface GroupStaff {
   staffId?: string;
-  staffName?: string | null;
-  staffNo?: string | null;
+  staffName?: string;
+  staffNo?: string;
 }

@@ -1,24 +1,24 @@
 /** A line in a shift, which is started and stopped. */
 export interface LineStart {
   id?: string;
-  prodLineName?: string | null;
-  groupName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  prodLineName?: string;
+  groupName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
   /** When, and by whom, it was started or stopped last. */
-  operateDate?: string | null;
-  staffName?: string | null;
+  operateDate?: string;
+  staffName?: string;
 }
 
 /** Something that has gone wrong on a line. */
 export interface LineFault {
   id?: string;
-  prodLineName?: string | null;
-  deviceName?: string | null;
-  faultType?: string | null;
-  faultDesc?: string | null;
-  staffName?: string | null;
-  createDate?: string | null;
+  prodLineName?: string;
+  deviceName?: string;
+  faultType?: string;
+  faultDesc?: string;
+  staffName?: string;
+  createDate?: string;
 }
 
 export type HandoverState = 'PENDING' | 'APPROVED' | 'HANDOVER' | 'EXPIRED';
@@ -27,54 +27,54 @@ export type HandoverState = 'PENDING' | 'APPROVED' | 'HANDOVER' | 'EXPIRED';
 export interface Handover {
   id?: string;
   lineSchedulingId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   /** Stored path. */
-  prodLineImgUrl?: string | null;
-  groupName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  nextGroupName?: string | null;
-  otherInfo?: string | null;
-  handoverStaffName?: string | null;
-  handoverDate?: string | null;
+  prodLineImgUrl?: string;
+  groupName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  nextGroupName?: string;
+  otherInfo?: string;
+  handoverStaffName?: string;
+  handoverDate?: string;
 }
 
 export interface SceneCall {
   id?: string;
-  callerName?: string | null;
-  createDate?: string | null;
-  callTypeName?: string | null;
-  emergencyDegree?: string | null;
+  callerName?: string;
+  createDate?: string;
+  callTypeName?: string;
+  emergencyDegree?: string;
   /** The caller's shift. */
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  description?: string | null;
-  handleStatus?: string | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  description?: string;
+  handleStatus?: string;
   /** Stored paths. */
-  picture1?: string | null;
-  picture2?: string | null;
-  handleResult?: string | null;
-  handleMode?: string | null;
+  picture1?: string;
+  picture2?: string;
+  handleResult?: string;
+  handleMode?: string;
 }
 
 /** An order that is to be made on another line than planned. */
 export interface LineDispatch {
   id?: string;
-  prodLineName?: string | null;
-  manufactureSn?: string | null;
-  orderSn?: string | null;
-  productName?: string | null;
-  planQuantity?: number | string | null;
-  unitName?: string | null;
-  dispatchProdLineName?: string | null;
-  groupName?: string | null;
-  staffName?: string | null;
-  createDate?: string | null;
+  prodLineName?: string;
+  manufactureSn?: string;
+  orderSn?: string;
+  productName?: string;
+  planQuantity?: number | string;
+  unitName?: string;
+  dispatchProdLineName?: string;
+  groupName?: string;
+  staffName?: string;
+  createDate?: string;
 }
 
 /** A product of an order, as a line makes it today. */
 export interface ScheduledItem {
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   prodLineSchedulingId?: string;
 }

@@ -2,24 +2,24 @@
 export interface ScheduledProduct {
   lineSchedulingProductId?: string;
   lineSchedulingId?: string;
-  prodLineName?: string | null;
-  groupName?: string | null;
-  schedulingName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  prodLineName?: string;
+  groupName?: string;
+  schedulingName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
 }
 
 /** An order among those that a line works through. Lines with branches name it by `manufactureOrderId`, others by `lineManufactureOrderId`. */
 export interface SortedOrder {
-  lineManufactureOrderId?: string | null;
-  manufactureOrderId?: string | null;
-  manufactureSn?: string | null;
-  orderSn?: string | null;
-  productName?: string | null;
+  lineManufactureOrderId?: string;
+  manufactureOrderId?: string;
+  manufactureSn?: string;
+  orderSn?: string;
+  productName?: string;
   /** "ONE", "TWO" or "THREE" of those that are urgent. */
-  urgentLeve?: string | null;
+  urgentLeve?: string;
   /** "PRODUCTION" of the one that is being made. */
-  switchStatus?: string | null;
+  switchStatus?: string;
 }
 
 export interface OrderSort {

@@ -4,42 +4,41 @@ import type { NamedProcedure } from './procedureReports';
 /** A code that was read for a procedure. "YES" where it is put together on a screen of its own. */
 export type ReadCode = Omit<AssemblyScan, 'mainScanState'> & { mainScanState: 'YES' | 'NO' };
 
-type Text = string | null;
-type Quantity = number | string | null;
+type Quantity = number | string;
 
 /** A raw material, a semi-finished product or the output of a procedure, by its code. */
 export interface ScannedMaterial {
-  barcodeNum?: Text;
+  barcodeNum?: string;
   /** What the code holds. */
   quantity?: Quantity;
   inventory?: Quantity;
-  materialProductId?: Text;
-  materialProductName?: Text;
-  materialGoodsId?: Text;
-  materialGoodsName?: Text;
+  materialProductId?: string;
+  materialProductName?: string;
+  materialGoodsId?: string;
+  materialGoodsName?: string;
   /** Products of one class are counted together. */
-  classifyProductId?: Text;
-  classifyProductName?: Text;
-  sourceFromSn?: Text;
-  supplierId?: Text;
-  supplierName?: Text;
-  subjectId?: Text;
-  subjectName?: Text;
-  sourceSn?: Text;
-  batchNo?: Text;
-  sortNo?: Text;
+  classifyProductId?: string;
+  classifyProductName?: string;
+  sourceFromSn?: string;
+  supplierId?: string;
+  supplierName?: string;
+  subjectId?: string;
+  subjectName?: string;
+  sourceSn?: string;
+  batchNo?: string;
+  sortNo?: string;
   /** Pieces of the last two have numbers of their own: `sortNoList`. */
-  codeType?: 'PRODUCT' | 'PROCESS_SEMI_PRODUCT' | 'PROCEDURE' | null;
-  sortNoList?: Text[] | null;
-  size?: Text;
+  codeType?: 'PRODUCT' | 'PROCESS_SEMI_PRODUCT' | 'PROCEDURE';
+  sortNoList?: string[];
+  size?: string;
   /** A trait by its name and value. */
-  customAttribute?: Text;
-  customValve?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
+  customAttribute?: string;
+  customValve?: string;
+  unitName?: string;
+  baseUnitName?: string;
   /** So many base units make one of the original unit. */
   convertRatio?: Quantity;
-  originalUnit?: Text;
+  originalUnit?: string;
   originalQuantity?: Quantity;
   remainingQuantity?: Quantity;
   standardQuantity?: Quantity;
@@ -50,16 +49,16 @@ export interface ScannedMaterial {
 /** What lies in a turnover box. The box itself is known by the same fields. */
 export interface BoxContent {
   id?: string;
-  collectProcedureProductName?: Text;
-  orderSn?: Text;
-  procedureName?: Text;
+  collectProcedureProductName?: string;
+  orderSn?: string;
+  procedureName?: string;
   collectQuantity?: Quantity;
   /** Of the box itself: what its procedure still has to do. */
   waitProductionQuantity?: Quantity;
   /** "Quantity_Unit" where pieces are counted. Some records have it under the second name. */
-  unitType?: Text;
-  collectUnitName?: Text;
-  batchNo?: Text;
+  unitType?: string;
+  collectUnitName?: string;
+  batchNo?: string;
   /** The one that it was scanned for. */
   procedureAttributeId?: string;
 }
@@ -67,24 +66,24 @@ export interface BoxContent {
 /** A component of the assembly that is being put together. */
 export interface RelatedComponent {
   productId?: string;
-  productName?: Text;
+  productName?: string;
   /** How many are in it by now. */
   relNum?: Quantity;
   productAssemblyQuantity?: Quantity;
   productPlanQuantity?: Quantity;
   /** "MAIN_CODE_MATERIAL" for what carries the main code. */
-  scanCodeMaterial?: Text;
+  scanCodeMaterial?: string;
 }
 
 /** What a code turned out to be. */
 export interface ClassifiedCode {
-  appProdScanCodeLoadingScanCodeDto?: ScannedMaterial | null;
+  appProdScanCodeLoadingScanCodeDto?: ScannedMaterial;
   /** What the procedure was fed with before. */
-  appProdScanCodeLoadingScanCodeDtoList?: ScannedMaterial[] | null;
-  prodContainerScanCodeDto?: BoxContent | null;
-  prodContainerScanCodeDtoList?: BoxContent[] | null;
-  scanCodeAssemblyProductDto?: RelatedComponent | null;
-  scanCodeAssemblyProductDtoList?: RelatedComponent[] | null;
+  appProdScanCodeLoadingScanCodeDtoList?: ScannedMaterial[];
+  prodContainerScanCodeDto?: BoxContent;
+  prodContainerScanCodeDtoList?: BoxContent[];
+  scanCodeAssemblyProductDto?: RelatedComponent;
+  scanCodeAssemblyProductDtoList?: RelatedComponent[];
 }
 
 /** A material that goes into a procedure. */
@@ -100,7 +99,7 @@ export type FedMaterial = Omit<ScannedMaterial, 'quantity' | 'sortNoList' | 'inv
 export type UsedBox = BoxContent & { usedQuantity: string };
 
 export interface LoadingBody extends NamedProcedure {
-  firstProcedure?: boolean | null;
+  firstProcedure?: boolean;
   prodScanCodeMaterialProductDtoList: FedMaterial[];
   prodContainerScanCodeDtoList?: UsedBox[];
   qualifiedState?: 'YES' | 'NO';
@@ -122,22 +121,22 @@ export interface ReportPrint {
 
 /** A piece that was made one by one. */
 export interface CirculatingPiece {
-  sortNo?: Text;
-  batchNo?: Text;
-  businessTime?: Text;
-  staffName?: Text;
-  procedureName?: Text;
-  equipName?: Text;
-  prodLineName?: Text;
-  manufactureSn?: Text;
-  orderSn?: Text;
+  sortNo?: string;
+  batchNo?: string;
+  businessTime?: string;
+  staffName?: string;
+  procedureName?: string;
+  equipName?: string;
+  prodLineName?: string;
+  manufactureSn?: string;
+  orderSn?: string;
 }
 
 /** Pieces that have left their procedure together. */
 export interface CirculatedPackage {
-  circulateSn?: Text;
+  circulateSn?: string;
   circulateQuantity?: Quantity;
-  prodAccumulateWaitCirculateDtoList?: CirculatingPiece[] | null;
+  prodAccumulateWaitCirculateDtoList?: CirculatingPiece[];
 }
 
 export interface CirculationAsked {

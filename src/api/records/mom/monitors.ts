@@ -8,49 +8,49 @@ export interface LineQuery {
 }
 
 interface LineFigures {
-  prodLineName?: string | null;
-  groupName?: string | null;
-  startTime?: string | null;
-  endTime?: string | null;
+  prodLineName?: string;
+  groupName?: string;
+  startTime?: string;
+  endTime?: string;
 }
 
 /** How far a line has got. Shares are parts of 1, here and below. */
 export interface LineProgress extends LineFigures {
-  productionSchedule?: number | null;
-  productItems?: { productName?: string | null; productionQuantity?: number | null; planQuantity?: number | null }[] | null;
+  productionSchedule?: number;
+  productItems?: { productName?: string; productionQuantity?: number; planQuantity?: number }[];
 }
 
 /** How well a line's equipment was used. Times are hours. */
 export interface LineOee extends LineFigures {
-  oee?: number | null;
-  timeRate?: number | null;
-  performanceRate?: number | null;
-  qualifiedRate?: number | null;
-  planTime?: number | null;
-  runTime?: number | null;
-  stopTime?: number | null;
+  oee?: number;
+  timeRate?: number;
+  performanceRate?: number;
+  qualifiedRate?: number;
+  planTime?: number;
+  runTime?: number;
+  stopTime?: number;
 }
 
 export interface LineQuality extends LineFigures {
-  inspectionRate?: number | null;
-  qualifiedRate?: number | null;
-  productionQuantity?: number | null;
-  inspectionQuantity?: number | null;
-  qualifiedQuantity?: number | null;
-  unqualifiedQuantity?: number | null;
+  inspectionRate?: number;
+  qualifiedRate?: number;
+  productionQuantity?: number;
+  inspectionQuantity?: number;
+  qualifiedQuantity?: number;
+  unqualifiedQuantity?: number;
 }
 
 interface TasksDone {
-  totalNum?: number | null;
-  alreadyNum?: number | null;
-  notNum?: number | null;
+  totalNum?: number;
+  alreadyNum?: number;
+  notNum?: number;
 }
 
-type Done<Rate extends string> = (TasksDone & { [Name in Rate]?: number | null }) | null;
+type Done<Rate extends string> = TasksDone & { [Name in Rate]?: number };
 
 /** What is regularly done on a line, and how much of it. */
 export interface LineTasks extends LineFigures {
-  staffDtoList?: { staffName?: string | null; staffNo?: string | null }[] | null;
+  staffDtoList?: { staffName?: string; staffNo?: string }[];
   stopCheckDto?: Done<'stopCheckRate'>;
   toolingVerificationDto?: Done<'toolingVerificationRate'>;
   regularMaintenanceDto?: Done<'regularMaintenanceRate'>;

@@ -5,16 +5,16 @@ export type CodeAsked = Pick<LineProcedureRow, 'manufactureOrderId' | 'procedure
 
 export interface PackedProduct {
   productId?: string;
-  productName?: string | null;
-  unitName?: string | null;
+  productName?: string;
+  unitName?: string;
   /** The unit of the package. */
-  pageUnitName?: string | null;
+  pageUnitName?: string;
 }
 
 /** A package by its code, and how much of it is still to be packed. */
 export interface ScannedPackage extends PackedProduct {
   scanCode?: string;
-  quantity?: number | null;
+  quantity?: number;
 }
 
 export interface PackageReport extends Omit<CodeAsked, 'scanCode'> {
@@ -24,15 +24,15 @@ export interface PackageReport extends Omit<CodeAsked, 'scanCode'> {
 /** The first piece of a package, or the last one, by its character code. */
 export interface ScannedPiece extends PackedProduct {
   firstCode?: string;
-  firstCodeDate?: string | null;
-  firstCodeScanDate?: string | null;
+  firstCodeDate?: string;
+  firstCodeScanDate?: string;
   finalCode?: string;
-  finalCodeDate?: string | null;
-  finalCodeScanDate?: string | null;
+  finalCodeDate?: string;
+  finalCodeScanDate?: string;
   /** Pieces from the first to the last one, and how many of them make the package. */
-  number?: number | null;
-  quantity?: number | null;
-  codeMark?: string | null;
+  number?: number;
+  quantity?: number;
+  codeMark?: string;
 }
 
 export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, 'quantity'> & { quantity: string };
@@ -40,6 +40,6 @@ export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, '
 /** One package of a closed report. */
 export interface PackedItem extends ScannedPiece {
   id?: string;
-  staffName?: string | null;
-  operateDate?: string | null;
+  staffName?: string;
+  operateDate?: string;
 }

@@ -9,19 +9,19 @@ export interface NamedProcedure {
 
 /** What was made in a procedure. */
 export interface ProcedureReportBody extends NamedProcedure {
-  orderSn?: string | null;
+  orderSn?: string;
   batchNo: string;
   sortNoList: string[];
   qualifiedQuantity: number;
   defectiveQuantity: number;
   scrapQuantity: number;
-  waitProductionQuantity?: number | null;
+  waitProductionQuantity?: number;
   picList?: string[];
   /** Who has made it. */
   replaceStaffIds?: string[];
   /** Hours that were worked, where these are reported. */
   reportWorkTime?: number;
-  timeUnit?: string | null;
+  timeUnit?: string;
   /** Pieces whose numbers were imported, by the package in which they came. */
   importList?: ImportedPieces[];
   /** Whether a code is printed for the next package, and where. */
@@ -41,8 +41,8 @@ export interface ImportedPieces {
 
 export interface Printer {
   id?: string;
-  printerName?: string | null;
-  printerNo?: string | null;
+  printerName?: string;
+  printerNo?: string;
 }
 
 export type CheckState = 'NORMAL' | 'ABNORMAL' | 'NO_CONCLUSION';
@@ -50,15 +50,15 @@ export type CheckState = 'NORMAL' | 'ABNORMAL' | 'NO_CONCLUSION';
 /** Something to be looked at before a procedure begins. */
 export interface CheckItem {
   id?: string;
-  attributeId?: string | null;
-  inspectProject?: string | null;
+  attributeId?: string;
+  inspectProject?: string;
   /** Whether it is normal, or qualified, or which value it has. */
-  inspectType?: 'NorMal' | 'quality' | 'value' | null;
-  inspectState?: CheckState | '' | null;
-  inspectResult?: string | null;
-  stepId?: string | null;
-  stepName?: string | null;
-  stepNo?: string | null;
+  inspectType?: 'NorMal' | 'quality' | 'value';
+  inspectState?: CheckState | '';
+  inspectResult?: string;
+  stepId?: string;
+  stepName?: string;
+  stepNo?: string;
 }
 
 /** The line, the procedure and the product that are looked at. */
@@ -74,39 +74,39 @@ export interface CheckedProcedure {
 
 /** A component of an imported piece, with its certificates. */
 export interface ImportedComponent {
-  materialProductName?: string | null;
-  materialProductNo?: string | null;
-  edition?: string | null;
-  quantity?: number | string | null;
-  qualifiedNoList?: string[] | null;
-  materialSortNo?: string[] | null;
+  materialProductName?: string;
+  materialProductNo?: string;
+  edition?: string;
+  quantity?: number | string;
+  qualifiedNoList?: string[];
+  materialSortNo?: string[];
 }
 
 /** What was fed, assembled or packed with a report. */
 export interface ReportedItem {
-  materialProductName?: string | null;
-  barcodeNum?: string | null;
-  quantity?: number | string | null;
-  baseUnitName?: string | null;
-  batchNo?: string | null;
-  sortNo?: string | null;
-  staffName?: string | null;
-  operateDate?: string | null;
+  materialProductName?: string;
+  barcodeNum?: string;
+  quantity?: number | string;
+  baseUnitName?: string;
+  batchNo?: string;
+  sortNo?: string;
+  staffName?: string;
+  operateDate?: string;
   /** Of an assembly's component: how many there are to be. */
-  productPlanQuantity?: number | null;
+  productPlanQuantity?: number;
 }
 
 export interface ReportedHours {
-  workingHours?: number | string | null;
-  planReportWorkTime?: number | string | null;
-  reportWorkTime?: number | string | null;
-  timeUnit?: string | null;
-  reportList?: Pick<LineProcedureRow, 'staffName' | 'reportWorkTime' | 'operateDate' | 'approvalResult' | 'approvalRemark'>[] | null;
+  workingHours?: number | string;
+  planReportWorkTime?: number | string;
+  reportWorkTime?: number | string;
+  timeUnit?: string;
+  reportList?: Pick<LineProcedureRow, 'staffName' | 'reportWorkTime' | 'operateDate' | 'approvalResult' | 'approvalRemark'>[];
 }
 
 /** By what the server finds the items of a report. */
 export interface ReportNamed extends NamedProcedure, Pick<LineProcedureRow, 'id' | 'productId' | 'orderType' | 'prodScanCodeLoadingId'> {
-  loadingReportType?: LoadingReportType | null;
+  loadingReportType?: LoadingReportType;
 }
 
 /** By what the drawing and the process card of a procedure are found. */

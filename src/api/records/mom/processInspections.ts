@@ -7,34 +7,34 @@ export interface InspectionWork extends InspectedProcedure {
   nowProcedureAttributeId?: string;
   lineNodeId?: string;
   prodLineNodeId?: string;
-  prodLineNodeName?: string | null;
-  prodLineName?: string | null;
-  equiName?: string | null;
-  equiNo?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
-  procedureEnum?: string | null;
-  positionId?: string | null;
-  positionName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  prodLineNodeName?: string;
+  prodLineName?: string;
+  equiName?: string;
+  equiNo?: string;
+  procedureName?: string;
+  procedureNo?: string;
+  procedureEnum?: string;
+  positionId?: string;
+  positionName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
 
   manufactureId?: string;
-  manufactureSn?: string | null;
-  supportingOrderSn?: string | null;
-  orderSn?: string | null;
-  productName?: string | null;
+  manufactureSn?: string;
+  supportingOrderSn?: string;
+  orderSn?: string;
+  productName?: string;
   outputProductId?: string;
-  outputProductName?: string | null;
-  diameterRangeStr?: string | null;
-  lengthRangeStr?: string | null;
-  prodTaskProductSwitchId?: string | null;
-  unitName?: string | null;
+  outputProductName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  prodTaskProductSwitchId?: string;
+  unitName?: string;
 
-  quantityNotInspected?: number | null;
-  amountOfInspected?: number | null;
+  quantityNotInspected?: number;
+  amountOfInspected?: number;
   /** The same where one procedure inspects the other. */
-  amountOfInspection?: number | null;
+  amountOfInspection?: number;
 }
 
 /** A piece that was inspected. The server spells the second one so. */
@@ -49,7 +49,7 @@ export interface ProductWork extends InspectionWork {
   lineManufactureOrderId?: string;
   qualityBomCheckStandId?: string;
   /** Of the inspections that were made of it. */
-  ids?: string[] | null;
+  ids?: string[];
 }
 
 /** What an inspector has found about what has flowed through a procedure. */
@@ -70,25 +70,25 @@ export interface ProductInspection extends Pick<
 }
 
 export interface ProductRecord extends Pick<InspectionRecord, 'billNo' | 'createDate'> {
-  determineResult?: string | null;
-  bomProductCheckItemDtoList?: ProductItem[] | null;
+  determineResult?: string;
+  bomProductCheckItemDtoList?: ProductItem[];
 }
 
 /** An inspection on the way through the halls. */
 export interface PatrolInspection {
   id?: string;
-  billNo?: string | null;
+  billNo?: string;
   prodLineId?: string;
-  prodLineName?: string | null;
-  procedureName?: string | null;
-  productName?: string | null;
-  staffName?: string | null;
-  createDate?: string | null;
+  prodLineName?: string;
+  procedureName?: string;
+  productName?: string;
+  staffName?: string;
+  createDate?: string;
   /** Once it was made. */
-  inspectionResult?: Verdict | null;
+  inspectionResult?: Verdict;
 }
 
-export type PatrolItem = Omit<CheckItem, 'inspectionResult'> & { inspectionResult?: Verdict; flag?: string | boolean | null };
+export type PatrolItem = Omit<CheckItem, 'inspectionResult'> & { inspectionResult?: Verdict; flag?: string | boolean };
 
 export interface PatrolResult {
   id?: string;
@@ -99,17 +99,17 @@ export interface PatrolResult {
 /** The inspection of the first or the last piece that a procedure makes. */
 export interface ArticleInspection {
   id?: string;
-  billNo?: string | null;
-  procedureName?: string | null;
+  billNo?: string;
+  procedureName?: string;
   prodLineNodeId?: string;
-  prodLineNodeName?: string | null;
+  prodLineNodeName?: string;
   productionLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   productId?: string;
-  productName?: string | null;
-  staffName?: string | null;
-  inspectionStaffName?: string | null;
-  createDate?: string | null;
+  productName?: string;
+  staffName?: string;
+  inspectionStaffName?: string;
+  createDate?: string;
   /** Once it was made. */
-  inspectionResult?: Verdict | null;
+  inspectionResult?: Verdict;
 }

@@ -22,15 +22,15 @@ export type ReviewSource =
 export interface ReviewedItem {
   id?: string;
   procedureAttributeId?: string;
-  manufactureOrderId?: string | null;
-  collectQuantity?: number | string | null;
+  manufactureOrderId?: string;
+  collectQuantity?: number | string;
   groupId?: string;
-  groupName?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
-  collectStaffName?: string | null;
+  groupName?: string;
+  procedureName?: string;
+  procedureNo?: string;
+  collectStaffName?: string;
   collectStaffId?: string;
-  sortNoList?: string[] | null;
+  sortNoList?: string[];
 }
 
 /** Bad pieces, from when they were found until somebody has decided about them. */
@@ -40,45 +40,45 @@ export interface Review {
   qualityRejectsApprovalId?: string;
   inspectionTypeEnum?: ReviewSource;
   /** "NOT_ADD": it cannot be approved yet, as nobody has said which materials the piece takes. */
-  processBomAddEnum?: string | null;
-  qualityRejectsQuantity?: number | string | null;
+  processBomAddEnum?: string;
+  qualityRejectsQuantity?: number | string;
   productId?: string;
-  productName?: string | null;
-  baseUnitName?: string | null;
-  unitType?: string | null;
+  productName?: string;
+  baseUnitName?: string;
+  unitType?: string;
   groupId?: string;
-  groupName?: string | null;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  groupName?: string;
+  procedureName?: string;
+  procedureNo?: string;
   /** Joined by ",". */
-  sortNo?: string | null;
+  sortNo?: string;
   /** Who has made them, and when; and who has found it. */
-  staffName?: string | null;
-  positionName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  inspectionStaffName?: string | null;
+  staffName?: string;
+  positionName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  inspectionStaffName?: string;
   /** The turnover box. */
-  collectSn?: string | null;
+  collectSn?: string;
   /** It lies in a container whose code is read first. */
-  containerState?: string | null;
-  reviewSheetNo?: string | null;
-  createDate?: string | null;
-  approvalDate?: string | null;
-  qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[] | null;
+  containerState?: string;
+  reviewSheetNo?: string;
+  createDate?: string;
+  approvalDate?: string;
+  qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[];
   /** What was decided. */
-  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[] | null;
+  qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
 /** Pieces about which one thing was decided, on their way to whoever goes on with them. */
 export interface Circulation extends CirculationEntry {
   productId?: string;
   groupId?: string;
-  unitType?: string | null;
-  createDate?: string | null;
+  unitType?: string;
+  createDate?: string;
   /** To whom they have gone. */
-  prodLineName?: string | null;
-  orderSn?: string | null;
+  prodLineName?: string;
+  orderSn?: string;
 }
 
 /** So many of them get this result. */
@@ -89,35 +89,35 @@ export interface QuantityDecision {
 
 /** What is known of an inspection that has found bad pieces. */
 export interface ReviewSheet {
-  inspectionDetail?: CheckItem[] | null;
-  billNo?: string | null;
-  approvalInstructions?: string | null;
+  inspectionDetail?: CheckItem[];
+  billNo?: string;
+  approvalInstructions?: string;
   /** Stored paths: a list, or joined by "#". */
-  pic?: (string | null)[] | null;
-  unqualifiedPicture?: string | null;
+  pic?: (string | null)[];
+  unqualifiedPicture?: string;
 }
 
 export interface ReviewCourse {
-  approvalProcessListDtoList?: { qualityRejectsApprovalResultDtoList?: QuantityDecision[] | null }[] | null;
+  approvalProcessListDtoList?: { qualityRejectsApprovalResultDtoList?: QuantityDecision[] }[];
 }
 
 /** What a report has said about its bad pieces. */
 export interface RejectedQuantities {
-  defectiveQuantity?: number | string | null;
-  scrapQuantity?: number | string | null;
-  qualifiedQuantity?: number | string | null;
+  defectiveQuantity?: number | string;
+  scrapQuantity?: number | string;
+  qualifiedQuantity?: number | string;
 }
 
 /** Why pieces are bad. */
 export interface ReasonCode {
   rejectsReasonCode?: string;
-  rejectsReason?: string | null;
-  reasonCodeDescription?: string | null;
+  rejectsReason?: string;
+  reasonCodeDescription?: string;
 }
 
 export interface AnalysedReason extends ReasonCode {
   quantity: string;
-  unitName?: string | null;
+  unitName?: string;
 }
 
 /** Ends a review, whichever way it was approved. */
@@ -129,8 +129,8 @@ export interface ReviewApproval extends RejectedQuantities {
   /** Of an inspection. */
   selectRejectsApprovalItemDtoList?: (CheckItem & {
     inspectProjectId?: string;
-    reviewValue?: string | null;
-    reviewResult?: string | null;
+    reviewValue?: string;
+    reviewResult?: string;
     rejectsApprovalResult?: string;
   })[];
   unqualifiedPicture?: string;
@@ -147,8 +147,8 @@ export interface CollectDecision {
 }
 
 export interface CollectApproval extends Omit<ReviewedItem, 'id' | 'sortNoList' | 'collectStaffName' | 'collectStaffId'> {
-  collectSn?: string | null;
-  productName?: string | null;
+  collectSn?: string;
+  productName?: string;
   productId?: string;
   rejectsApprovalCollectItemId?: string;
   qualityRejectsApprovalId?: string;

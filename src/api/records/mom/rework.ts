@@ -9,34 +9,34 @@ export type ReworkQuality = 'QUALITY_PRODUCT' | 'REJECTS_PRODUCT';
 /** Defective goods of a procedure. */
 export interface ProcedureDefect {
   id?: string;
-  defectiveProductName?: string | null;
+  defectiveProductName?: string;
   manufactureProductId?: string;
   /** To be dispatched, dispatched and not yet reworked, reworked. */
-  defectivePlanQuantity?: number | string | null;
-  dispatchQuantity?: number | string | null;
-  defectiveReworkQuantity?: number | string | null;
-  unitType?: string | null;
-  unitName?: string | null;
-  reportType?: string | null;
-  manufactureSn?: string | null;
-  sortNo?: string | null;
+  defectivePlanQuantity?: number | string;
+  dispatchQuantity?: number | string;
+  defectiveReworkQuantity?: number | string;
+  unitType?: string;
+  unitName?: string;
+  reportType?: string;
+  manufactureSn?: string;
+  sortNo?: string;
   departmentId?: string;
   prodLineId?: string;
-  productionLineName?: string | null;
+  productionLineName?: string;
   schedulingId?: string;
   procedureAttributeId?: string;
   prodLineNodeId?: string;
-  procedureName?: string | null;
+  procedureName?: string;
   /** How the procedure's output is inspected, and how it is loaded. */
-  inspectionTypeEnum?: string | null;
-  loadingReportType?: string | null;
-  groupName?: string | null;
-  staffName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  inspectionTypeEnum?: string;
+  loadingReportType?: string;
+  groupName?: string;
+  staffName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
   /** Once it was reworked. */
-  rejectsEnum?: ReworkQuality | null;
-  reworkDate?: string | null;
+  rejectsEnum?: ReworkQuality;
+  reworkDate?: string;
 }
 
 /** Under what a procedure's check items are found. */
@@ -54,13 +54,13 @@ export interface DefectDispatch {
   groupId?: string;
   /** The team's own work on its line. */
   prodLineSchedulingId?: string;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  startWorkTime?: string;
+  endWorkTime?: string;
   staffName?: string;
   staffId?: string;
   procedureAttributeId?: string;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  procedureName?: string;
+  procedureNo?: string;
 }
 
 /** What came of it. Without check items only how much, and of which quality. */
@@ -72,7 +72,7 @@ export interface ReworkResult extends ProcedureDefect {
 /** An inspection that goes on later. */
 export interface UnfinishedInspection {
   id?: string;
-  prodSelfInspectionItemDtoList?: CheckItem[] | null;
+  prodSelfInspectionItemDtoList?: CheckItem[];
 }
 
 /** Defective goods of a whole line. */
@@ -85,18 +85,18 @@ export interface LineTeam {
   /** Its work on the line. */
   id?: string;
   groupId?: string;
-  groupName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
+  groupName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
 }
 
 export interface TeamProcedure {
   procedureAttributeId?: string;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  procedureName?: string;
+  procedureNo?: string;
 }
 
 export interface TeamMember {
   staffId?: string;
-  staffName?: string | null;
+  staffName?: string;
 }

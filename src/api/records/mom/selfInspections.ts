@@ -9,15 +9,15 @@ export interface InspectedPiece extends NamedProcedure {
 
 /** What whoever has made a piece has found, as the server keeps it. */
 export interface SelfInspection {
-  modelName?: string | null;
-  sortNo?: string[] | null;
-  prodSelfInspectionDataDtoList?: NumberedItem[] | null;
-  procedureReportToolingDtoList?: UsedTooling[] | null;
+  modelName?: string;
+  sortNo?: string[];
+  prodSelfInspectionDataDtoList?: NumberedItem[];
+  procedureReportToolingDtoList?: UsedTooling[];
 }
 
 export interface SavedSelfInspection {
-  getProcedureSelfInspectionDto?: SelfInspection | null;
-  picList?: string[] | null;
+  getProcedureSelfInspectionDto?: SelfInspection;
+  picList?: string[];
 }
 
 /** The report of a piece that its maker has inspected. */

@@ -1,20 +1,20 @@
 /** Goods of a line that wait for a place on a shelf beside it, or lie there. */
 export interface ShelfItem {
   id?: string;
-  productName?: string | null;
-  manufactureSn?: string | null;
-  prodLineName?: string | null;
-  procedureName?: string | null;
-  unitName?: string | null;
-  unitType?: string | null;
-  waitPutawayQuantity?: number | string | null;
+  productName?: string;
+  manufactureSn?: string;
+  prodLineName?: string;
+  procedureName?: string;
+  unitName?: string;
+  unitType?: string;
+  waitPutawayQuantity?: number | string;
   /** Of products: on the shelf, and altogether. */
-  putawayQuantity?: number | string | null;
-  quantity?: number | string | null;
+  putawayQuantity?: number | string;
+  quantity?: number | string;
   /** Where half-finished goods lie. */
-  workshopShelvesItemId?: string | null;
-  shelvesName?: string | null;
-  warehouseLocation?: string | null;
+  workshopShelvesItemId?: string;
+  shelvesName?: string;
+  warehouseLocation?: string;
 }
 
 export interface ShelfSearch {
@@ -25,14 +25,14 @@ export interface ShelfSearch {
 /** What the code on a place of a shelf says. */
 export interface ShelfPlace {
   sourceId?: string;
-  shelvesName?: string | null;
-  layerNumber?: string | number | null;
-  warehouseLocation?: string | number | null;
+  shelvesName?: string;
+  layerNumber?: string | number;
+  warehouseLocation?: string | number;
 }
 
 interface PutAway {
   id?: string;
-  shelvesName?: string | null;
+  shelvesName?: string;
   warehouseLocation: string;
   quantity: number | string;
 }
@@ -66,12 +66,12 @@ export interface WorkTransfer extends ProductTransfer {
 
 export interface NextProcedure {
   id?: string;
-  procedureName?: string | null;
-  procedureNo?: string | null;
-  procedureEnum?: string | null;
-  prodLineNodeId?: string | null;
+  procedureName?: string;
+  procedureNo?: string;
+  procedureEnum?: string;
+  prodLineNodeId?: string;
   /** What it works on, and for which orders. */
-  productName?: string | null;
-  manufactureSn?: string | null;
-  orderSn?: string | null;
+  productName?: string;
+  manufactureSn?: string;
+  orderSn?: string;
 }

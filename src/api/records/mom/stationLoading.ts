@@ -5,34 +5,34 @@ export type ScanCodeType = 'SCAN_LOADING' | 'SCAN_UNLOADING';
 export interface OrderNamed {
   scanCodeType?: ScanCodeType;
   prodLineId?: string;
-  manufactureSn?: string | null;
-  orderSn?: string | null;
+  manufactureSn?: string;
+  orderSn?: string;
 }
 
 /** For whom a manufacture order is made: an order of a customer. */
 export interface SourceOrder {
   id?: string;
-  orderSn?: string | null;
+  orderSn?: string;
   productId?: string;
 }
 
 /** A raw material, or what comes off a line. */
 export interface StationProduct {
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   goodsId?: string;
-  goodsName?: string | null;
+  goodsName?: string;
   /** Of what bears the code that was read. */
-  quantity?: number | string | null;
-  unitName?: string | null;
+  quantity?: number | string;
+  unitName?: string;
 }
 
 export interface LoadedStation {
   procedureAttributeId?: string;
-  procedureName?: string | null;
-  procedureNo?: string | null;
+  procedureName?: string;
+  procedureNo?: string;
   prodLineNodeId?: string;
-  prodLineNodeName?: string | null;
+  prodLineNodeName?: string;
 }
 
 /** What was put on a station or taken off. */
@@ -43,16 +43,16 @@ export interface StationLoading extends LoadedStation, Pick<StationProduct, 'pro
   sortNo?: string;
   productionQuantity?: string | number;
   scanCodeLoadingId?: string;
-  orderSn?: string | null;
-  manufactureSn?: string | null;
+  orderSn?: string;
+  manufactureSn?: string;
   prodLineId?: string;
 }
 
 /** The same in the list of what was done. */
 export interface LoadingRecord extends StationLoading {
   id?: string;
-  prodLineName?: string | null;
-  unitName?: string | null;
-  staffName?: string | null;
-  operateDate?: string | null;
+  prodLineName?: string;
+  unitName?: string;
+  staffName?: string;
+  operateDate?: string;
 }

@@ -1,33 +1,33 @@
 /** A piece of tooling. Some have no number. */
 export interface TaskTooling {
   toolingId?: string;
-  toolingNo?: string | null;
-  toolingName?: string | null;
-  toolingType?: string | null;
+  toolingNo?: string;
+  toolingName?: string;
+  toolingType?: string;
 }
 
 /** Tooling that has to be changed at a station, because its line makes another product. */
 export interface ToolingTask {
   id?: string;
-  equipmentName?: string | null;
+  equipmentName?: string;
   /** Stored path. */
-  equipmentImage?: string | null;
-  productionLineName?: string | null;
-  departmentName?: string | null;
-  groupName?: string | null;
-  createDate?: string | null;
-  schedulingName?: string | null;
-  toolingType?: string | null;
+  equipmentImage?: string;
+  productionLineName?: string;
+  departmentName?: string;
+  groupName?: string;
+  createDate?: string;
+  schedulingName?: string;
+  toolingType?: string;
   /** What is on the equipment, and what it gets. */
-  currentItemList?: TaskTooling[] | null;
-  replaceItemList?: TaskTooling[] | null;
+  currentItemList?: TaskTooling[];
+  replaceItemList?: TaskTooling[];
   /** Minutes. */
-  timeConsuming?: number | null;
+  timeConsuming?: number;
 }
 
 /** What a code stands for. `flag`: it is one of those that are taken off. */
 export interface ScannedTooling extends TaskTooling {
-  flag?: boolean | null;
+  flag?: boolean;
   toolingBarcode?: string;
 }
 

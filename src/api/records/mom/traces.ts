@@ -1,49 +1,49 @@
 /** What a product is made of, some of which is made of something itself. */
 export interface TracedMaterial {
   id?: string;
-  productName?: string | null;
+  productName?: string;
   /** "外购件", for example. */
-  materialProductNature?: string | null;
+  materialProductNature?: string;
   /** The server knows what it is made of. */
-  existItemFlag?: boolean | null;
-  productTraceabilityBomItemDtoList?: TracedMaterial[] | null;
+  existItemFlag?: boolean;
+  productTraceabilityBomItemDtoList?: TracedMaterial[];
 }
 
 /** A product that lies in a box, for whose code it is asked. */
 export interface BoxedProduct {
   collectProductId?: string;
-  productName?: string | null;
-  manufactureSn?: string | null;
-  orderSn?: string | null;
+  productName?: string;
+  manufactureSn?: string;
+  orderSn?: string;
 }
 
 /** Where a product comes from. */
 export interface Trace {
   id?: string;
-  manufactureOrderId?: string | null;
-  lineSchedulingId?: string | null;
-  orderSn?: string | null;
-  manufactureSn?: string | null;
-  productId?: string | null;
-  productName?: string | null;
-  customerName?: string | null;
-  groupName?: string | null;
-  startWorkTime?: string | null;
-  endWorkTime?: string | null;
-  productTraceabilityBomItemDtoList?: TracedMaterial[] | null;
-  techProductProcedurePicDtoList?: ProcedurePicture[] | null;
+  manufactureOrderId?: string;
+  lineSchedulingId?: string;
+  orderSn?: string;
+  manufactureSn?: string;
+  productId?: string;
+  productName?: string;
+  customerName?: string;
+  groupName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  productTraceabilityBomItemDtoList?: TracedMaterial[];
+  techProductProcedurePicDtoList?: ProcedurePicture[];
 }
 
 export interface ProcedurePicture {
-  procedureName?: string | null;
+  procedureName?: string;
   /** Stored paths. */
-  picUrlList?: string[] | null;
+  picUrlList?: string[];
 }
 
 /** The code of a box stands for several products. */
 export interface ScannedTrace extends Trace {
-  containerState?: string | null;
-  containerProductDtoList?: BoxedProduct[] | null;
+  containerState?: string;
+  containerProductDtoList?: BoxedProduct[];
 }
 
 export interface TraceCode {

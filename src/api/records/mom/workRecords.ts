@@ -9,29 +9,29 @@ export interface WorkRecord extends Pick<LineProcedureRow, 'prodLineId' | 'produ
   /** The stored record's own id. */
   infoId?: string;
   reportId?: string;
-  reportName?: string | null;
-  staffName?: string | null;
-  departmentName?: string | null;
-  operateDate?: string | null;
+  reportName?: string;
+  staffName?: string;
+  departmentName?: string;
+  operateDate?: string;
   /** Whether the user may act on it. */
-  flag?: boolean | null;
-  taskStatus?: string | null;
+  flag?: boolean;
+  taskStatus?: string;
   /** "UN_ABLE": what was sent back can't be changed any more. */
-  statusEnum?: string | null;
-  sortNo?: string | null;
-  procedureName?: string | null;
-  productName?: string | null;
+  statusEnum?: string;
+  sortNo?: string;
+  procedureName?: string;
+  productName?: string;
 }
 
 /** What was replaced, as the first entry of a record says it. */
 export interface ReplacedComponent {
-  productId?: string | null;
-  productName?: string | null;
+  productId?: string;
+  productName?: string;
   /** The component's number. */
-  components?: string | null;
+  components?: string;
   /** Joined by commas. */
-  partNumbers?: string | null;
-  quantity?: number | string | null;
+  partNumbers?: string;
+  quantity?: number | string;
 }
 
 export interface RecordField {
@@ -39,13 +39,13 @@ export interface RecordField {
   id?: string;
   /** In a stored record. The server writes it so. */
   showFiledId?: string;
-  sort?: number | null;
-  fieldName?: string | null;
-  fieldValue?: string | null;
+  sort?: number;
+  fieldName?: string;
+  fieldValue?: string;
 }
 
-export type RecordTemplate = ReplacedComponent & { fieldDtoList?: RecordField[] | null };
-export type StoredField = RecordField & ReplacedComponent & { reviewStaffName?: string | null; reviewDate?: string | null };
+export type RecordTemplate = ReplacedComponent & { fieldDtoList?: RecordField[] };
+export type StoredField = RecordField & ReplacedComponent & { reviewStaffName?: string; reviewDate?: string };
 
 export interface RecordSubmission {
   id?: string;
@@ -59,11 +59,11 @@ export interface RecordSubmission {
 
 export interface ComponentOption {
   productId?: string;
-  productName?: string | null;
+  productName?: string;
   prodManufactureOrderId?: string;
 }
 
 export interface ComponentNumbers {
-  materialProductNo?: string | null;
-  materialSortNoList?: (string | null)[] | null;
+  materialProductNo?: string;
+  materialSortNoList?: (string | null)[];
 }

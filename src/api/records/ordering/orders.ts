@@ -1,10 +1,9 @@
-import type { Id } from '../../endpoint';
+import type { Id, OrNull } from '../../endpoint';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
 import type { LineGrade } from '../saleProjects/grades';
 
-type Text = string | null;
 /** Money and quantities travel as numbers or as their texts. */
 type Amount = number | string;
 
@@ -18,25 +17,25 @@ export interface PackingUnit {
   enterpriseId?: Id;
   productId?: Id;
   classId?: Id;
-  companyName?: Text;
-  shortName?: Text;
+  companyName?: string;
+  shortName?: string;
   packageValue?: Amount;
   packingName?: string;
   /** "Indefinite_Packing" holds as much as fits. */
   packingConfirm?: string;
   smallUnitId?: Id;
   smallUnitName?: string;
-  smallUnitType?: Text;
+  smallUnitType?: string;
   bigUnitId?: Id;
   bigUnitName?: string;
-  bigUnitType?: Text;
+  bigUnitType?: string;
   volumeUnitId?: Id;
   volumeValue?: Amount;
   weightUnitId?: Id;
   weightValue?: Amount;
-  statusFlag?: Text;
-  type?: Text;
-  sort?: Text;
+  statusFlag?: string;
+  type?: string;
+  sort?: string;
   /** The packings that are made of this one. */
   childList?: PackingUnit[];
 }
@@ -53,10 +52,10 @@ export interface EnjoyedPolicy {
 export interface OrderLine extends ProductNames {
   id?: Id;
   itemId?: Id;
-  orderNo?: Text;
+  orderNo?: string;
   orderStatus?: string;
   /** How it is paid, where that isn't said of the whole order. */
-  payTerm?: Text;
+  payTerm?: string;
   /** The line is open to approval. */
   approvalFlag?: boolean;
 
@@ -64,46 +63,46 @@ export interface OrderLine extends ProductNames {
   materialCode?: string;
   productId?: Id;
   purchaseProductId?: Id;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
   brandId?: Id;
   supplierEnterpriseId?: Id;
   /** For whom it is, in an order that passes through several companies. */
   customerEnterpriseId?: Id;
-  picturePath?: Text;
-  productImg?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  orderProductGradeDTOS?: LineGrade[] | null;
+  picturePath?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  orderProductGradeDTOS?: LineGrade[];
 
   /** In packings as they were chosen, and in the smallest unit. */
   orderQuantity?: Amount;
   businessQuantity?: Amount;
   /** "3*20+5" are three packs of twenty, and five more. */
-  calculationFormula?: Text;
+  calculationFormula?: string;
   smallestUnitId?: Id;
   unitId?: Id;
-  smallestUnitName?: string | null;
-  unitType?: string | null;
-  lowVolume?: Amount | null;
-  stockQuantity?: Amount | null;
+  smallestUnitName?: string;
+  unitType?: string;
+  lowVolume?: Amount;
+  stockQuantity?: Amount;
   packageValue?: Amount;
-  packageValueList?: string | null;
-  packingUnitDTOList?: PackingUnit[] | null;
+  packageValueList?: string;
+  packingUnitDTOList?: PackingUnit[];
   /** The same packings as JSON texts: from the server, and to it. */
-  packageJsonValue?: string | null;
-  producePackageJson?: string | null;
+  packageJsonValue?: string;
+  producePackageJson?: string;
   /** Of an order whose packing is settled later. */
   packingConfirm?: string;
   volume?: Amount;
   weight?: Amount;
 
   unitPrice?: Amount;
-  dealPrice?: Amount | null;
-  businessDealPrice?: Amount | null;
+  dealPrice?: Amount;
+  businessDealPrice?: Amount;
   /** The surcharge of another warehouse. */
-  makeUpPrice?: Amount | null;
-  totalMakeUpPrice?: Amount | null;
+  makeUpPrice?: Amount;
+  totalMakeUpPrice?: Amount;
   dealTotalPrice?: Amount;
   taxRate?: Amount;
   totalTax?: Amount;
@@ -116,22 +115,23 @@ export interface OrderLine extends ProductNames {
   policyType?: string | string[];
   policyId?: Id;
   policyInfoId?: Id;
-  selectedPolicyList?: string[] | null;
-  otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined> | null;
+  selectedPolicyList?: string[];
+  otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined>;
   basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
   /** Lines of one group share what may be tied to them. */
   productGroups?: string;
   tyingRatio?: Amount;
-  orderMerchandiseDTOList?: OrderLine[] | null;
+  orderMerchandiseDTOList?: OrderLine[];
 
   warehouseType?: string;
   warehouseId?: Id;
-  warehouseName?: string | null;
+  warehouseName?: string;
   subjectId?: Id;
-  subjectName?: string | null;
+  subjectName?: string;
+  /** Null where an order is sent without it. */
   demandDeliveryTime?: string | number | null;
   /** When it will be there, as far as that is planned. */
-  planDate?: string | number | null;
+  planDate?: string | number;
 
   /** How much of it goes now, and what that measures. */
   shipmentsQuantity?: Amount;
@@ -153,8 +153,8 @@ interface Parties {
   customerName?: string;
   customerEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;
-  purchaseEnterpriseShortName?: Text;
-  purchaseEnterpriseName?: Text;
+  purchaseEnterpriseShortName?: string;
+  purchaseEnterpriseName?: string;
   agentCompanyId?: Id;
   /** Of the other side, where somebody has looked it up. */
   companyInfo?: CompanyInfo;
@@ -173,20 +173,20 @@ export interface Instalment {
 
 /** How an order is paid. The first three of several payments have fields of their own. */
 export interface PaymentTerms {
-  payTerm?: Text;
+  payTerm?: string;
   /** An order has the term's name where partners have its number, and the other way round. */
   codeListId?: string;
   codeListName?: string;
   /** Credit limit in yuan. */
   limitMoney?: number;
-  maxPayDayAfterReceipt?: Amount | null;
-  firstPayTime?: Text;
-  firstPayMoney?: Amount | null;
-  secondPayTime?: Text;
-  secondPayMoney?: Amount | null;
-  thirdPayTime?: Text;
-  thirdPayMoney?: Amount | null;
-  payDetailList?: Instalment[] | null;
+  maxPayDayAfterReceipt?: Amount;
+  firstPayTime?: string;
+  firstPayMoney?: Amount;
+  secondPayTime?: string;
+  secondPayMoney?: Amount;
+  thirdPayTime?: string;
+  thirdPayMoney?: Amount;
+  payDetailList?: Instalment[];
 }
 
 /** The first three payments. */
@@ -208,7 +208,7 @@ export interface Voucher {
 }
 
 export interface CutBillPart {
-  orderNo?: Text;
+  orderNo?: string;
   cutbillPrice?: Amount;
 }
 
@@ -227,9 +227,9 @@ export interface Order extends Parties, FirstPayments, Measures {
   sourceOrderEnum?: string;
   packingConfirm?: string;
   createDate?: string | number;
-  createUser?: string | null;
+  createUser?: string;
   senderAddressId?: Id;
-  orderMerchandiseDTO?: OrderLine[] | null;
+  orderMerchandiseDTO?: OrderLine[];
 
   /** Its buyer may still cancel it. */
   whetherCancle?: boolean;
@@ -245,27 +245,27 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderTotalPrice?: number;
   orderDealTotalPoint?: number;
   tax?: number;
-  ordercutbillTotalPrice?: number | null;
+  ordercutbillTotalPrice?: number;
   /** "Not_UseCutBill" leaves the partner's balance alone. */
   useCutBillFlag?: string;
   /** The part of the balance that each of the partner's bills has paid. */
-  orderCutbillDTOS?: CutBillPart[] | null;
+  orderCutbillDTOS?: CutBillPart[];
   payTerm?: string;
   /** Days after the goods arrive, when it is paid on delivery. */
-  maxPayDayAfterReceipt?: Amount | null;
-  paymentTerms?: PaymentTerms | null;
-  policyCouponInfoDTOList?: Voucher[] | null;
-  promoPolicyGetDTOS?: Voucher[] | null;
-  earnestMoney?: Amount | null;
+  maxPayDayAfterReceipt?: Amount;
+  paymentTerms?: PaymentTerms;
+  policyCouponInfoDTOList?: Voucher[];
+  promoPolicyGetDTOS?: Voucher[];
+  earnestMoney?: Amount;
 
-  orderRemarks?: string | null;
+  orderRemarks?: string;
   /** Stored path and name of the attachment. */
-  orderAccessory?: string | null;
-  orderAccessoryName?: string | null;
+  orderAccessory?: string;
+  orderAccessoryName?: string;
   /** Stored path of what the receiver has signed. */
-  deliveryCertificate?: string | null;
+  deliveryCertificate?: string;
   /** Number of the project that it belongs to. */
-  itemNumber?: string | null;
+  itemNumber?: string;
 
   /** A refusal inside a successful answer. */
   code?: string | number;
@@ -274,9 +274,9 @@ export interface Order extends Parties, FirstPayments, Measures {
 
 /** Who looks after the customer: the first of them, and all. */
 export interface ManagedOrder {
-  staffName?: Text;
+  staffName?: string;
   /** Those of suppliers are business managers. */
-  staffDTOS?: { staffName?: Text; businessManagerName?: Text }[] | null;
+  staffDTOS?: { staffName?: string; businessManagerName?: string }[];
 }
 
 export type OrderType = 'Purchase' | 'Sale';
@@ -286,7 +286,6 @@ export type OrderIds = Pick<Order, 'orderId' | 'orderNo'>;
 type Entered =
   | keyof OrderIds
   | 'useCutBillFlag'
-  | 'paymentTerms'
   | 'orderMerchandiseDTO'
   | 'policyCouponInfoDTOList'
   | 'promoPolicyGetDTOS'
@@ -298,6 +297,7 @@ type Entered =
 
 /** An order as it is sent: to be priced, placed or changed. */
 export interface OrderEntry extends Pick<Order, Entered> {
+  paymentTerms?: OrNull<PaymentTerms>;
   /** The relation with the other side. */
   customerId?: Id;
   /** For whom an agent orders. */
@@ -344,7 +344,7 @@ export interface Consignment extends Parties, Ordered, Measures {
   returnApplyNo?: string;
   orderStatus?: string;
   createDate?: string | number;
-  orderMerchandiseDTOS?: ConsignmentLine[] | null;
+  orderMerchandiseDTOS?: ConsignmentLine[];
   orderConsignmentBillId?: Id;
   remoteTransferId?: Id;
 

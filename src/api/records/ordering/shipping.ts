@@ -1,7 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** Which orders or consignments are listed. */
@@ -35,7 +34,7 @@ export interface DatesQuery {
 export interface DatedOrder {
   purchaseNo?: string;
   sourceFromSn?: string;
-  items?: Pick<OrderLine, 'itemId' | 'planDate'>[] | null;
+  items?: Pick<OrderLine, 'itemId' | 'planDate'>[];
 }
 
 /** A product by which orders are searched. */
@@ -43,8 +42,8 @@ export interface SoldProduct {
   materialId?: Id;
   unitId?: Id;
   materialCode?: string;
-  productName?: string | null;
-  packageValueList?: string | string[] | null;
+  productName?: string;
+  packageValueList?: string | string[];
   className?: string;
   brandName?: string;
 }
@@ -163,8 +162,8 @@ export interface AddressChange extends ConsignmentIds, Pick<Consignment, Sender 
 }
 
 interface Region {
-  phone?: Text;
-  address?: Text;
+  phone?: string;
+  address?: string;
   provinceCode?: string;
 }
 
@@ -178,7 +177,7 @@ export interface PartnerAddress extends Region {
   areaCode?: string;
   areaName?: string;
   /** Longitude and latitude with a comma between them. */
-  coordinate?: Text;
+  coordinate?: string;
   /** That of the warehouse where it is. */
   type?: string;
   /** Set where another system keeps the address. */
@@ -212,8 +211,8 @@ export interface WarehouseAddress extends Region {
   market?: string;
   distinguishCode?: string;
   distinguish?: string;
-  longitude?: Amount | null;
-  latitude?: Amount | null;
+  longitude?: Amount;
+  latitude?: Amount;
 }
 
 /** An order for processing that somebody else carries out, with the products that it needs. */
@@ -234,8 +233,8 @@ export interface Vehicle {
   motorcycleType?: string;
   loadingVolume?: Amount;
   loadCount?: Amount;
-  vehicleFrontImg?: Text;
-  vehicleBackImg?: Text;
-  vehicleSideImg?: Text;
+  vehicleFrontImg?: string;
+  vehicleBackImg?: string;
+  vehicleSideImg?: string;
   makeUse?: 'ENABLE';
 }

@@ -3,8 +3,6 @@ import type { Connection, ResourceType } from '@/vocabulary/orders';
 import type { Id } from '@/api/endpoint';
 import type { OrderType, PackingUnit } from './orders';
 
-type Text = string | null;
-
 /** A company with which orders are placed, or which places them. */
 export interface TradePartner {
   companyId?: Id;
@@ -61,10 +59,10 @@ export interface TradedProduct extends ProductNames {
   productId?: Id;
   materialId?: Id;
   productCode?: string;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
   brandId?: Id;
-  pic1?: Text;
+  pic1?: string;
   unitType?: string;
   lowVolume?: Id;
   smallestUnitName?: string;
@@ -133,7 +131,7 @@ export interface TyingProduct {
   materialCode?: string;
   productId?: Id;
   classId?: Id;
-  productName?: Text;
+  productName?: string;
   packageValue?: Id;
   packingName?: string;
   unitName?: string;

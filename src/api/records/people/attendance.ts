@@ -1,18 +1,16 @@
 import type { Position } from '@/core/services/geography';
 import type { Staff } from './staff';
 
-type Text = string | null;
-
 /** Coming and going. */
 export type PunchType = 'ON_DUTY' | 'OFF_DUTY';
 
 export interface Punch {
   punchCardAttendanceId?: string | number;
-  punchCardTime?: string | number | null;
+  punchCardTime?: string | number;
   status?: 'NORMAL' | 'ABNORMAL' | 'BE_LATE' | 'LEAVE_EARLY' | 'ABSENTEEISM';
-  address?: Text;
+  address?: string;
   /** Stored path of the picture that was taken. */
-  photoUrl?: Text;
+  photoUrl?: string;
 }
 
 /** A time of the day's shifts at which the clock has to be punched. */
@@ -25,25 +23,25 @@ export interface DuePunch {
   time?: string;
   /** It was made, and can be moved to the present time. */
   updateFlag?: boolean;
-  punchCardAttendance?: Punch | null;
+  punchCardAttendance?: Punch;
 }
 
 /** Where the company's people clock in. */
 export interface AttendanceAddress {
-  latitude?: string | number | null;
-  longitude?: string | number | null;
+  latitude?: string | number;
+  longitude?: string | number;
   /** Metres around it. */
-  radius?: string | number | null;
+  radius?: string | number;
 }
 
 export interface ClockRecord {
-  userStaffBo?: Staff | null;
-  punchCardShiftBOList?: DuePunch[] | null;
-  attendanceAddress?: AttendanceAddress[] | null;
+  userStaffBo?: Staff;
+  punchCardShiftBOList?: DuePunch[];
+  attendanceAddress?: AttendanceAddress[];
   /** Whether the user works out of the house. */
   punchCardAttendance?: 'GO_OUT' | 'NO_GO_OUT';
   /** Set: the user has no shift today. */
-  isWorkingToday?: boolean | null;
+  isWorkingToday?: boolean;
   /** 0: today's punches are to be shown. */
   isShow?: number;
   attendanceSourceType?: string;

@@ -1,6 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
-import type { CommonState, NamedStaff, HrRecord, Text } from './hrRecord';
+import type { CommonState, NamedStaff, HrRecord } from './hrRecord';
 
 // The end of a probation
 
@@ -9,9 +9,9 @@ export type ProbationState = 'WAIT_SUBMIT' | 'SELF_REVIEW' | 'MARK' | 'CONDUCT' 
 
 export interface Probation extends HrRecord<ProbationState> {
   probationId: Id;
-  positionName?: Text;
-  startDate?: Text;
-  endDate?: Text;
+  positionName?: string;
+  startDate?: string;
+  endDate?: string;
   /** Whoever reviews it next has the last word. */
   isLastReview?: boolean;
 }
@@ -19,27 +19,27 @@ export interface Probation extends HrRecord<ProbationState> {
 /** What an employee is judged by. */
 export interface ProbationStandard {
   standardId: Id;
-  standardName?: Text;
-  explanation?: Text;
-  fullScore?: number | null;
-  selfScore?: number | null;
-  score?: number | null;
+  standardName?: string;
+  explanation?: string;
+  fullScore?: number;
+  selfScore?: number;
+  score?: number;
 }
 
 export type ProbationConclusion = 'AGREE' | 'SUGGEST_DISMISSAL';
 
 export interface ProbationReview {
-  staffName?: Text;
-  explanation?: Text;
-  conclusion?: ProbationConclusion | null;
-  createDate?: string | number | null;
+  staffName?: string;
+  explanation?: string;
+  conclusion?: ProbationConclusion;
+  createDate?: string | number;
 }
 
 /** All that was said about a probation. */
 export interface ProbationForm {
-  summary?: Text;
-  standardList?: ProbationStandard[] | null;
-  reviewList?: ProbationReview[] | null;
+  summary?: string;
+  standardList?: ProbationStandard[];
+  reviewList?: ProbationReview[];
 }
 
 export interface ProbationMarks {
@@ -56,10 +56,10 @@ export type ResignationState = CommonState | 'RATIFY';
 export interface Resignation extends HrRecord<ResignationState> {
   resignId: Id;
   /** Stored path of the report that was handed in. */
-  resignReport?: Text;
+  resignReport?: string;
   /** Who takes over the work. */
-  handoverStaffId?: Id | null;
-  handoverStaffName?: Text;
+  handoverStaffId?: Id;
+  handoverStaffName?: string;
 }
 
 export interface ResignationEntry extends NamedStaff {
@@ -70,13 +70,13 @@ export interface ResignationEntry extends NamedStaff {
 /** What is left to do for somebody who goes. */
 export interface LeavingStaff extends HrRecord<'CONDUCT' | 'ADOPT'> {
   resignId: Id;
-  handoverStaffName?: Text;
+  handoverStaffName?: string;
   itemList?: LeavingItem[];
 }
 
 export interface LeavingItem {
   itemId: Id;
-  itemName?: Text;
+  itemName?: string;
 }
 
 // Things that are borrowed
@@ -86,14 +86,14 @@ export type BorrowingState = CommonState | 'RATIFY' | 'NOTPAID' | 'REVERT';
 
 export interface Borrowing extends HrRecord<BorrowingState> {
   borrowId: Id;
-  productName?: Text;
+  productName?: string;
   /** The code of what is borrowed. */
-  productCodeStr?: Text;
-  number?: number | Text;
-  unitName?: Text;
-  unitType?: Text;
+  productCodeStr?: string;
+  number?: number | string;
+  unitName?: string;
+  unitType?: string;
   /** It can be cancelled although it was approved. */
-  isDefault?: boolean | null;
+  isDefault?: boolean;
 }
 
 export interface BorrowingEntry extends NamedStaff {
@@ -110,26 +110,26 @@ export type AgreementState = CommonState | 'ADOPT';
 
 export interface Agreement extends HrRecord<AgreementState> {
   agreementId: Id;
-  contractNumber?: Text;
+  contractNumber?: string;
   /** 0: a copy was uploaded; 1: made from a template. */
-  sourceType?: number | null;
-  contractName?: Text;
-  version?: Text;
-  templateId?: Id | null;
+  sourceType?: number;
+  contractName?: string;
+  version?: string;
+  templateId?: Id;
   /** Stored path of the copy. */
-  agreementImg?: Text;
-  signTime?: string | number | null;
-  signAddress?: Text;
-  staTime?: string | number | null;
+  agreementImg?: string;
+  signTime?: string | number;
+  signAddress?: string;
+  staTime?: string | number;
   /** The last moment at which it is valid. */
-  endTime?: string | number | null;
+  endTime?: string | number;
 }
 
 /** From what a contract is made. */
 export interface AgreementTemplate {
   templateId: Id;
-  contractName?: Text;
-  version?: Text;
+  contractName?: string;
+  version?: string;
 }
 
 export interface AgreementEntry extends NamedStaff {

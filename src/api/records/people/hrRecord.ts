@@ -1,23 +1,21 @@
 import type { Id } from '../../endpoint';
 
-export type Text = string | null;
-
 /** Somebody of the staff, as records and their forms name them. */
 export interface NamedStaff {
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 /** What the company keeps about one of its staff. */
 export interface HrRecord<State extends string> extends NamedStaff {
-  billNo?: Text;
+  billNo?: string;
   status?: State;
   /** Login name of whoever entered it. */
   createUser?: string;
-  createDate?: string | number | null;
+  createDate?: string | number;
 }
 
 /** The states that records of all kinds go through. Once approved, each kind has its own. */

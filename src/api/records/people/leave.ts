@@ -36,10 +36,10 @@ export interface LeaveQuery {
 /** Who takes overtime back as days off. */
 interface RestingStaff {
   staffId?: Id;
-  staffName?: string | null;
-  staffNo?: string | null;
+  staffName?: string;
+  staffNo?: string;
   departmentId?: Id;
-  departmentName?: string | null;
+  departmentName?: string;
 }
 
 export interface RestEntry extends RestingStaff {
@@ -53,7 +53,7 @@ export interface Rest extends Partial<Omit<RestEntry, 'empLeaveDateList'>> {
   employeeLeaveId: Id;
   billNo?: string;
   status?: RequestState;
-  empLeaveDateList?: { employeeLeaveDate?: string | null }[] | null;
+  empLeaveDateList?: { employeeLeaveDate?: string }[];
   createDate?: string | number;
 }
 

@@ -1,8 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
-type Text = string | null;
-
 /** Of every day, week or month; called when it is needed; or of the whole company. */
 export type MeetingType = 'DAILY_CONFERENCE' | 'TEMPORARY_CONFERENCE' | 'COMPANY_CONFERENCE';
 export type MeetingPeriod = 'DAY_CONFERENCE' | 'WEEKLY_CONFERENCE' | 'MONTH_CONFERENCE';
@@ -10,10 +8,10 @@ export type MeetingState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIF
 
 export interface Participant {
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 export interface MeetingEntry {
@@ -21,8 +19,8 @@ export interface MeetingEntry {
   conferenceName: string;
   conferenceTopic: string;
   hostId?: Id;
-  hostName?: Text;
-  hostNo?: Text;
+  hostName?: string;
+  hostNo?: string;
   address: string;
   longitude?: number;
   latitude?: number;
@@ -43,26 +41,26 @@ export interface MeetingEntry {
 
 export interface Meeting {
   conferenceId?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: MeetingState;
-  conferenceName?: Text;
-  conferenceTopic?: Text;
+  conferenceName?: string;
+  conferenceTopic?: string;
   conferenceType?: MeetingType;
-  conferencePeriod?: MeetingPeriod | null;
-  staDate?: Text;
-  endDate?: Text;
-  conferenceDate?: Text;
+  conferencePeriod?: MeetingPeriod;
+  staDate?: string;
+  endDate?: string;
+  conferenceDate?: string;
   hostId?: Id;
-  hostName?: Text;
-  hostNo?: Text;
-  address?: Text;
-  longitude?: Id | null;
-  latitude?: Id | null;
-  departmentsAndStaffs?: Participant[] | null;
+  hostName?: string;
+  hostNo?: string;
+  address?: string;
+  longitude?: Id;
+  latitude?: Id;
+  departmentsAndStaffs?: Participant[];
   /** What came out of it. */
-  result?: Text;
+  result?: string;
   /** The signed-in user was there. */
-  hadSign?: boolean | null;
+  hadSign?: boolean;
   staff?: Staff;
   createDate?: string | number;
 }

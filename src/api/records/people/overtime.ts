@@ -13,16 +13,16 @@ export interface Overtime {
   overTimeId: string | number;
   /** Of the request, and once it is in force of the overtime. */
   sqBillNo?: string;
-  billNo?: string | null;
+  billNo?: string;
   status?: OvertimeState;
   staDate?: string;
   endDate?: string;
   staTime?: string;
   endTime?: string;
-  remark?: string | null;
-  onPunchCardTime?: string | number | null;
-  offPunchCardTime?: string | number | null;
-  repairRemark?: string | null;
+  remark?: string;
+  onPunchCardTime?: string | number;
+  offPunchCardTime?: string | number;
+  repairRemark?: string;
   createDate?: string | number;
 }
 

@@ -4,7 +4,7 @@ import type { StaffRecord } from './staff';
 interface Priced {
   /** Of the request, and once it is in force of what it has set. */
   sqBillNo?: string;
-  billNo?: string | null;
+  billNo?: string;
   status?: RequestState;
   createDate?: string | number;
 }
@@ -16,10 +16,10 @@ export interface PaidStaff extends Pick<StaffRecord, 'departmentId' | 'departmen
 /** What some of the staff get for an hour of overtime of one type. */
 export interface OvertimeStandard extends Priced {
   standardId: string | number;
-  type?: OvertimeType | null;
+  type?: OvertimeType;
   /** In yuan. */
-  money?: string | number | null;
-  staffList?: PaidStaff[] | null;
+  money?: string | number;
+  staffList?: PaidStaff[];
 }
 
 export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'standardId'>> {
@@ -31,7 +31,7 @@ export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'st
 /** Overtime counts in multiples of so many minutes. */
 export interface OvertimeRule extends Priced {
   ruleId: string | number;
-  minute?: string | number | null;
+  minute?: string | number;
 }
 
 export interface PricedQuery {

@@ -4,7 +4,7 @@ import type { Department } from './departments';
 
 /** With how many people work there, and below it. */
 export interface CountedDepartment extends Pick<Department, 'departmentId' | 'departmentName'> {
-  count?: number | null;
+  count?: number;
 }
 
 /** 1: everybody in the user's departments. 0: who belongs to this one itself. */
@@ -18,8 +18,8 @@ export interface OwnStaffQuery {
 /** What somebody got, or lost, for their work. */
 export interface Reward {
   examineId?: Id;
-  billNo?: string | null;
-  type?: 'REAWARD' | 'NEGATIVE_EXAMINATION' | 'OTHER' | 'DEDUCT_PERCENTAGE' | null;
+  billNo?: string;
+  type?: 'REAWARD' | 'NEGATIVE_EXAMINATION' | 'OTHER' | 'DEDUCT_PERCENTAGE';
   price?: Amount;
-  createDate?: string | number | null;
+  createDate?: string | number;
 }

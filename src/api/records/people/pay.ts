@@ -1,18 +1,18 @@
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
-import type { CommonState, NamedStaff, HrRecord, Text } from './hrRecord';
+import type { CommonState, NamedStaff, HrRecord } from './hrRecord';
 
 // Wages
 
 export interface SalaryPayment extends HrRecord<'ADOPT' | 'CONFIRMED'> {
   salaryPayment?: {
-    billNo?: Text;
+    billNo?: string;
     /** "2026-11" */
-    month?: Text;
+    month?: string;
     payable?: Amount;
     deducted?: Amount;
     paid?: Amount;
-  } | null;
+  };
 }
 
 /** Until it is closed, what was reckoned can be corrected. */
@@ -21,16 +21,16 @@ export type ReckoningState = 'PendingClosure' | 'Closed';
 /** Work that is paid by the piece. */
 export interface Workload extends HrRecord<ReckoningState> {
   reckonOngoingId: Id;
-  processName?: Text;
+  processName?: string;
   workload?: Amount;
-  workloadUnit?: Text;
+  workloadUnit?: string;
   price?: Amount;
 }
 
 export interface SalesCommission extends HrRecord<ReckoningState> {
   salesCommissionId: Id;
-  customerName?: Text;
-  orderNo?: Text;
+  customerName?: string;
+  orderNo?: string;
   money?: Amount;
   /** In percent. */
   royaltyRate?: Amount;
@@ -45,8 +45,8 @@ export interface SpecialDeduction extends HrRecord<ApprovedState> {
   type?: string;
   money?: Amount;
   /** Of continuing education only. */
-  educationType?: Text;
-  timeLimit?: Text;
+  educationType?: string;
+  timeLimit?: string;
 }
 
 export interface DeductionEntry extends NamedStaff {
@@ -61,13 +61,13 @@ export interface DeductionEntry extends NamedStaff {
 export interface AgencyUnit extends HrRecord<ApprovedState> {
   agencyCompanyId: Id;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 export interface PayingUnit {
   unitId?: Id;
-  unitName?: Text;
-  contactsType?: Text;
+  unitName?: string;
+  contactsType?: string;
 }
 
 export interface PayingUnitQuery {
@@ -79,7 +79,7 @@ export interface PayingUnitQuery {
 
 export interface SubsidyType {
   staffSubsidyTypeId?: Id;
-  staffSubsidyTypeName?: Text;
+  staffSubsidyTypeName?: string;
 }
 
 export interface StaffSubsidy extends HrRecord<ApprovedState>, SubsidyType {
@@ -95,28 +95,28 @@ export interface SubsidyEntry extends NamedStaff, SubsidyType {
 export interface GrantLine {
   staffWealProductId?: Id;
   departmentId?: Id;
-  departmentName?: Text;
-  planCount?: number | Text;
+  departmentName?: string;
+  planCount?: number | string;
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  goodsName?: Text;
-  className?: Text;
-  brandName?: Text;
-  stardName?: Text;
-  modelName?: Text;
-  colorName?: Text;
-  gradeName?: Text;
+  productCode?: string;
+  productName?: string;
+  goodsName?: string;
+  className?: string;
+  brandName?: string;
+  stardName?: string;
+  modelName?: string;
+  colorName?: string;
+  gradeName?: string;
   /** Stored path. */
-  productImg?: Text;
+  productImg?: string;
   unitId?: Id;
-  unitName?: Text;
-  unitType?: Text;
-  productType?: Text;
+  unitName?: string;
+  unitType?: string;
+  productType?: string;
   sourceProductId?: Id;
   sourceCompanyId?: Id;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   unitConversionJson?: string;
 }
 
@@ -125,7 +125,7 @@ export type GrantState = ApprovedState | 'INSTOCK' | 'PUBLISHED' | 'PENDING';
 
 export interface WelfareGrant extends HrRecord<GrantState> {
   staffWealId: Id;
-  wealProductList?: GrantLine[] | null;
+  wealProductList?: GrantLine[];
 }
 
 export type AssessmentType = 'NEGATIVE_EXAMINATION' | 'REAWARD';

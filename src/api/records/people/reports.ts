@@ -1,19 +1,19 @@
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
-type List<Item> = Item[] | null;
+type List<Item> = Item[];
 
 export type ReviewState = 'PENDING_REVIEW' | 'REVIEWED';
 
 /** What somebody has written on a day or a week. */
 export interface Report {
-  createDate?: string | number | null;
+  createDate?: string | number;
   /** Login name of who wrote it. */
-  createUser?: string | null;
+  createUser?: string;
   staff?: Staff;
   reviewStatus?: ReviewState;
   /** What was said to it when it was reviewed. */
-  reviewComments?: string | null;
+  reviewComments?: string;
 }
 
 export interface DailyReport extends Report {
@@ -30,14 +30,14 @@ export interface WeeklyReport extends Report {
   weeklyId?: Id;
   weeklyDate?: string;
   /** The week in words, and its days. */
-  cycleDate?: string | null;
-  createCycleDate?: string | null;
+  cycleDate?: string;
+  createCycleDate?: string;
   workItemList?: List<{
     workTasks?: string;
     tasksTime?: string;
     actualPerformance?: string;
-    existingProblems?: string | null;
-    improvementMeasures?: string | null;
+    existingProblems?: string;
+    improvementMeasures?: string;
   }>;
   myExperienceSummaryList?: List<string>;
   workPlanList?: List<{ expectWorkTasks?: string; expectTasksTime?: string }>;

@@ -18,7 +18,7 @@ export interface Schedule extends ScheduledDepartment {
   billNo?: string;
   status?: ScheduleState;
   /** Of what is in force until this one is. */
-  replaceId?: Id | null;
+  replaceId?: Id;
   createDate?: string | number;
 }
 
@@ -27,8 +27,8 @@ export interface ShiftTime extends Omit<Shift, 'currentShift'> {
   /** Which one of the day it is, or how people call it. */
   currentShift?: string | number;
   shiftTimeName?: string;
-  restStartTime?: string | null;
-  restEndTime?: string | null;
+  restStartTime?: string;
+  restEndTime?: string;
   /** The break is clocked, too. */
   recessClock?: boolean;
   /** Its id where shifts of production are listed. */
@@ -39,7 +39,7 @@ export interface ShiftTime extends Omit<Shift, 'currentShift'> {
 export interface ShiftSystem extends Schedule {
   workShiftId: Id;
   shiftSystemCount?: number;
-  shiftTimeList?: ShiftTime[] | null;
+  shiftTimeList?: ShiftTime[];
 }
 
 export interface ScheduledDay {
@@ -60,9 +60,9 @@ export interface WorkDates extends Schedule {
   workScheDateId: Id;
   year?: number;
   moon?: number;
-  workScheDateTimeViewDtoList?: ScheduledDay[] | null;
+  workScheDateTimeViewDtoList?: ScheduledDay[];
   /** Of the department these only; a team works as a whole. */
-  workScheDateStaffViewDtoList?: ScheduledStaff[] | null;
+  workScheDateStaffViewDtoList?: ScheduledStaff[];
 }
 
 /** What is sent of it. The lists of an edit have names of their own. */
@@ -83,9 +83,9 @@ export interface WorkScheduling
   specialSchedulingId?: Id;
   /** Of the department to whose shifts it keeps. A team lies below it. */
   parentDepartmentId?: Id;
-  workSchedulingTimeList?: ScheduledDay[] | null;
+  workSchedulingTimeList?: ScheduledDay[];
   /** Who works then. Lists leave it out. */
-  staffList?: ScheduledStaff[] | null;
+  staffList?: ScheduledStaff[];
 }
 
 export interface WorkSchedulingBody extends Omit<

@@ -8,29 +8,29 @@ interface Spending {
   status?: SpendingState;
   createDate?: string | number;
   /** In yuan. */
-  money?: string | number | null;
-  remark?: string | null;
+  money?: string | number;
+  remark?: string;
 }
 
 /** Somebody wants the company to buy something. */
 export interface PurchaseRequest extends Spending {
-  purchaseTypeName?: string | null;
-  productList?: PurchasedProduct[] | null;
+  purchaseTypeName?: string;
+  productList?: PurchasedProduct[];
 }
 
 interface PurchasedProduct {
-  productName?: string | null;
-  specification?: string | null;
-  quantity?: string | number | null;
-  unitName?: string | null;
-  price?: string | number | null;
+  productName?: string;
+  specification?: string;
+  quantity?: string | number;
+  unitName?: string;
+  price?: string | number;
 }
 
 /** Somebody wants the company to pay a partner. */
 export interface PaymentRequest extends Spending {
   customerId?: Id;
-  customerName?: string | null;
-  payTypeName?: string | null;
+  customerName?: string;
+  payTypeName?: string;
 }
 
 export interface SpendingQuery {

@@ -1,71 +1,70 @@
 import type { StaffInfo } from '@/core/store/records';
 
-type Text = string | null;
-type Day = string | number | null;
+type Day = string | number;
 
 /** What the company knows of the signed-in person. */
 export interface OwnRecord extends StaffInfo {
-  sex?: 'MAN' | 'GIRL' | null;
+  sex?: 'MAN' | 'GIRL';
   birthDate?: Day;
-  identityCard?: Text;
+  identityCard?: string;
   inductionTime?: Day;
-  marry?: Text;
-  province?: Text;
-  provinceCode?: Text;
-  market?: Text;
-  marketCode?: Text;
-  distinguish?: Text;
-  distinguishCode?: Text;
-  address?: Text;
+  marry?: string;
+  province?: string;
+  provinceCode?: string;
+  market?: string;
+  marketCode?: string;
+  distinguish?: string;
+  distinguishCode?: string;
+  address?: string;
 }
 
 export interface Education {
   staDate?: Day;
   endDate?: Day;
-  schoolName?: Text;
-  specialty?: Text;
-  educationalBackground?: Text;
+  schoolName?: string;
+  specialty?: string;
+  educationalBackground?: string;
 }
 
 export interface Qualification {
-  qualificationName?: Text;
-  level?: Text;
-  institution?: Text;
+  qualificationName?: string;
+  level?: string;
+  institution?: string;
   datetime?: Day;
 }
 
 export interface WorkExperience {
   staDate?: Day;
   endDate?: Day;
-  corporateName?: Text;
-  department?: Text;
-  position?: Text;
+  corporateName?: string;
+  department?: string;
+  position?: string;
 }
 
 export interface SocialRelation {
-  family?: Text;
-  relation?: Text;
-  age?: number | Text;
-  corporateName?: Text;
-  position?: Text;
-  phone?: Text;
+  family?: string;
+  relation?: string;
+  age?: number | string;
+  corporateName?: string;
+  position?: string;
+  phone?: string;
 }
 
 export interface PositionChange {
   createDate?: Day;
-  staffNo?: Text;
-  staffName?: Text;
-  originalPositionName?: Text;
-  positionName?: Text;
-  approveStaffName?: Text;
+  staffNo?: string;
+  staffName?: string;
+  originalPositionName?: string;
+  positionName?: string;
+  approveStaffName?: string;
 }
 
 /** The signed-in person's file in the company. */
 export interface StaffFile {
   staff?: OwnRecord;
-  educationalList?: Education[] | null;
-  qualificationList?: Qualification[] | null;
-  workExperienceList?: WorkExperience[] | null;
-  socialRelationsList?: SocialRelation[] | null;
-  positionChangeList?: PositionChange[] | null;
+  educationalList?: Education[];
+  qualificationList?: Qualification[];
+  workExperienceList?: WorkExperience[];
+  socialRelationsList?: SocialRelation[];
+  positionChangeList?: PositionChange[];
 }

@@ -3,7 +3,7 @@ interface Reviewed<State> {
   billNo?: string;
   status?: State;
   createDate?: string | number;
-  remark?: string | null;
+  remark?: string;
 }
 
 export type RepunchState = 'WAIT' | 'RATIFY' | 'ABATE';
@@ -12,7 +12,7 @@ export type RepunchState = 'WAIT' | 'RATIFY' | 'ABATE';
 export interface Repunch extends Reviewed<RepunchState> {
   punchDate?: string;
   punchTime?: string;
-  currentShift?: string | null;
+  currentShift?: string;
 }
 
 export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
@@ -20,7 +20,7 @@ export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
 /** What the system has found about somebody's work, and takes off their pay for it. */
 export interface SystemAssessment extends Reviewed<AssessmentState> {
   assessName?: string;
-  money?: string | number | null;
+  money?: string | number;
 }
 
 /** What is looked for, by state, person and time. */

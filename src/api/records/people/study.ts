@@ -6,37 +6,37 @@ export type CourseKind = 'DOCUMENT' | 'VIDEO';
 
 /** What a course consists of. */
 export interface Learning {
-  learningName?: string | null;
+  learningName?: string;
   /** Stored paths of the document or the film, of its picture, and of the picture that tells what it is about. */
-  fileUrl?: string | null;
-  photoUrl?: string | null;
-  briefIntroduction?: string | null;
+  fileUrl?: string;
+  photoUrl?: string;
+  briefIntroduction?: string;
   /** Seconds. */
-  totalTime?: number | null;
+  totalTime?: number;
 }
 
 /** A course, and how far the user is with it. */
 export interface Course {
   id: string | number;
-  staffStatus?: StudyState | null;
-  collectFlag?: 'COLLECT' | 'NOT_COLLECT' | null;
-  learningInformationEntity?: Learning | null;
+  staffStatus?: StudyState;
+  collectFlag?: 'COLLECT' | 'NOT_COLLECT';
+  learningInformationEntity?: Learning;
   /** The second at which the user has left the film. */
-  videoTime?: number | null;
-  studyCount?: number | null;
+  videoTime?: number;
+  studyCount?: number;
   /** Averages of what staff gave it, of 5. */
-  averageScoreTotal?: number | null;
-  practicalAverage?: number | null;
-  understandAverage?: number | null;
-  logisticsAverage?: number | null;
+  averageScoreTotal?: number;
+  practicalAverage?: number;
+  understandAverage?: number;
+  logisticsAverage?: number;
 }
 
 /** What a member of staff says about a course. */
 export interface CourseEvaluation {
   staffId?: string;
-  staffName?: string | null;
+  staffName?: string;
   createDate?: string | number;
-  context?: string | null;
+  context?: string;
 }
 
 /** Stars, from 1 to 5, and a comment. */
@@ -59,37 +59,37 @@ export interface CourseVisit {
 export interface Exam {
   id: string | number;
   examinationId: string | number;
-  testName?: string | null;
+  testName?: string;
   testStatus?: 'WAIT_TEST' | 'FINISH_TEST';
-  startTime?: string | null;
-  endTime?: string | null;
-  totalScore?: number | null;
-  score?: number | null;
+  startTime?: string;
+  endTime?: string;
+  totalScore?: number;
+  score?: number;
 }
 
 export type QuestionType = 'Single_Choice' | 'Multiple_Choice' | 'Judge_Question' | 'Short_Easy_Question' | 'Computer_Question';
 
 /** A question. Each of its options is a field: `choiceA`, `choiceB`. */
 export interface Question {
-  [option: `choice${string}`]: string | null | undefined;
+  [option: `choice${string}`]: string | undefined;
   id: string | number;
   /** Papers may have types that only the web application knows. */
   questionType?: string;
-  questionContext?: string | null;
-  score?: number | null;
+  questionContext?: string;
+  score?: number;
   /** The right answer; of several options their letters, with commas. */
-  questionSolution?: string | null;
+  questionSolution?: string;
 }
 
 export interface ExamPaper {
-  questionEntities?: Question[] | null;
+  questionEntities?: Question[];
 }
 
 /** What the user has answered, and what that was worth to whoever has marked it. */
 export interface StudentAnswer {
   id: Question['id'];
-  studentAnswer?: string | null;
-  answerScore?: number | null;
+  studentAnswer?: string;
+  answerScore?: number;
 }
 
 export interface ExamAnswers {

@@ -17,14 +17,14 @@ export interface StudyMaterialEntry {
 export interface StudyMaterial {
   id: string | number;
   profileStatus?: MaterialState;
-  materialType?: CourseKind | null;
-  fileName?: string | null;
-  filePath?: string | null;
-  coverPath?: string | null;
-  uploadFileSize?: string | number | null;
+  materialType?: CourseKind;
+  fileName?: string;
+  filePath?: string;
+  coverPath?: string;
+  uploadFileSize?: string | number;
   /** Of the application, and once it is approved of the approval. */
-  approveNo?: string | null;
-  businessNo?: string | null;
-  approvalNo?: string | null;
+  approveNo?: string;
+  businessNo?: string;
+  approvalNo?: string;
   createDate?: string | number;
 }

@@ -24,18 +24,18 @@ export interface TaskCounts {
 export interface SystemTask {
   taskName?: string;
   /** What kind of record it is; older tasks name it as their type. */
-  sourceType?: string | null;
+  sourceType?: string;
   taskType?: string;
   sourceFromId?: string | number;
   businessNo?: string;
   /** The state that the record was in when the task was made, and what it is called. */
   status?: string;
   statusShow?: string;
-  businessTime?: string | null;
-  taskStartDate?: string | null;
-  taskEndDate?: string | null;
+  businessTime?: string;
+  taskStartDate?: string;
+  taskEndDate?: string;
   /** The record's number, what the task is about, and a remark. */
-  itemList?: { label?: string; content?: string | null }[] | null;
+  itemList?: { label?: string; content?: string }[];
 }
 
 /** Something that a department has one of its people do. */
@@ -43,8 +43,8 @@ export interface ArrangedTask {
   arrangeTaskId: string | number;
   taskNo?: string;
   taskName?: string;
-  taskContent?: string | null;
-  classificationName?: string | null;
+  taskContent?: string;
+  classificationName?: string;
   unifyStatus?: TaskState;
   taskStartDate?: string;
   taskEndDate?: string;
@@ -54,22 +54,22 @@ export interface ArrangedTask {
   headId?: string | number;
   headName?: string;
   /** Its next step: another report, or with any other value its acceptance. */
-  operateType?: string | null;
+  operateType?: string;
   /** The newest first. */
-  taskReportRecordList?: TaskReport[] | null;
-  checkScore?: string | number | null;
-  acceptanceInstructions?: string | null;
+  taskReportRecordList?: TaskReport[];
+  checkScore?: string | number;
+  acceptanceInstructions?: string;
 }
 
 export interface TaskReport {
   /** In per cent. */
   thisReportSchedule: string | number;
   reportContent: string;
-  createDate?: string | null;
+  createDate?: string;
 }
 
 export interface NewTask extends Pick<ArrangedTask, 'taskName' | 'taskContent' | 'taskStartDate' | 'taskEndDate' | 'headId' | 'headName'> {
-  headNo?: string | null;
+  headNo?: string;
   classificationId?: string | number;
 }
 

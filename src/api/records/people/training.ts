@@ -14,22 +14,22 @@ export interface Participant extends TrainedStaff {
   researchTrainingStaffId?: Id;
   researchTrainingId?: Id;
   /** Nothing before it is known. */
-  status?: Attendance | null;
-  score?: string | number | null;
+  status?: Attendance;
+  score?: string | number;
 }
 
 interface TrainingPlan {
   principalId?: Id;
-  principalName?: string | null;
-  principalNo?: string | null;
+  principalName?: string;
+  principalNo?: string;
   /** Where the principal works. */
   departmentId?: Id;
-  departmentName?: string | null;
+  departmentName?: string;
   staDate?: string;
   endDate?: string;
-  trainingAddress?: string | null;
+  trainingAddress?: string;
   trainingProjectsId?: Id;
-  trainingProjectsName?: string | null;
+  trainingProjectsName?: string;
 }
 
 /** A training of the staff, or one for research. */
@@ -39,9 +39,9 @@ export interface Training extends TrainingPlan {
   sqBillNo?: string;
   status?: TrainingState;
   createDate?: string | number;
-  projectNo?: string | null;
-  trainingStaffList?: Participant[] | null;
-  researchTrainingStaffList?: Participant[] | null;
+  projectNo?: string;
+  trainingStaffList?: Participant[];
+  researchTrainingStaffList?: Participant[];
 }
 
 export interface StaffTrainingBody extends TrainingPlan {
@@ -65,7 +65,7 @@ export interface TrainingQuery {
 
 export interface TrainingProject {
   trainingProjectsId: Id;
-  trainingProjectsName?: string | null;
+  trainingProjectsName?: string;
 }
 
 export interface StaffMark {
@@ -77,7 +77,7 @@ export interface StaffMark {
 
 export interface ResearchMark {
   /** None of those who were absent. */
-  score: number | null;
+  score?: number | null;
   status: Attendance;
   researchTrainingId?: Id;
   researchTrainingStaffId?: Id;

@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Staff } from './staff';
 
-type Text = string | null;
-
 export type TripState =
   | 'WAIT_SUBMIT'
   | 'ALREADY_REJECT'
@@ -36,17 +34,17 @@ export interface LegEntry {
   purpose: string;
 }
 
-export interface TripLeg extends Partial<Record<keyof Omit<LegEntry, 'travelType'>, Text>> {
+export interface TripLeg extends Partial<Record<keyof Omit<LegEntry, 'travelType'>, string>> {
   businessTripDeteilId?: Id;
   businessTripId?: Id;
   travelType?: TravelType;
   /** When and where it really was, once it is ended. */
-  realityStaDate?: Text;
-  realityEndDate?: Text;
-  realityStaCity?: Text;
-  realityEndCity?: Text;
+  realityStaDate?: string;
+  realityEndDate?: string;
+  realityStaCity?: string;
+  realityEndCity?: string;
   /** Of the claim that it is part of. */
-  billBxNo?: Text;
+  billBxNo?: string;
 }
 
 /** One kind of cost at one company that is paid. Amounts and counts are texts. */
@@ -54,11 +52,11 @@ export interface ClaimLine {
   item: string;
   itemId?: Id;
   consumptionLocationId?: Id;
-  consumptionLocationName?: Text;
+  consumptionLocationName?: string;
   receiptCount?: string | number;
   money?: Amount;
   taxRate?: Amount;
-  receiptType?: Text;
+  receiptType?: string;
 }
 
 export interface ClaimFile {
@@ -68,27 +66,27 @@ export interface ClaimFile {
 
 /** What a claim consists of. */
 export interface ClaimedCosts {
-  businessTripWipeList?: ClaimLine[] | null;
-  businessTripAttrList?: ClaimFile[] | null;
+  businessTripWipeList?: ClaimLine[];
+  businessTripAttrList?: ClaimFile[];
 }
 
 /** A request for a trip, then the trip itself, then what is claimed for it: the first letters of its number tell. */
 export interface Trip extends ClaimedCosts {
   businessTripId?: Id;
-  billNo?: Text;
+  billNo?: string;
   /** Of the claim, once that is paid. */
-  billBxNo?: Text;
+  billBxNo?: string;
   /** By which a claim is changed. */
   billId?: Id;
   status?: string;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
   staff?: Staff & { departmentId?: Id };
   createDate?: string | number;
   reimbursementMoney?: Amount;
-  attName?: Text;
-  attUrl?: Text;
-  businessTripDeteilList?: TripLeg[] | null;
+  attName?: string;
+  attUrl?: string;
+  businessTripDeteilList?: TripLeg[];
 }
 
 export interface TripBody extends ClaimFile {
@@ -117,5 +115,5 @@ export interface ClaimBody {
 export interface CostItem {
   label?: string;
   value?: Id;
-  children?: CostItem[] | null;
+  children?: CostItem[];
 }

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** Documents and videos are kept apart. */
 export type Material = 'FILE' | 'VIDEO';
 
@@ -11,33 +9,33 @@ export type FileStatus = 'FULLY_OPEN' | 'SHARE';
 /** Something kept on the server to be read: written in the application, or uploaded. */
 export interface WorkFile {
   fileId: Id;
-  fileName?: Text;
+  fileName?: string;
   /** "EDIT": written in the application. */
-  fileType?: Text;
+  fileType?: string;
   /** The same for files of a customer, whose type says nothing: "CAN" was written, "NOT_ALLOWED" uploaded. */
-  editOrNot?: 'CAN' | 'NOT_ALLOWED' | null;
-  fileStatus?: FileStatus | null;
+  editOrNot?: 'CAN' | 'NOT_ALLOWED';
+  fileStatus?: FileStatus;
   /** "CAN": it may still be deleted. */
-  whetherOrNot?: Text;
-  createDate?: string | number | null;
-  createUser?: Text;
+  whetherOrNot?: string;
+  createDate?: string | number;
+  createUser?: string;
   /** Stored path of the picture that stands for it. */
-  coverPath?: Text;
+  coverPath?: string;
   /** Stored path of what was uploaded. */
-  filePath?: Text;
+  filePath?: string;
   /** What was written. Lists may leave it out. */
-  writeContent?: Text;
+  writeContent?: string;
   /** Whether the user has opened it. */
-  readOrNot?: 'READ' | 'UNREAD' | null;
+  readOrNot?: 'READ' | 'UNREAD';
 }
 
 export interface WorkFolder {
   /** A customer's is the customer's own. */
   folderId: Id;
-  folderName?: Text;
-  filesQuantity?: number | null;
+  folderName?: string;
+  filesQuantity?: number;
   /** Whether the user may add to a customer's files and change them. */
-  editOrNot?: 'CAN' | 'NOT_ALLOWED' | null;
+  editOrNot?: 'CAN' | 'NOT_ALLOWED';
 }
 
 export interface WorkFileQuery {
@@ -47,7 +45,7 @@ export interface WorkFileQuery {
   folderId?: Id;
   /** Those of this customer. */
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
 }
 
 interface WrittenFile {

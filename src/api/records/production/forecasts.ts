@@ -1,46 +1,44 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Instalment, PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
-
 export type ForecastState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'WAIT_QUEUE' | 'CONVERT_ORDER' | 'CONVERTED' | 'INVALID';
 
 /** A part that several products share, and how much of it a forecast takes. */
 export interface ForecastPart {
   semiProductId?: Id;
-  semiProductName?: Text;
+  semiProductName?: string;
   /** How much of it one unit of the product takes. */
-  unitProductUsage?: Id | null;
-  dosageUnit?: Text;
-  dosageUnitId?: Id | null;
-  dosageUnitType?: Text;
-  scheduleQuantity?: number | null;
+  unitProductUsage?: Id;
+  dosageUnit?: string;
+  dosageUnitId?: Id;
+  dosageUnitType?: string;
+  scheduleQuantity?: number;
 }
 
 export interface ForecastProduct {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  unitType?: Text;
+  productName?: string;
+  unitName?: string;
+  unitType?: string;
 }
 
 /** How much of a product will be sold. */
 export interface Forecast extends ForecastProduct {
   id?: Id;
   /** Of the application. */
-  billNo?: Text;
-  queueNo?: Text;
+  billNo?: string;
+  queueNo?: string;
   /** Of the order that was made of it. */
-  sourceBillNo?: Text;
-  number?: Id | null;
+  sourceBillNo?: string;
+  number?: Id;
   /** How much of it orders have taken. */
-  convertNumber?: Id | null;
-  items?: ForecastPart[] | null;
+  convertNumber?: Id;
+  items?: ForecastPart[];
   status?: ForecastState;
-  payTerm?: Id | null;
-  maxPayDayAfterReceipt?: Id | null;
-  paymentTerms?: { payDetailList?: Instalment[] | null } | null;
-  createDate?: string | number | null;
+  payTerm?: Id;
+  maxPayDayAfterReceipt?: Id;
+  paymentTerms?: { payDetailList?: Instalment[] };
+  createDate?: string | number;
   createUser?: string;
 }
 
@@ -67,9 +65,9 @@ export interface ForecastEntry extends ForecastProduct {
 /** An order for a customer that takes a part of a forecast. */
 export interface ForecastConversion {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   warehouseType: 'LOCAL_WAREHOUSE' | 'DIFFERENT_WAREHOUSE';
   paymentTerms: { payTerm?: string; maxPayDayAfterReceipt?: string; payDetailList?: Instalment[] };
   orderMerchandiseDTO: ConvertedLine[];
@@ -78,7 +76,7 @@ export interface ForecastConversion {
 export interface ConvertedLine {
   ids: (Id | undefined)[];
   materialId?: Id;
-  productName?: Text;
+  productName?: string;
   orderQuantity: string;
   unitPrice: string;
   demandDeliveryTime: string;
@@ -92,5 +90,5 @@ export interface ConvertedLine {
 /** A product as a warehouse offers it, with what the goods cost more there. */
 export interface WarehouseProduct {
   productId?: Id;
-  makeUpPrice?: Id | null;
+  makeUpPrice?: Id;
 }

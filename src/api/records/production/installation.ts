@@ -2,8 +2,6 @@ import type { Id, PageQuery } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
 
-type Text = string | null;
-
 /** In which state a document of an installation is. */
 export type InstallState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING_APPROVAL' | 'APPROVED' | 'EXPIRED';
 
@@ -12,30 +10,30 @@ export interface InstallBill {
   billNo?: string;
   createUser?: string;
   staff?: Staff;
-  createDate?: Text;
+  createDate?: string;
 }
 
 /** Which installation is meant. */
 export interface InstallSite {
-  projectName?: Text;
-  projectNo?: Text;
+  projectName?: string;
+  projectNo?: string;
   /** The payment to which it belongs: one project can be installed in several parts. */
-  projectBatch?: Text;
+  projectBatch?: string;
 }
 
 /** The same, as most look-ups name it. */
-export type SiteChoice = Omit<InstallSite, 'projectBatch'> & { payBatch?: Text };
+export type SiteChoice = Omit<InstallSite, 'projectBatch'> & { payBatch?: string };
 
 /** What is installed there. */
 export interface InstallProduct {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
 }
 
 export interface Installer {
   staffId?: Id;
-  staffName?: Text;
-  staffNo?: Text;
+  staffName?: string;
+  staffNo?: string;
 }
 
 export type BillQuery<State, IdName extends string> = { status?: State; billNo?: string; projectName?: string } & {
@@ -57,13 +55,13 @@ export interface InstallVerdict {
 /** The members who come from one department. */
 export interface TeamLine {
   departmentId?: Id;
-  departmentName?: Text;
-  installTeamItemList?: Installer[] | null;
+  departmentName?: string;
+  installTeamItemList?: Installer[];
 }
 
 /** Who installs a project, with the one who leads them. */
 export interface TeamEntry extends InstallSite, Installer {
-  installTeamItemDTOList?: TeamLine[] | null;
+  installTeamItemDTOList?: TeamLine[];
 }
 
 export interface InstallTeam extends TeamEntry, InstallBill {
@@ -74,11 +72,11 @@ export interface InstallTeam extends TeamEntry, InstallBill {
 // Materials
 
 export interface InstallMaterial extends ProductNames, InstallProduct {
-  unitType?: Text;
+  unitType?: string;
   unitId?: Id;
   baseUnitId?: Id;
-  picturePath?: Text;
-  pic1?: Text;
+  picturePath?: string;
+  pic1?: string;
 }
 
 /** Goods that the company buys. */
@@ -92,16 +90,16 @@ export interface BoughtProductQuery {
 /** A material that the product needs, and how much of it. */
 export interface InstallBomLine {
   productId?: Id;
-  productName?: Text;
-  dosage?: number | null;
+  productName?: string;
+  dosage?: number;
   dosageUnitId?: Id;
-  dosageUnitName?: Text;
-  dosageUnitType?: Text;
+  dosageUnitName?: string;
+  dosageUnitType?: string;
 }
 
 /** What it takes to install one product of a project. */
 export interface InstallBomEntry extends InstallSite, InstallProduct {
-  installBomItemList?: InstallBomLine[] | null;
+  installBomItemList?: InstallBomLine[];
 }
 
 export interface InstallBom extends InstallBomEntry, InstallBill {
@@ -110,14 +108,14 @@ export interface InstallBom extends InstallBomEntry, InstallBill {
 }
 
 export interface InstallReceiptLine extends InstallMaterial {
-  planQuantity?: number | null;
+  planQuantity?: number;
 }
 
 /** Materials that somebody fetches from the warehouse for a project. */
 export interface InstallReceiptEntry extends InstallSite, Installer {
   departmentId?: Id;
-  departmentName?: Text;
-  productList?: InstallReceiptLine[] | null;
+  departmentName?: string;
+  productList?: InstallReceiptLine[];
 }
 
 /** Once the warehouse has issued them, they wait for that person. */
@@ -131,7 +129,7 @@ export interface InstallReceipt extends InstallReceiptEntry, InstallBill {
 /** A project for which materials can be fetched. */
 export interface ReceiptSite extends InstallSite {
   /** Its list of materials says which these are. */
-  installBomExists?: boolean | null;
+  installBomExists?: boolean;
 }
 
 // Projects
@@ -152,19 +150,19 @@ export type InstallProjectState =
 /** The installation of one product of a customer's project. */
 export interface InstallProjectEntry extends SiteChoice, InstallProduct {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   installType?: InstallType;
   /** Own staff, or the company that does it. */
-  installStaffList?: Installer[] | null;
+  installStaffList?: Installer[];
   outsourceCompanyId?: Id;
-  outsourceCompanyName?: Text;
+  outsourceCompanyName?: string;
 }
 
 export interface ReceivedMaterial {
-  productName?: Text;
-  quantity?: number | null;
-  unitName?: Text;
-  totalAmount?: number | null;
+  productName?: string;
+  quantity?: number;
+  unitName?: string;
+  totalAmount?: number;
 }
 
 /** What was agreed when the work was accepted. */
@@ -178,26 +176,26 @@ export interface Acceptance {
 export interface InstallProject extends InstallProjectEntry, Acceptance, InstallBill {
   projectManagementId?: Id;
   status?: InstallProjectState;
-  receiveList?: ReceivedMaterial[] | null;
+  receiveList?: ReceivedMaterial[];
 }
 
 /** What an installation may be of, as far as that is settled. */
 export interface ProjectProductQuery extends PageQuery<'current' | 'size'> {
   customerId?: Id;
-  projectName?: Text;
-  projectNo?: Text;
-  payBatch?: Text;
+  projectName?: string;
+  projectNo?: string;
+  payBatch?: string;
 }
 
 export interface OutsourceCompany {
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 /** For what a company is paid. */
 export interface PayType {
   payTypeId?: Id;
-  payTypeName?: Text;
+  payTypeName?: string;
 }
 
 // Tasks
@@ -205,37 +203,37 @@ export interface PayType {
 export type InstallTaskState = 'WAIT_START' | 'INSTALL' | 'END';
 
 export interface InstallComponent {
-  rackMountingSetName?: Text;
-  number?: Id | null;
+  rackMountingSetName?: string;
+  number?: Id;
   /** The product to which it belongs. */
-  affirmedProducts?: Text;
+  affirmedProducts?: string;
 }
 
 export interface InstallReport {
-  reportTime?: Text;
+  reportTime?: string;
   /** How much is installed by then, in percent. */
-  reportInstallation?: Id | null;
+  reportInstallation?: Id;
 }
 
 /** A dispatched piece of installation work. */
 export interface InstallTask {
   id?: Id;
-  customerName?: Text;
-  createDate?: Text;
-  manufactureSn?: Text;
-  orderSn?: Text;
-  programName?: Text;
-  projectLeaderName?: Text;
-  constructionStartTime?: Text;
-  constructionEndTime?: Text;
-  installType?: InstallType | null;
-  outsourceCompanyName?: Text;
-  staffInfo?: Installer[] | null;
-  taskName?: Text;
+  customerName?: string;
+  createDate?: string;
+  manufactureSn?: string;
+  orderSn?: string;
+  programName?: string;
+  projectLeaderName?: string;
+  constructionStartTime?: string;
+  constructionEndTime?: string;
+  installType?: InstallType;
+  outsourceCompanyName?: string;
+  staffInfo?: Installer[];
+  taskName?: string;
   /** Days by which it is late. */
   lateTime?: Id | null;
-  productInfo?: InstallComponent[] | null;
-  rackMountingSetInfo?: InstallReport[] | null;
+  productInfo?: InstallComponent[];
+  rackMountingSetInfo?: InstallReport[];
 }
 
 export interface InstallTaskQuery {

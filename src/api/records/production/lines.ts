@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 export type ProductionLineState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
 /** What is made on a line, and in what that is counted. */
@@ -9,7 +7,7 @@ export interface ProductionClass {
   classifyId?: Id;
   classifyName?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   unitType?: string;
 }
 
@@ -23,11 +21,11 @@ export interface LineTeam {
 
 export interface LineDevice {
   deviceId?: Id;
-  deviceName?: Text;
-  deviceNum?: Text;
+  deviceName?: string;
+  deviceNum?: string;
   departmentId?: Id;
-  departmentName?: Text;
-  departmentType?: Text;
+  departmentName?: string;
+  departmentType?: string;
 }
 
 /** A device as the company owns it. */
@@ -44,12 +42,12 @@ export interface OwnedDevice {
 export interface ProductionLineEntry {
   productionLineName?: string;
   productionClassifyId?: Id;
-  productionClassifyName?: Text;
-  productionCapacity?: Id | null;
+  productionClassifyName?: string;
+  productionCapacity?: Id;
   capacityUnitId?: Id;
-  capacityUnit?: Text;
-  groups?: LineTeam[] | null;
-  devices?: LineDevice[] | null;
+  capacityUnit?: string;
+  groups?: LineTeam[];
+  devices?: LineDevice[];
 }
 
 export interface ProductionLine extends ProductionLineEntry {
@@ -57,8 +55,8 @@ export interface ProductionLine extends ProductionLineEntry {
   billNo?: string;
   approvalStatus?: ProductionLineState;
   /** When it was approved. */
-  businessTime?: Text;
-  createDate?: string | number | null;
+  businessTime?: string;
+  createDate?: string | number;
   createUser?: string;
 }
 
@@ -81,18 +79,18 @@ export interface LineJob {
   manufactureId?: Id;
   manufactureSn?: string;
   productionLineId?: Id;
-  productionLineName?: Text;
-  groupName?: Text;
-  departmentName?: Text;
-  schedulingName?: Text;
-  startWorkTime?: Text;
-  endWorkTime?: Text;
-  items?: { productName?: Text; scheduleQuantity?: Id | null; productionQuantity?: Id | null; unitName?: Text }[] | null;
+  productionLineName?: string;
+  groupName?: string;
+  departmentName?: string;
+  schedulingName?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  items?: { productName?: string; scheduleQuantity?: Id; productionQuantity?: Id; unitName?: string }[];
 }
 
 /** Something that a line's devices have reported. */
 export interface LineAlarm {
-  alarmType?: Text;
-  alarmMessage?: Text;
-  alarmDate?: Text;
+  alarmType?: string;
+  alarmMessage?: string;
+  alarmDate?: string;
 }

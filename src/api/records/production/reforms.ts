@@ -1,53 +1,51 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** A product that is made of others, or that others are made of. */
 export interface ReformProduct {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  classId?: Id | null;
-  className?: Text;
-  unitType?: Text;
-  unitId?: Id | null;
-  unitName?: Text;
-  baseUnitId?: Id | null;
-  baseUnitName?: Text;
-  productLogo?: Text;
-  primaryProduct?: Text;
+  productCode?: string;
+  productName?: string;
+  classId?: Id;
+  className?: string;
+  unitType?: string;
+  unitId?: Id;
+  unitName?: string;
+  baseUnitId?: Id;
+  baseUnitName?: string;
+  productLogo?: string;
+  primaryProduct?: string;
 }
 
 /** One whose stock can be reformed: what has lain there for longer than was asked for. */
 export interface AgedProduct extends ReformProduct {
-  stockQuantity?: Id | null;
+  stockQuantity?: Id;
 }
 
 /** How much of an aged product is reformed. */
 export interface ReformLine {
   productId?: Id;
-  productName?: Text;
-  quantity?: Id | null;
+  productName?: string;
+  quantity?: Id;
   /** For how many days it has lain there, at the least. */
-  warehouseTime?: Id | null;
-  unitName?: Text;
-  bindingStock?: boolean | '' | null;
+  warehouseTime?: Id;
+  unitName?: string;
+  bindingStock?: boolean | '';
 }
 
 export interface ReformMaterial {
   productId?: Id;
-  productName?: Text;
-  quantity?: Id | null;
-  unitName?: Text;
+  productName?: string;
+  quantity?: Id;
+  unitName?: string;
 }
 
 /** Where and by whom a reform is done. */
 export interface ReformDispatch {
-  dispatchDate?: Text;
-  prodLineName?: Text;
-  groupName?: Text;
-  schedulingName?: Text;
-  warehouseName?: Text;
+  dispatchDate?: string;
+  prodLineName?: string;
+  groupName?: string;
+  schedulingName?: string;
+  warehouseName?: string;
 }
 
 export type ReformPlanState =
@@ -63,29 +61,29 @@ export type ReformPlanState =
 export interface ReformPlan extends ReformProduct, ReformDispatch {
   orderProductReformPlanId?: Id;
   /** Of the order by which it is carried out. */
-  orderProductReformId?: Id | null;
+  orderProductReformId?: Id;
   status?: ReformPlanState;
-  applyNo?: Text;
-  billNo?: Text;
+  applyNo?: string;
+  billNo?: string;
   /** "PDD": it comes from a schedule. */
-  billType?: Text;
-  reformSn?: Text;
-  customerName?: Text;
-  orderSn?: Text;
-  orderDate?: Text;
-  quantity?: Id | null;
-  schedulingQuantity?: Id | null;
-  inputQuantity?: Id | null;
-  schedulingDate?: Text;
-  planDeliveryDate?: Text;
-  itemList?: ReformLine[] | null;
-  materialList?: ReformMaterial[] | null;
+  billType?: string;
+  reformSn?: string;
+  customerName?: string;
+  orderSn?: string;
+  orderDate?: string;
+  quantity?: Id;
+  schedulingQuantity?: Id;
+  inputQuantity?: Id;
+  schedulingDate?: string;
+  planDeliveryDate?: string;
+  itemList?: ReformLine[];
+  materialList?: ReformMaterial[];
   /** Some methods call them so. */
-  materialItemList?: ReformMaterial[] | null;
-  classifyAttributeId?: Id | null;
-  classId?: Id | null;
-  subjectId?: Id | null;
-  createDate?: string | number | null;
+  materialItemList?: ReformMaterial[];
+  classifyAttributeId?: Id;
+  classId?: Id;
+  subjectId?: Id;
+  createDate?: string | number;
   createUser?: string;
 }
 
@@ -108,31 +106,31 @@ export type OffcutState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVAL' | '
 /** What is entered of an offcut reform. */
 export interface OffcutEntry {
   offcutProductId?: Id;
-  offcutProductName?: Text;
-  unitId?: Id | null;
-  unitName?: Text;
-  unitType?: Text;
-  planReformQuantity?: Id | null;
+  offcutProductName?: string;
+  unitId?: Id;
+  unitName?: string;
+  unitType?: string;
+  planReformQuantity?: Id;
   reformProductId?: Id;
-  reformProductName?: Text;
-  reformUnitId?: Id | null;
-  reformUnitName?: Text;
-  reformUnitType?: Text;
-  planStorageQuantity?: Id | null;
+  reformProductName?: string;
+  reformUnitId?: Id;
+  reformUnitName?: string;
+  reformUnitType?: string;
+  planStorageQuantity?: Id;
 }
 
 /** Has the stock of an offcut made into another product. */
 export interface OffcutReform extends OffcutEntry, ReformDispatch {
   offcutProductReformId?: Id;
   status?: OffcutState;
-  applySn?: Text;
-  approvalSn?: Text;
-  schedulingQuantity?: Id | null;
-  classifyId?: Id | null;
-  reformGoodsId?: Id | null;
-  reformSubjectId?: Id | null;
-  bindingStock?: boolean | '' | null;
-  createDate?: string | number | null;
+  applySn?: string;
+  approvalSn?: string;
+  schedulingQuantity?: Id;
+  classifyId?: Id;
+  reformGoodsId?: Id;
+  reformSubjectId?: Id;
+  bindingStock?: boolean | '';
+  createDate?: string | number;
   createUser?: string;
 }
 

@@ -3,26 +3,24 @@ import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** Goods that are reworked, taken apart, or come out of that. */
 export interface WorkProduct extends ProductNames {
   productId?: Id;
   /** The product's own id, where the other one is that of a stock record. */
   sourceProductId?: Id;
-  productName?: Text;
-  productImg?: Text;
-  unitType?: Text;
-  unitId?: Id | null;
+  productName?: string;
+  productImg?: string;
+  unitType?: string;
+  unitId?: Id;
   /** Its class. */
-  goodsId?: Id | null;
-  brandId?: Id | null;
-  gradeId?: Id | null;
-  modelId?: Id | null;
-  specificationId?: Id | null;
-  colorId?: Id | null;
-  subjectId?: Id | null;
-  subjectName?: Text;
+  goodsId?: Id;
+  brandId?: Id;
+  gradeId?: Id;
+  modelId?: Id;
+  specificationId?: Id;
+  colorId?: Id;
+  subjectId?: Id;
+  subjectName?: string;
   /** How much of it is in stock. */
   stock?: Amount;
   planNum?: Amount;
@@ -36,16 +34,16 @@ export interface DefectiveProduct extends WorkProduct {
 export type ReworkProgress = 'WAIT_DISPATCHED' | 'DISPATCHED' | 'PRODUCE' | 'CLOSED' | 'INVALID';
 
 interface Entered {
-  createUser?: Text;
-  createDate?: string | null;
+  createUser?: string;
+  createDate?: string;
 }
 
 /** Defective goods that are to be made good. */
 export interface DefectiveOrder extends ReworkDispatch, Entered {
   defectiveId?: Id;
-  defectiveNo?: Text;
+  defectiveNo?: string;
   tabValue?: ReworkProgress;
-  products?: DefectiveProduct[] | null;
+  products?: DefectiveProduct[];
 }
 
 /** Scrap that is taken apart, and how far that is. */
@@ -59,15 +57,15 @@ export interface DismantlingProduct extends WorkProduct {
 
 export interface DismantlingTask extends ReworkDispatch, Entered {
   dismantlingId?: Id;
-  dismantlingNo?: Text;
+  dismantlingNo?: string;
   tabValue?: ReworkProgress;
   /** Whether it can still be cancelled, and whether it can be deleted. */
   isStart?: boolean;
   deleteSign?: boolean;
   /** What was entered. */
-  productBOS?: DismantlingProduct[] | null;
+  productBOS?: DismantlingProduct[];
   /** The same once a group has it. */
-  product?: DismantlingProduct[] | null;
+  product?: DismantlingProduct[];
 }
 
 /** What came out of scrap that was taken apart. */
@@ -83,8 +81,8 @@ export interface Dismantled {
 /** Defective goods, or goods that came back for repair, once a group has them. */
 export interface FloorTask extends ReworkDispatch, Entered {
   id?: Id;
-  billNo?: Text;
-  workType?: 'DEFECTIVE' | 'REPAIR' | null;
-  customerName?: Text;
-  products?: WorkProduct[] | null;
+  billNo?: string;
+  workType?: 'DEFECTIVE' | 'REPAIR';
+  customerName?: string;
+  products?: WorkProduct[];
 }

@@ -1,24 +1,22 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
-type Text = string | null;
-
 export type SortingState = 'WAIT_SORTING' | 'SORTED';
 
 /** Goods that were issued to be sorted and packed. */
 export interface SortingTask {
   id?: Id;
-  taskNo?: Text;
+  taskNo?: string;
   status?: SortingState;
-  productName?: Text;
-  customerName?: Text;
-  productionLineName?: Text;
-  orderSn?: Text;
+  productName?: string;
+  customerName?: string;
+  productionLineName?: string;
+  orderSn?: string;
   /** What still has to be packed. */
-  unPackMoveQuantity?: Id | null;
-  packQuantity?: Id | null;
-  unitName?: Text;
-  createDate?: string | number | null;
+  unPackMoveQuantity?: Id;
+  packQuantity?: Id;
+  unitName?: string;
+  createDate?: string | number;
 }
 
 /** What sorting tasks and packs are looked for by. */
@@ -41,18 +39,18 @@ export interface SortingChoiceQuery {
 export interface FedProduct {
   gradeId?: Id;
   itemId?: Id;
-  productName?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  batchNo?: Text;
+  productName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  batchNo?: string;
   /** With which it was fed. */
-  barcodeNum?: Text;
-  unPackMoveQuantity?: Id | null;
-  packQuantity?: Id | null;
+  barcodeNum?: string;
+  unPackMoveQuantity?: Id;
+  packQuantity?: Id;
 }
 
 export interface ScannedProduct extends Pick<FedProduct, 'gradeId' | 'itemId' | 'barcodeNum'> {
-  scanQuantity?: Id | null;
+  scanQuantity?: Id;
 }
 
 export interface PackedItem extends Pick<FedProduct, 'gradeId' | 'itemId'> {
@@ -77,19 +75,19 @@ export type PackState = 'PACK_COMPLETE_DETAIL' | 'PACK_COMPLETE_DETAIL_SHIPMENT'
 /** A pack with its label. */
 export interface SortedPack {
   packId?: Id;
-  barcodeNum?: Text;
-  packName?: Text;
-  productName?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  batchNo?: Text;
-  quantity?: Id | null;
-  unitName?: Text;
-  taskNo?: Text;
-  productionLineName?: Text;
-  customerName?: Text;
+  barcodeNum?: string;
+  packName?: string;
+  productName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  batchNo?: string;
+  quantity?: Id;
+  unitName?: string;
+  taskNo?: string;
+  productionLineName?: string;
+  customerName?: string;
   /** Of its shipment. */
-  shipmentSn?: Text;
-  shipmentDate?: Text;
-  createDate?: string | number | null;
+  shipmentSn?: string;
+  shipmentDate?: string;
+  createDate?: string | number;
 }

@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-type Text = string | null;
-
 /** A schedule waits to be dispatched. What was dispatched is a manufacture order. */
 export type TaskState = 'WAITING_SCHEDULING' | 'SCHEDULED' | 'PRODUCTION' | 'CLOSED';
 
@@ -22,7 +20,7 @@ export type TaskSubject =
 
 /** What a product is made of. */
 export interface TaskMaterial {
-  productName?: Text;
+  productName?: string;
   needNum?: Amount;
   stockNum?: Amount;
 }
@@ -31,20 +29,20 @@ export interface TaskMaterial {
 export interface TaskLine extends ProductNames {
   dischargeItemId?: Id;
   manufactureItemId?: Id;
-  productId?: Id | null;
+  productId?: Id;
   goodsId?: Id;
-  productName?: Text;
-  unionProductName?: Text;
-  productImg?: Text;
-  packageName?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  productName?: string;
+  unionProductName?: string;
+  productImg?: string;
+  packageName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   unitType?: string;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** "STOCK": it is made for the warehouse, not for an order. */
-  orderType?: Text;
-  orderSn?: Text;
+  orderType?: string;
+  orderSn?: string;
   /** What is wanted. */
   planQuantity?: Amount;
   /** Of a schedule what was dispatched so far, of an order what it is about. */
@@ -54,11 +52,11 @@ export interface TaskLine extends ProductNames {
   /** The class of lines that can make it, and the team that usually does. */
   scheduleClassifyId?: Id;
   groupId?: Id;
-  groupName?: Text;
-  productionLineName?: Text;
+  groupName?: string;
+  productionLineName?: string;
   /** It is closed by what the line can make. */
-  capacityFlag?: boolean | null;
-  materials?: TaskMaterial[] | null;
+  capacityFlag?: boolean;
+  materials?: TaskMaterial[];
 }
 
 export type TaskRole = 'FORKLIFT' | 'MAINTAIN' | 'STORAGE' | 'QUALITY_CONTROL';
@@ -67,51 +65,51 @@ export type TaskRole = 'FORKLIFT' | 'MAINTAIN' | 'STORAGE' | 'QUALITY_CONTROL';
 interface TaskStaff {
   /** "WAREHOUSE": the warehouse that takes them in. */
   type?: TaskRole | 'WAREHOUSE';
-  typeMean?: Text;
-  staffName?: Text;
+  typeMean?: string;
+  staffName?: string;
 }
 
 /** A schedule (`dischargeId`) or a manufacture order (`manufactureId`). */
 export interface ProductionTask {
   dischargeId?: Id;
-  dischargeSn?: Text;
+  dischargeSn?: string;
   manufactureId?: Id;
-  manufactureSn?: Text;
+  manufactureSn?: string;
   status?: TaskState;
   /** The schedule was confirmed. */
-  confirmFlag?: boolean | null;
+  confirmFlag?: boolean;
   /** A schedule behind the order was not dispatched as a whole. */
-  invalid?: boolean | null;
-  orderDate?: Text;
-  businessTime?: Text;
-  schedulingUnit?: Text;
-  specialProductName?: Text;
+  invalid?: boolean;
+  orderDate?: string;
+  businessTime?: string;
+  schedulingUnit?: string;
+  specialProductName?: string;
   totalSpecialDemandNum?: Amount;
   planNum?: Amount;
-  annex?: Text;
+  annex?: string;
 
   productionLineId?: Id;
-  productionLineName?: Text;
+  productionLineName?: string;
   groupId?: Id;
-  groupName?: Text;
+  groupName?: string;
   schedulingId?: Id;
-  schedulingName?: Text;
-  schedulingStartTime?: Text;
-  schedulingEndTime?: Text;
-  startWorkTime?: Text;
-  endWorkTime?: Text;
-  inputWarehouseName?: Text;
+  schedulingName?: string;
+  schedulingStartTime?: string;
+  schedulingEndTime?: string;
+  startWorkTime?: string;
+  endWorkTime?: string;
+  inputWarehouseName?: string;
   /** Of what is scheduled by hours: on which device it is made, and the numbers of its pieces. */
-  equipmentId?: Id | null;
-  equipmentName?: Text;
-  equipmentNo?: Text;
-  productSerialNumberList?: string[] | null;
-  dispatchs?: TaskStaff[] | null;
+  equipmentId?: Id;
+  equipmentName?: string;
+  equipmentNo?: string;
+  productSerialNumberList?: string[];
+  dispatchs?: TaskStaff[];
 
-  items?: TaskLine[] | null;
+  items?: TaskLine[];
   /** The same while production has not begun, and afterwards. */
-  itemList?: TaskLine[] | null;
-  schedulingInformationDtoList?: TaskLine[] | null;
+  itemList?: TaskLine[];
+  schedulingInformationDtoList?: TaskLine[];
 }
 
 export interface TaskQuery {
@@ -139,7 +137,7 @@ export interface TaskDispatch extends Placed {
   inputWarehouseId?: Id;
   inputWarehouseName?: string;
   dischargeItemInfoList: { dischargeItemId?: Id; actualScheduleQuantity: number }[];
-  dispatchs: { staffId?: Id; staffName?: Text; type: TaskRole }[];
+  dispatchs: { staffId?: Id; staffName?: string; type: TaskRole }[];
 }
 
 /** The same for special primary products: one entry for each line, team and shift. */
@@ -164,8 +162,8 @@ export interface TaskAdjustment extends Placed {
   dischargeId?: Id;
   dischargeItemId?: Id;
   equipmentId?: Id;
-  equipmentName?: Text;
-  equipmentNo?: Text;
+  equipmentName?: string;
+  equipmentNo?: string;
   orderDate?: string;
   productSerialNumberList: unknown[];
 }
@@ -174,5 +172,5 @@ export interface TaskAdjustment extends Placed {
 export interface MaterialSituation {
   /** "COMPLETE", or what is missing. */
   situationEnum?: 'COMPLETE' | 'SHORT' | 'UNKNOWN';
-  resultDtoList?: { productName?: Text; completeNum?: Amount; shortNum?: Amount }[] | null;
+  resultDtoList?: { productName?: string; completeNum?: Amount; shortNum?: Amount }[];
 }

@@ -2,61 +2,59 @@ import type { Id } from '../../endpoint';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { WorkProduct } from './rework';
 
-type Text = string | null;
-
 export type RollCallState = 'Roll_CALL' | 'Already_Roll_CALL';
 
 /** A team on one of its shifts, and who of it has come. */
 export interface RollCall {
   rollCallId?: Id;
   rollCallState?: RollCallState;
-  departmentName?: Text;
+  departmentName?: string;
   groupId?: Id;
-  groupName?: Text;
+  groupName?: string;
   /** "YYYY-MM-DD" */
-  workDate?: Text;
-  schedulingName?: Text;
-  startTime?: Text;
-  endTime?: Text;
-  staffList?: WarehouseStaff[] | null;
-  presentList?: WarehouseStaff[] | null;
-  rollCallTime?: Text;
+  workDate?: string;
+  schedulingName?: string;
+  startTime?: string;
+  endTime?: string;
+  staffList?: WarehouseStaff[];
+  presentList?: WarehouseStaff[];
+  rollCallTime?: string;
 }
 
 /** A production line as it receives materials. */
 export interface ReceivingLine {
   prodLineId?: Id;
-  prodLineName?: Text;
+  prodLineName?: string;
   /** What it makes. */
-  classifyId?: Id | null;
+  classifyId?: Id;
 }
 
 /** The same as it is chosen. */
 export interface OfferedLine {
   productionLineId?: Id;
-  productionLineName?: Text;
-  productionClassifyId?: Id | null;
+  productionLineName?: string;
+  productionClassifyId?: Id;
 }
 
 /** An auxiliary material, and how much of it a shift uses. */
-export type ReceivedMaterial = WorkProduct & { quantity?: string | number | null };
+export type ReceivedMaterial = WorkProduct & { quantity?: string | number };
 
 export type TeamReceiptState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'APPROVED' | 'EXPIRED';
 
 export interface TeamReceiptBody {
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   groupId?: Id;
-  groupName?: Text;
-  lineDTOList?: ReceivingLine[] | null;
-  productDTOList?: ReceivedMaterial[] | null;
+  groupName?: string;
+  lineDTOList?: ReceivingLine[];
+  productDTOList?: ReceivedMaterial[];
 }
 
 /** What a team and its lines get of auxiliary materials. */
 export interface TeamReceipt extends TeamReceiptBody {
   processIngredientsReceiveId?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: TeamReceiptState;
-  createUser?: Text;
-  createDate?: string | null;
+  createUser?: string;
+  createDate?: string;
 }

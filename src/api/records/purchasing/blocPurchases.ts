@@ -1,7 +1,6 @@
 import type { Id } from '../../endpoint';
 import type { SampleProduct } from '../saleProjects/samples';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** An application for goods that the group buys for all of its companies. */
@@ -15,28 +14,28 @@ export interface BlocLine extends SampleProduct {
 
 export interface BlocPurchase {
   applyNo?: string;
-  applicantName?: Text;
-  applicantNo?: Text;
-  modifyDate?: string | number | null;
+  applicantName?: string;
+  applicantNo?: string;
+  modifyDate?: string | number;
   blocPurchaseStatus?: BlocState;
-  detailDTOList?: BlocLine[] | null;
+  detailDTOList?: BlocLine[];
 }
 
 /** What a company has got of a purchase. */
 export interface Distribution {
   id?: Id;
   /** Spelt so by the server. */
-  suppierName?: Text;
-  createDate?: string | number | null;
-  modifyDate?: string | number | null;
-  payCategory?: Text;
-  comments?: Text;
+  suppierName?: string;
+  createDate?: string | number;
+  modifyDate?: string | number;
+  payCategory?: string;
+  comments?: string;
   /** Stored path of a file. */
-  appendix?: Text;
-  totalMoney?: Amount | null;
-  totalTax?: Amount | null;
-  detailDTOList?: BlocLine[] | null;
-  approvalDTOList?: DistributionStep[] | null;
+  appendix?: string;
+  totalMoney?: Amount;
+  totalTax?: Amount;
+  detailDTOList?: BlocLine[];
+  approvalDTOList?: DistributionStep[];
 }
 
 export interface DistributionStep {

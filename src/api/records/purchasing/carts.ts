@@ -2,59 +2,58 @@ import type { Id } from '../../endpoint';
 import type { Connection } from '@/vocabulary/orders';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** A product of an order that waits in the cart. The seller's names for it stand first. */
 export interface CartLine {
   saleProductId?: Id;
   saleProductCode?: string;
-  productName?: Text;
-  orderNo?: Text;
+  productName?: string;
+  orderNo?: string;
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   orderQuantity?: Amount;
   businessQuantity?: Amount;
-  smallestUnitName?: Text;
-  unitName?: Text;
+  smallestUnitName?: string;
+  unitName?: string;
   unitPrice?: Amount;
   taxRate?: Amount;
-  totalTax?: Amount | null;
-  dealTotalPrice?: Amount | null;
+  totalTax?: Amount;
+  dealTotalPrice?: Amount;
   /** The surcharge of another warehouse for each unit. */
-  makeUpPrice?: Amount | null;
+  makeUpPrice?: Amount;
   /** The packing as a text, and its units as JSON. */
-  packageRelationName?: Text;
-  packageRelationJson?: Text;
+  packageRelationName?: string;
+  packageRelationJson?: string;
   /** The chosen policies as JSON. */
-  policyIdList?: Text;
+  policyIdList?: string;
   tyingPolicyId?: Id;
   warehouseType?: string;
   warehouseId?: Id;
-  warehouseName?: Text;
-  picturePath?: Text;
+  warehouseName?: string;
+  picturePath?: string;
   /** What is tied to it. */
-  preOrderMerchandiseDTOList?: CartLine[] | null;
+  preOrderMerchandiseDTOList?: CartLine[];
 }
 
 /** An order to a supplier that nobody has placed yet. */
 export interface CartEntry {
   businessNo?: string;
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   /** The relation with the supplier; orders name it. */
   relationId?: Id;
   purchaserId?: Id;
   useCutBillFlag?: string;
-  connectionFlag?: Connection | null;
+  connectionFlag?: Connection;
   zezevaFlag?: boolean;
-  earnestMoney?: Amount | null;
+  earnestMoney?: Amount;
   /** The payment terms as JSON. */
-  payTermsJson?: Text;
-  dealTotalPrice?: Amount | null;
-  preOrderMerchandiseDTOList?: CartLine[] | null;
+  payTermsJson?: string;
+  dealTotalPrice?: Amount;
+  preOrderMerchandiseDTOList?: CartLine[];
 }
 
 export interface CartQuery {
@@ -67,7 +66,7 @@ export interface CartQuery {
 /** An order out of the cart, under the entry's number. */
 export interface CartOrder extends Omit<OrderEntry, 'paymentTerms'> {
   applicationNo?: string;
-  connectionFlag?: Connection | null;
+  connectionFlag?: Connection;
   paymentTerms: unknown;
   orderMerchandiseDTO: OrderLine[];
 }

@@ -1,20 +1,19 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
-import type { Id } from '@/api/endpoint';
+import type { Id, OrNull } from '@/api/endpoint';
 import type { Instalment, OrderType } from '../ordering/orders';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** A product as it is offered for demands, quotations and samples. */
 export interface OfferedProduct extends ProductNames {
   productId?: Id;
-  productCode?: Text;
-  productName?: Text;
+  productCode?: string;
+  productName?: string;
   classId?: Id;
-  unitType?: Text;
+  unitType?: string;
   /** Stored path of its picture. */
-  pic1?: Text;
+  pic1?: string;
 }
 
 /** Which products are looked for. */
@@ -29,7 +28,7 @@ export interface OfferedQuery {
 /** A customer as pickers offer it: as a company, and by the relation with it. */
 export interface CustomerCompany {
   companyId?: Id;
-  companyName?: Text;
+  companyName?: string;
   relationId?: Id;
 }
 
@@ -61,22 +60,22 @@ export type DemandScheme =
   | 'Already_Fail';
 
 export interface DemandTerms {
-  payTerm: PayTerm | null;
+  payTerm?: PayTerm;
   /** Spelt so by the server: the day on which they were agreed. */
   createOderTime?: string;
-  maxPayDayAfterReceipt: Amount | null;
-  firstPayTime: Text;
+  maxPayDayAfterReceipt?: Amount;
+  firstPayTime?: string;
   firstPayMoney: Amount;
-  secondPayTime: Text;
+  secondPayTime?: string;
   secondPayMoney: Amount;
-  thirdPayTime: Text;
+  thirdPayTime?: string;
   thirdPayMoney: Amount;
 }
 
 /** A product by which a demand is met. */
 export interface DemandProduct extends OfferedProduct {
   materialId?: Id;
-  materialCode?: Text;
+  materialCode?: string;
   orderQuantity?: Amount;
   unitPrice?: Amount;
   businessDealTotalPrice?: number;
@@ -84,7 +83,7 @@ export interface DemandProduct extends OfferedProduct {
 
 /** How a supplier is paid. Instalments stand in a list, or one by one. */
 export interface PurchaseTerms extends Partial<DemandTerms> {
-  payDetailList?: Instalment[] | null;
+  payDetailList?: Instalment[];
 }
 
 /** What a demand became when it was transferred to purchase. */
@@ -92,24 +91,24 @@ export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
   productId?: Id;
   unitId?: Id;
   supplierEnterpriseId?: Id;
-  supplierEnterpriseName?: Text;
+  supplierEnterpriseName?: string;
   relationId?: Id;
   zezevaFlag?: boolean;
   /** After how many days it is delivered, or on which day. */
-  deliveryDate?: Amount | null;
-  demandDeliveryTime?: Text;
-  paymentTerms?: PurchaseTerms | null;
+  deliveryDate?: Amount;
+  demandDeliveryTime?: string;
+  paymentTerms?: PurchaseTerms;
 }
 
 /** A product that a department asks for. */
 export interface DemandedProduct {
   itemId?: Id;
   materialId?: Id;
-  productName?: Text;
+  productName?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   orderQuantity?: Amount;
-  unitType?: Text;
+  unitType?: string;
 }
 
 /** Products that are known, or goods of a class that are yet to be found. */
@@ -122,17 +121,17 @@ export interface PurchaseDemand extends Pick<
 > {
   demandType?: DemandType;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   staffId?: Id;
-  staffName?: Text;
-  purpose?: Text;
+  staffName?: string;
+  purpose?: string;
   /** The company that buys. */
   enterpriseId?: Id;
   /** Stored paths, joined by ",". */
-  orderAccessory?: Text;
-  orderAccessoryName?: Text;
-  orderDemandItemDTOS?: DemandedProduct[] | null;
-  orderDemandMerchandiseDTOS?: PurchaseLine[] | null;
+  orderAccessory?: string;
+  orderAccessoryName?: string;
+  orderDemandItemDTOS?: DemandedProduct[];
+  orderDemandMerchandiseDTOS?: PurchaseLine[];
 }
 
 export interface PurchaseDemandEntry extends Omit<PurchaseDemand, 'state' | 'createDate' | 'enterpriseId' | 'orderDemandMerchandiseDTOS'> {
@@ -149,8 +148,8 @@ export interface DemandTransfer extends Pick<Demand, 'orderDemandId' | 'approveN
   /** Prices are compared first. */
   workflowFlag?: 'TRANSFER_PRICE';
   orderDemandMerchandiseDTO?: PurchaseLine;
-  orderDemandMerchandiseDTOS?: PurchaseLine[];
-  paymentTerms?: PurchaseTerms;
+  orderDemandMerchandiseDTOS?: (Omit<PurchaseLine, 'paymentTerms'> & { paymentTerms?: OrNull<PurchaseTerms> })[];
+  paymentTerms?: OrNull<PurchaseTerms>;
 }
 
 /** Somebody wants goods of a class, and says what they should be like. */
@@ -160,20 +159,20 @@ export interface Demand {
   state?: DemandState;
   createDate?: string | number;
   purchaseEnterpriseId?: Id;
-  purchaseEnterpriseName?: Text;
+  purchaseEnterpriseName?: string;
   relationId?: Id;
   classId?: Id;
-  className?: Text;
-  performanceDesc?: Text;
-  priceDesc?: Text;
+  className?: string;
+  performanceDesc?: string;
+  priceDesc?: string;
   /** Set when the customer's system is connected. */
-  zezevaDemandConnection?: Connection | null;
-  unitPriceDecimal?: number | null;
+  zezevaDemandConnection?: Connection;
+  unitPriceDecimal?: number;
 
   /** What was decided when it was handled. */
-  schemeType?: DemandScheme | null;
-  orderDemandMerchandiseDTOS?: DemandProduct[] | null;
-  paymentTerms?: DemandTerms | null;
+  schemeType?: DemandScheme;
+  orderDemandMerchandiseDTOS?: DemandProduct[];
+  paymentTerms?: DemandTerms;
 }
 
 export interface DemandQuery {
@@ -221,5 +220,5 @@ export interface DemandHandling extends Pick<Demand, 'approveNo' | 'orderDemandI
   resourceType: 'COMMON';
   orderType: OrderType;
   orderDemandMerchandiseDTO: DemandProduct;
-  paymentTerms: DemandTerms;
+  paymentTerms: OrNull<DemandTerms>;
 }

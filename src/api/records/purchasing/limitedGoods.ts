@@ -1,6 +1,5 @@
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** Flash sales have a price and a limit for each person; group buys get cheaper the more is bought. */
@@ -16,11 +15,11 @@ export interface ActivitySupplier {
 /** A product that a supplier offers in an activity. */
 export interface ActivityGoods extends ProductNames {
   policyNo?: string;
-  billNo?: Text;
-  productImg?: Text;
-  productName?: Text;
-  packageValue?: Text;
-  packageValueList?: Text;
+  billNo?: string;
+  productImg?: string;
+  productName?: string;
+  packageValue?: string;
+  packageValueList?: string;
   price?: Amount;
 }
 
@@ -28,29 +27,29 @@ export interface ActivityGoods extends ProductNames {
 export interface ActivitySlot {
   startTime?: string;
   endTime?: string;
-  goods?: ActivityGoods[] | null;
+  goods?: ActivityGoods[];
 }
 
 export interface PriceTier {
   grade?: number;
-  quantity?: number | null;
+  quantity?: number;
   price?: Amount;
 }
 
 export interface ActivityProduct extends ProductNames {
-  productImg?: Text;
-  productName?: Text;
-  unitType?: Text;
+  productImg?: string;
+  productName?: string;
+  unitType?: string;
   originalPrice?: Amount;
   secKillPrice?: Amount;
-  gradeList?: PriceTier[] | null;
+  gradeList?: PriceTier[];
   /** For each person. 0 in a group buy: there is none. */
-  limitQuantity?: number | null;
-  totalQuantity?: number | null;
+  limitQuantity?: number;
+  totalQuantity?: number;
   /** What this buyer has had already, under either name. */
-  limit?: number | null;
-  hasBuyQuantity?: number | null;
-  groupPurchaseQuantity?: number | null;
+  limit?: number;
+  hasBuyQuantity?: number;
+  groupPurchaseQuantity?: number;
 }
 
 export interface ActivityOrder extends ProductNames {
@@ -61,8 +60,8 @@ export interface ActivityOrder extends ProductNames {
   finalPrice?: Amount;
   count?: Amount;
   totalAmount?: Amount;
-  productImg?: Text;
-  productName?: Text;
+  productImg?: string;
+  productName?: string;
   orderType?: string;
   taxRate?: Amount;
 }

@@ -1,29 +1,28 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
 type Amount = number | string;
 
 interface NeededProduct extends ProductNames {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   /** Stored path of its picture. */
-  pic1?: Text;
-  unitName?: Text;
-  unitType?: Text;
-  quantity?: Amount | null;
+  pic1?: string;
+  unitName?: string;
+  unitType?: string;
+  quantity?: Amount;
 }
 
 /** Something that production needs and a supplier is to deliver. */
 export interface ArrivalNeed extends NeededProduct {
   id?: Id;
-  purchaseOrderNo?: Text;
+  purchaseOrderNo?: string;
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   createDate?: string | number;
   /** When it is needed, and when purchasing expects it. */
-  demandDate?: string | number | null;
-  deliveryDate?: string | number | null;
+  demandDate?: string | number;
+  deliveryDate?: string | number;
 }
 
 /** Needs that purchasing has answered (`flag`), or not yet. */
@@ -42,8 +41,8 @@ export interface Allocation extends NeededProduct {
   billNo?: string;
   status?: AllocationState;
   createDate?: string | number;
-  selfQuantity?: Amount | null;
-  outsourcingQuantity?: Amount | null;
+  selfQuantity?: Amount;
+  outsourcingQuantity?: Amount;
 }
 
 export type AllocationQuery = { status: AllocationState; productName?: string; startTime?: string; endTime?: string };
@@ -52,10 +51,10 @@ export type AllocationEntry = Pick<Allocation, 'id'> & { selfQuantity: string; o
 /** What was bought of a product from a supplier: altogether, or with one order. */
 export interface PurchaseFigure extends NeededProduct {
   supplierId?: Id;
-  supplierName?: Text;
-  orderNo?: Text;
-  createDate?: string | number | null;
-  amount?: Amount | null;
+  supplierName?: string;
+  orderNo?: string;
+  createDate?: string | number;
+  amount?: Amount;
 }
 
 /** "0" sums up, "1" goes through the orders. */

@@ -1,19 +1,17 @@
 import type { OfferedProduct } from './demands';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** What a supplier takes off for whoever buys much. */
 export interface QuantityDiscount {
   id?: Id;
-  supplierId?: Id | null;
-  supplierName?: Text;
-  productSelectDTOList?: OfferedProduct[] | null;
-  startDate?: Id | null;
-  endDate?: Id | null;
+  supplierId?: Id;
+  supplierName?: string;
+  productSelectDTOList?: OfferedProduct[];
+  startDate?: Id;
+  endDate?: Id;
   /** Its tiers, each a quantity and the part that is then paid: "100,0.9500;200,0.9000". */
-  rebate?: Text;
-  createDate?: Id | null;
+  rebate?: string;
+  createDate?: Id;
 }
 
 /** Those that hold now or later, or those that are over. */

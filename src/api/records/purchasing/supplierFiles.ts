@@ -1,20 +1,18 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** Documents and films about suppliers, and the papers on the quality of their goods. */
 export type SupplierFileType = 'DOCUMENT' | 'VIDEO' | 'CERTIFICATE' | 'INSPECTION_REPORT';
 
 export interface SupplierFile {
   id?: Id;
-  name?: Text;
+  name?: string;
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   /** Stored path. Papers on quality are found by `sourceId`. */
-  fileUrl?: Text;
-  sourceType?: 'SUPPLIER_INFORMATION_ADD' | 'QUALITY_FILE_CERTIFICATE' | 'QUALITY_FILE_INSPECTION_REPORT' | null;
+  fileUrl?: string;
+  sourceType?: 'SUPPLIER_INFORMATION_ADD' | 'QUALITY_FILE_CERTIFICATE' | 'QUALITY_FILE_INSPECTION_REPORT';
   sourceId?: Id;
-  createDate?: string | number | null;
+  createDate?: string | number;
 }
 
 export interface SupplierFileQuery {

@@ -7,17 +7,17 @@ export interface ArticlePlan extends ProductNames {
   /** "TESTING": inspected, and not good. */
   status?: 'WAIT' | 'TESTING' | 'TESTED';
   productId?: string | number;
-  productName?: string | null;
-  unitType?: string | null;
-  firstTestNature?: 'FIRST_TEST' | 'TAIL_TEST' | 'ALL_TEST' | null;
-  planNum?: number | string | null;
-  productImg?: string | null;
-  pic?: string | null;
-  pic1?: string | null;
-  regularSizeValue?: string | null;
-  createDate?: string | number | null;
+  productName?: string;
+  unitType?: string;
+  firstTestNature?: 'FIRST_TEST' | 'TAIL_TEST' | 'ALL_TEST';
+  planNum?: number | string;
+  productImg?: string;
+  pic?: string;
+  pic1?: string;
+  regularSizeValue?: string;
+  createDate?: string | number;
   /** What was read the last time, one reading for each item. */
-  firstTestDetailEntityList?: (TestedItem & { result?: string | null })[] | null;
+  firstTestDetailEntityList?: (TestedItem & { result?: string })[];
 }
 
 export interface ArticleResult {

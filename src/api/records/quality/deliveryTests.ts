@@ -1,13 +1,11 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Text = string | null;
-
 /** In what a product is counted: whole pieces are of the type "Quantity_Unit". */
 export interface CountedIn {
-  unitType?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
+  unitType?: string;
+  unitName?: string;
+  baseUnitName?: string;
 }
 
 /** Handed to nobody yet, waiting for its inspector, or inspected. */
@@ -17,31 +15,31 @@ export type DeliveryTestState = 'PENDING_TESTED' | 'TESTING' | 'TESTED';
 export interface DeliveryTest extends Omit<CountedIn, 'unitType'> {
   id: Id;
   /** Stands on the sample as a code. */
-  barcodeNum?: Text;
-  manufactureNo?: Text;
+  barcodeNum?: string;
+  manufactureNo?: string;
   /** Of the customer's order. */
-  orderNo?: Text;
+  orderNo?: string;
   productId?: Id;
-  productName?: Text;
-  batchNo?: Text;
+  productName?: string;
+  batchNo?: string;
   /** How much was submitted, and how much of it was inspected. */
-  planNum?: Id | null;
-  testNum?: Id | null;
-  groupId?: Id | null;
-  groupName?: Text;
+  planNum?: Id;
+  testNum?: Id;
+  groupId?: Id;
+  groupName?: string;
   status?: DeliveryTestState;
-  productSimpleDTO?: CountedIn | null;
+  productSimpleDTO?: CountedIn;
   /** Stored paths of its picture. */
-  productImg?: Text;
-  pic?: Text;
-  pic1?: Text;
-  dimension?: Text;
-  regularSizeValue?: Text;
-  material?: Text;
-  materialName?: Text;
-  testStaffName?: Text;
-  judgment?: Text;
-  itemBOList?: TestedItem[] | null;
+  productImg?: string;
+  pic?: string;
+  pic1?: string;
+  dimension?: string;
+  regularSizeValue?: string;
+  material?: string;
+  materialName?: string;
+  testStaffName?: string;
+  judgment?: string;
+  itemBOList?: TestedItem[];
   createDate?: string | number;
 }
 
@@ -54,15 +52,15 @@ export interface DeliveryTestEntry {
   productName?: string;
   batchNo: string;
   planNum: string;
-  groupId?: Id | null;
-  groupName?: Text;
+  groupId?: Id;
+  groupName?: string;
 }
 
 /** To whom a sample is handed. */
 export interface Inspector {
   testStaffId?: Id;
-  testStaffName?: Text;
-  testStaffNo?: Text;
+  testStaffName?: string;
+  testStaffNo?: string;
 }
 
 /** What was found. */
@@ -76,15 +74,15 @@ export interface DeliveryTestResults {
 
 /** A line of a manufacture order: a product for one customer's order. */
 export interface ManufactureLine extends CountedIn {
-  orderSn?: Text;
+  orderSn?: string;
   productId?: Id;
-  productName?: Text;
-  scheduleQuantity?: Id | null;
+  productName?: string;
+  scheduleQuantity?: Id;
 }
 
 export interface ManufactureOrder {
-  manufactureSn?: Text;
-  groupId?: Id | null;
-  groupName?: Text;
-  items?: ManufactureLine[] | null;
+  manufactureSn?: string;
+  groupId?: Id;
+  groupName?: string;
+  items?: ManufactureLine[];
 }

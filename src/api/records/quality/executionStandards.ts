@@ -4,7 +4,7 @@ export type StandardState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'A
 
 export interface StandardProduct {
   productId?: Id;
-  productName?: string | null;
+  productName?: string;
 }
 
 /** Under which standard products are made and inspected. */
@@ -12,8 +12,8 @@ export interface ExecutionStandard {
   id: Id;
   billNo?: string;
   status?: StandardState;
-  standard?: string | null;
-  itemList?: StandardProduct[] | null;
+  standard?: string;
+  itemList?: StandardProduct[];
   createDate?: string | number;
   /** Login name. */
   createUser?: string;

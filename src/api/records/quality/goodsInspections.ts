@@ -2,24 +2,22 @@ import type { Id } from '../../endpoint';
 import type { StockInItem } from '../receiving/stockIn';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Text = string | null;
-
 /** A product of goods that are inspected. */
 export interface InspectedLine extends StockInItem {
   /** The line itself, to the server. */
   productsItemId?: Id;
   /** How much of it an inspector has looked at. */
-  testRandomQuantity?: number | string | null;
-  batchNo?: Text;
-  purchaseSn?: Text;
-  manufactureSn?: Text;
-  productionTeam?: Text;
+  testRandomQuantity?: number | string;
+  batchNo?: string;
+  purchaseSn?: string;
+  manufactureSn?: string;
+  productionTeam?: string;
 }
 
 /** What a reviewer has decided on goods that failed, and for how many of them. */
 export interface ReviewedQuantity {
-  operation?: Text;
-  quantity?: number | string | null;
+  operation?: string;
+  quantity?: number | string;
 }
 
 /**
@@ -31,33 +29,33 @@ export interface GoodsInspection {
   purchaseId?: Id;
   refundId?: Id;
   /** Of goods that were inspected. */
-  productInspectionSn?: Text;
+  productInspectionSn?: string;
   /** Asks for one that was inspected: how far its approval is. */
   approvalType?: string;
-  createDate?: string | number | null;
-  items?: InspectedLine[] | null;
+  createDate?: string | number;
+  items?: InspectedLine[];
 
-  customerName?: Text;
-  carSn?: Text;
-  purchaseSnList?: Text[] | null;
-  productionTeam?: Text;
-  manufactureSnList?: Text[] | null;
-  refundNumList?: Text[] | null;
-  storageClerkAssociatedList?: { clerkName?: Text }[] | null;
+  customerName?: string;
+  carSn?: string;
+  purchaseSnList?: string[];
+  productionTeam?: string;
+  manufactureSnList?: string[];
+  refundNumList?: string[];
+  storageClerkAssociatedList?: { clerkName?: string }[];
   /** Of samples taken in production: whether they wait. */
   testStatus?: 'UNCLOSED' | 'CLOSED';
   /** The same of own products. */
   testEnum?: string;
 
-  testQuantity?: number | string | null;
+  testQuantity?: number | string;
   /** Who has inspected them. */
-  operateName?: Text;
-  staffName?: Text;
-  judgment?: Text;
-  testedJudgmentEnum?: Text;
-  testedEnum?: Text;
-  itemBOList?: TestedItem[] | null;
-  approvalList?: ReviewedQuantity[] | null;
+  operateName?: string;
+  staffName?: string;
+  judgment?: string;
+  testedJudgmentEnum?: string;
+  testedEnum?: string;
+  itemBOList?: TestedItem[];
+  approvalList?: ReviewedQuantity[];
 }
 
 /** Names goods that wait. A work task knows them by the number of their document. */
@@ -70,7 +68,7 @@ export interface WaitingQuery {
 /** Names goods that were inspected, in the same two ways. */
 export interface InspectedQuery extends Pick<WaitingQuery, 'purchaseId' | 'businessNo'> {
   approvalTypeEnum?: string;
-  inspectionSn?: Text;
+  inspectionSn?: string;
   returnOrderSn?: string;
 }
 

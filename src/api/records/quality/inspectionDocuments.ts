@@ -1,8 +1,6 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Text = string | null;
-
 /** Whether goods are inspected for a customer's order, as purchased, or as made. */
 export type InspectionSubject = 'DELIVERY_INSPECTION' | 'PURCHASED_INSPECTION' | 'PRODUCT_INSPECTION';
 
@@ -17,21 +15,21 @@ export interface InspectionDocument {
   businessNo?: string;
   businessType?: InspectionSubject;
   status?: InspectionState;
-  orderNo?: Text;
-  customerId?: Id | null;
-  customerName?: Text;
-  productSimpleDTO?: { productId?: Id; productName?: Text; unitName?: Text } | null;
+  orderNo?: string;
+  customerId?: Id;
+  customerName?: string;
+  productSimpleDTO?: { productId?: Id; productName?: string; unitName?: string };
   /** How much there is of the product, and how many samples are taken. */
-  productQuantity?: Id | null;
-  inspectionQuantity?: Id | null;
-  judge?: Text;
-  operateName?: Text;
+  productQuantity?: Id;
+  inspectionQuantity?: Id;
+  judge?: string;
+  operateName?: string;
   /** Of own products only. */
-  manufactureSn?: Text;
-  schedulingName?: Text;
-  productionLineName?: Text;
-  productionTeam?: Text;
-  itemBOList?: TestedItem[] | null;
+  manufactureSn?: string;
+  schedulingName?: string;
+  productionLineName?: string;
+  productionTeam?: string;
+  itemBOList?: TestedItem[];
   createDate?: string | number;
   /** Login name. */
   createUser?: string;
@@ -59,15 +57,15 @@ export interface InspectionDocumentEntry {
 /** An order's product, and how much of it is still to be inspected. */
 export interface ProductToInspect {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   quantity?: Id;
-  unitName?: Text;
+  unitName?: string;
 }
 
 export interface InspectionResults {
   documentsId: Id;
-  inspectionQuantity?: Id | null;
-  testQuantity?: Id | null;
+  inspectionQuantity?: Id;
+  testQuantity?: Id;
   judge: string;
   itemList: ItemReading[];
 }

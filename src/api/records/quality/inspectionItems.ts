@@ -1,17 +1,17 @@
 /** One item of the standard by which a product is inspected. */
 export interface InspectionItem {
   /** 定量: a number is measured. 定性: one text out of a few is chosen. */
-  targetType?: string | null;
+  targetType?: string;
   /** Of what is measured: a dimension of the product, or something else. */
-  sizeType?: 'DIMENSIONAL' | 'NON_DIMENSIONAL' | null;
-  project?: string | null;
-  target?: string | null;
+  sizeType?: 'DIMENSIONAL' | 'NON_DIMENSIONAL';
+  project?: string;
+  target?: string;
   /** The texts of which one is chosen. */
-  targetList?: string[] | null;
-  symbol?: string | null;
-  standardValue?: number | string | null;
+  targetList?: string[];
+  symbol?: string;
+  standardValue?: number | string;
   /** How far a reading may be off, with the symbol "±". */
-  floatValue?: number | string | null;
+  floatValue?: number | string;
 }
 
 type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'target'>;
@@ -19,9 +19,9 @@ type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'targe
 /** An item with all that was read of it. */
 export interface TestedItem extends Named {
   /** Of a first or last article: says something if it has failed. */
-  colour?: string | null;
-  avgResult?: number | string | null;
-  purchaseTestedItemBOList?: { result?: string | null }[] | null;
+  colour?: string;
+  avgResult?: number | string;
+  purchaseTestedItemBOList?: { result?: string }[];
 }
 
 /** One reading of one item, as the server takes it. */

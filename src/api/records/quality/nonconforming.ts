@@ -1,8 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { TestedItem } from './inspectionItems';
 
-type Text = string | null;
-
 /** Bought goods, own products, and goods that customers have sent back. */
 export type ReviewSubject = 'PROCURE' | 'PRODUCTS' | 'SALES_RETURN';
 
@@ -12,26 +10,26 @@ export type ReviewOpinion = 'CONCESSION_ACCEPTANCE' | 'SCRAP' | 'QUALIFIED' | 'D
 export interface Nonconforming {
   id?: string | number;
   /** The document that they come from. */
-  manufactureSn?: Text;
-  inspectionResult?: Text;
+  manufactureSn?: string;
+  inspectionResult?: string;
   /** What purchasing thinks of bought goods. */
-  procureOpinion?: Text;
-  opinion?: ReviewOpinion | null;
+  procureOpinion?: string;
+  opinion?: ReviewOpinion;
   /** For how many that was decided, and about how many nothing is. */
-  processedVolume?: number | string | null;
-  unqualifiedQuantity?: number | string | null;
-  productItem?: (ProductNames & { productName?: Text; productImg?: Text; pic?: Text; unitType?: Text }) | null;
-  dimension?: Text;
-  material?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  supplyName?: Text;
-  productionTeam?: Text;
+  processedVolume?: number | string;
+  unqualifiedQuantity?: number | string;
+  productItem?: ProductNames & { productName?: string; productImg?: string; pic?: string; unitType?: string };
+  dimension?: string;
+  material?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  supplyName?: string;
+  productionTeam?: string;
   /** Who has inspected them. */
-  operator?: Text;
-  operatorNo?: Text;
-  createDate?: string | number | null;
-  itemBOList?: TestedItem[] | null;
+  operator?: string;
+  operatorNo?: string;
+  createDate?: string | number;
+  itemBOList?: TestedItem[];
 }
 
 export interface ReviewQuery {

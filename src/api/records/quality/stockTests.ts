@@ -2,11 +2,9 @@ import type { Id, PageQuery } from '@/api/endpoint';
 import type { CountedIn } from './deliveryTests';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-type Text = string | null;
-
 export interface TestedStore {
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
 }
 
 /** Goods of one batch in a store, and how much of them there is. */
@@ -14,15 +12,15 @@ export interface StockToTest extends CountedIn {
   stockId?: Id;
   /** By this product's standard they are inspected. */
   sourceProductId?: Id;
-  productName?: Text;
-  batchNo?: Text;
+  productName?: string;
+  batchNo?: string;
   stock?: Id;
 }
 
 /** An item with its readings, as inspections of stock name them. */
 export interface StockTestItem extends Pick<TestedItem, 'project' | 'target' | 'targetType' | 'sizeType'> {
-  average?: Id | null;
-  items?: { result?: Text }[] | null;
+  average?: Id;
+  items?: { result?: string }[];
 }
 
 /** The inspector's judgment is there from the start, that about the goods comes later. */
@@ -32,10 +30,10 @@ export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 's
   inventoryTestId: Id;
   testNo?: string;
   status?: StockTestState;
-  testQuantity?: Id | null;
-  judgment?: Text;
-  testedjudgmentenum?: Text;
-  testedItemList?: StockTestItem[] | null;
+  testQuantity?: Id;
+  judgment?: string;
+  testedjudgmentenum?: string;
+  testedItemList?: StockTestItem[];
   createDate?: string | number;
   /** Login name. */
   createUser?: string;

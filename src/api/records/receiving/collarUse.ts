@@ -1,15 +1,13 @@
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
-
 /** A requisition is entered, waits for approval, and is approved or refused. */
 export type CollarUseState = 'WAIT_SUBMIT' | 'TWAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
 interface Product extends ProductNames {
   productId?: Id;
-  productName?: Text;
-  productCode?: Text;
+  productName?: string;
+  productCode?: string;
   goodsId?: Id;
   brandId?: Id;
   gradeId?: Id;
@@ -19,16 +17,16 @@ interface Product extends ProductNames {
   unitType?: string;
   sourceCompanyId?: Id;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   price?: number | string;
 }
 
 /** A product that can be asked for, with what is on hand of it. */
 export interface StockedProduct extends Product {
   sourceProductId?: Id;
-  pic1?: Text;
+  pic1?: string;
   stardId?: Id;
-  quantity?: number | Text;
+  quantity?: number | string;
 }
 
 /** Which of them are offered: those with these ids or this name, and for stock-ins those on the documents of a tab. */
@@ -45,9 +43,9 @@ export interface CollarUseLine extends Product {
   /** On hand when the line was chosen. */
   inventoryPlanQuantity?: number;
   specificationId?: Id;
-  imgUrl?: Text;
-  productImg?: Text;
-  packageName?: Text;
+  imgUrl?: string;
+  productImg?: string;
+  packageName?: string;
   /** Only its name may be shown. */
   confidential?: boolean;
 }
@@ -55,25 +53,25 @@ export interface CollarUseLine extends Product {
 /** Who gets the goods. */
 export interface Recipient {
   staffId?: Id;
-  staffName?: Text;
+  staffName?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
 }
 
 /** The document for which goods are needed, if there is one. */
 export interface CollarUseSource {
-  sourceNum?: Text;
-  sourceNumId?: Id | null;
-  sourceType?: Text;
+  sourceNum?: string;
+  sourceNumId?: Id;
+  sourceType?: string;
 }
 
 /** Somebody asks for goods out of the warehouse for their work. */
 export interface CollarUse extends Recipient, CollarUseSource {
   collarUseId?: Id;
-  billNo?: Text;
-  createDate?: Text;
+  billNo?: string;
+  createDate?: string;
   status?: CollarUseState;
-  items?: CollarUseLine[] | null;
+  items?: CollarUseLine[];
 }
 
 /** A requisition as its author enters it. */

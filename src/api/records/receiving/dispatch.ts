@@ -3,8 +3,8 @@ import type { Id } from '../../endpoint';
 /** Somebody who works in the warehouses. */
 export interface WarehouseStaff {
   staffId?: Id;
-  staffName?: string | null;
-  staffNo?: string | null;
+  staffName?: string;
+  staffNo?: string;
 }
 
 export type DispatchType = 'FORKLIFT' | 'LOADER' | 'STORAGE' | 'QUALITY_CONTROL';

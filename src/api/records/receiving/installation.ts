@@ -1,20 +1,18 @@
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
-
 /** Material in the stock that the warehouse holds for the customers' installation projects. */
 export interface InstallStock extends ProductNames {
   sourceProductId?: Id;
-  productName?: Text;
+  productName?: string;
   /** A ready-made text that names the product. */
-  productAttributes?: Text;
-  unitType?: Text;
-  stockQuantity?: number | null;
+  productAttributes?: string;
+  unitType?: string;
+  stockQuantity?: number;
   customerId?: Id;
-  customerName?: Text;
-  projectName?: Text;
-  projectNo?: Text;
+  customerName?: string;
+  projectName?: string;
+  projectNo?: string;
   sourceId?: Id;
 }
 
@@ -23,70 +21,70 @@ export interface InstallItem extends ProductNames {
   sourceProductId?: Id;
   storageOutPlanItemId?: Id;
   storageOutItemId?: Id;
-  productName?: Text;
-  productAttributes?: Text;
-  unitType?: Text;
-  warehouseName?: Text;
+  productName?: string;
+  productAttributes?: string;
+  unitType?: string;
+  warehouseName?: string;
   /** Planned, taken back and issued. */
-  planCount?: number | null;
-  untreadCount?: number | null;
-  outPlanCount?: number | null;
+  planCount?: number;
+  untreadCount?: number;
+  outPlanCount?: number;
   /** Set when the item is counted in a converted unit, with the same counts in that unit. */
-  convertRatio?: number | null;
-  convertPlanNum?: number | null;
-  convertUntreadCount?: number | null;
-  convertOutPlanCount?: number | null;
+  convertRatio?: number;
+  convertPlanNum?: number;
+  convertUntreadCount?: number;
+  convertOutPlanCount?: number;
 }
 
 interface Project {
   customerId?: Id;
-  customerName?: Text;
-  createDate?: Text;
-  projectNo?: Text;
-  projectName?: Text;
-  orderNo?: Text;
-  sourceFromNumber?: Text;
+  customerName?: string;
+  createDate?: string;
+  projectNo?: string;
+  projectName?: string;
+  orderNo?: string;
+  sourceFromNumber?: string;
 }
 
 interface PickingList {
-  serviceName?: Text;
-  storageOutPlanItemList?: InstallItem[] | null;
+  serviceName?: string;
+  storageOutPlanItemList?: InstallItem[];
 }
 
 /** What a production order is to get out of the installation stock. The list stands alone or first of several. */
 export interface PickingPlan extends Project {
   storageOutPlanId?: Id;
-  storageOutPlan?: PickingList | null;
-  storageOutPlanList?: PickingList[] | null;
+  storageOutPlan?: PickingList;
+  storageOutPlanList?: PickingList[];
 }
 
 /** What somebody asks for out of a project's installation stock. */
 export interface Requisition extends Project {
   storageOutPlanId?: Id;
   installId?: Id;
-  planStatus?: Text;
-  billNo?: Text;
-  sourceRelationOrderSn?: Text;
+  planStatus?: string;
+  billNo?: string;
+  sourceRelationOrderSn?: string;
   sourceId?: Id;
-  storageOutPlanItemList?: InstallItem[] | null;
+  storageOutPlanItemList?: InstallItem[];
 }
 
 /** Goods that were taken out for a plan. */
 export interface Issue extends Project {
   storageOutId?: Id;
-  planType?: Text;
+  planType?: string;
   outType?: 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEFUNCT';
   /** "stop" once the issue is closed. */
-  sendStatus?: Text;
-  billNo?: Text;
-  installUseNo?: Text;
-  makeName?: Text;
-  storageOutItemList?: InstallItem[] | null;
+  sendStatus?: string;
+  billNo?: string;
+  installUseNo?: string;
+  makeName?: string;
+  storageOutItemList?: InstallItem[];
 }
 
 /** Whose plans or issues are meant. */
 export interface InstallSource {
-  planType?: Text;
+  planType?: string;
   sourceType?: string;
   sourceTypeProject?: string;
 }
@@ -94,8 +92,8 @@ export interface InstallSource {
 /** Conditions of a look-up into the installation stock. */
 export interface StockQuery {
   customerId?: Id;
-  projectName?: Text;
-  productName?: Text;
+  projectName?: string;
+  productName?: string;
   sourceId?: Id;
 }
 
@@ -112,9 +110,9 @@ export interface OutItem {
 export interface RequisitionEntry {
   moduleId: number | string;
   customerId?: Id;
-  customerName?: Text;
-  projectName?: Text;
-  projectNo?: Text;
+  customerName?: string;
+  projectName?: string;
+  projectNo?: string;
   sourceId?: Id;
   requisitionItem: { productName: string; productId?: Id; planQuantity: string }[];
 }

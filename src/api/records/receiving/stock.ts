@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** What a warehouse, or a location in it, holds by product and by grade, and who keeps it. */
 export type StockPlace = {
   warehouseId?: string;
@@ -9,15 +7,15 @@ export type StockPlace = {
   clerkId?: string;
   clerkName?: string;
   /** Which of the asked products are there; empty when the warehouse does not say. */
-  sourceProductIdList?: Id[] | null;
+  sourceProductIdList?: Id[];
   stock?: number;
   stockMap?: Record<string, number>;
   gradeViewBOMap?: Record<string, { stock?: number }>;
   /** Being counted: nothing may leave it. */
-  isLock?: boolean | null;
+  isLock?: boolean;
 };
 
-export type StockWarehouse = StockPlace & { children?: StockWarehouse[] | null; childrenWarehouse?: StockWarehouse[] | null };
+export type StockWarehouse = StockPlace & { children?: StockWarehouse[]; childrenWarehouse?: StockWarehouse[] };
 
 /** Goods as the stock is asked for them. */
 export interface StockRelation {
@@ -30,7 +28,7 @@ export interface StockRelation {
   sourceRelationOrderSn: string;
   sourceType: string;
   stockType: string;
-  productCode: Text;
+  productCode: string | null;
   /** The warehouse whose locations are asked for. */
   warehouseTopId?: Id;
   /** The planned product, in whose place this one may leave, and which of its packs that is. */
@@ -56,7 +54,7 @@ export interface BatchQuery {
   stockType?: string;
   updateType?: string;
   sourceProductId?: Id;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   warehouseId?: Id;
 }
 
@@ -67,7 +65,7 @@ export interface BatchStockQuery {
 }
 
 export interface HeldBatch {
-  batch?: Text;
+  batch?: string;
   stock?: number;
   sourceProductId?: Id;
   gradeProductId?: Id;
@@ -96,11 +94,5 @@ export interface ReturnWarehouseQuery {
   /** The warehouse whose locations are asked for. */
   warehouseId?: Id;
   /** Spelt so by the server. */
-  wareHouseGoodsIdBoLsit: {
-    goodsId?: Id | null;
-    sourceProductId?: Id | null;
-    productTypeStr?: string;
-    productType?: 'FIEXD';
-    warehouseId?: Id | null;
-  }[];
+  wareHouseGoodsIdBoLsit: { goodsId?: Id; sourceProductId?: Id; productTypeStr?: string; productType?: 'FIEXD'; warehouseId?: Id }[];
 }

@@ -5,14 +5,12 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord, Worker } from './dispatch';
 import type { PickedForGoods, PickedMaterial } from './usedMaterials';
 
-type Text = string | null;
-
 /** Packs that hold no fixed quantity: how they are packed, and often a measure of their own. */
 interface Packing {
-  packageCount?: Id | null;
-  packageInfo?: Text;
-  customAttribute?: Text;
-  customValve?: Id | null;
+  packageCount?: Id;
+  packageInfo?: string;
+  customAttribute?: string;
+  customValve?: Id;
 }
 
 /** A line of a stock-in document. Which quantities it has depends on how far the document is. */
@@ -24,29 +22,29 @@ export interface StockInItem extends ProductNames {
   productId?: Id;
   sourceProductId?: Id;
   goodsId?: Id;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   subjectId?: Id;
   sourceCompanyId?: Id;
 
-  productName?: Text;
-  productDecode?: Text;
-  productImg?: Text;
-  pic?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  productName?: string;
+  productDecode?: string;
+  productImg?: string;
+  pic?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** Counted goods are "Quantity_Unit": they come in whole numbers. */
   unitType?: string;
-  storageIndefiniteInfoDTO?: Packing | null;
+  storageIndefiniteInfoDTO?: Packing;
 
   /** The document that the goods come from. */
   sourceRelationOrderType?: string;
-  sourceRelationOrderTypeMean?: Text;
-  sourceRelationOrderSn?: Text;
+  sourceRelationOrderTypeMean?: string;
+  sourceRelationOrderSn?: string;
   orderCategory?: string;
   /** Goods that were made for an order may be bound to it. */
   bindingStock?: boolean;
   /** The number of their plan. */
-  warehousingPlanSn?: Text;
+  warehousingPlanSn?: string;
   inputWarehouseId?: Id;
 
   planQuantity?: Amount;
@@ -67,7 +65,7 @@ export interface StockInItem extends ProductNames {
   stockQuantity?: Amount;
 
   /** Some goods are counted in a second unit, too. */
-  convertUnitName?: Text;
+  convertUnitName?: string;
   convertRatio?: Amount;
   convertPlanNum?: Amount;
   convertPendingQuantity?: Amount;
@@ -77,18 +75,18 @@ export interface StockInItem extends ProductNames {
   convertScrapQuantity?: Amount;
 
   /** What an inspector has found the goods to be. */
-  stockTypeMean?: Text;
-  inspectType?: Text;
-  warehouseName?: Text;
-  batch?: Text;
-  batchSet?: string[] | null;
-  inboundDate?: Id | null;
+  stockTypeMean?: string;
+  inspectType?: string;
+  warehouseName?: string;
+  batch?: string;
+  batchSet?: string[];
+  inboundDate?: Id;
   /** Its label can be printed. */
   canCoding?: boolean;
   /** Of scanned goods: their codes, and how many packs bore them. */
-  codeList?: string[] | null;
+  codeList?: string[];
   packageQuantity?: Amount;
-  packageName?: Text;
+  packageName?: string;
 }
 
 /** A plan, an inspection, a stock-in order or a return order: how far goods are on their way into the warehouses. */
@@ -101,49 +99,49 @@ export interface StockInDocument {
   storageExpirationOrderId?: Id;
   type?: string;
   status?: string;
-  items?: StockInItem[] | null;
+  items?: StockInItem[];
 
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   customerTypeEnum?: string;
   /** Who is responsible. */
-  clientName?: Text;
+  clientName?: string;
   /** Who made the record. */
   staff?: Staff;
   /** The vehicle's plate. */
-  carSn?: Text;
-  logisticsCompanyType?: Text;
-  inputWarehouseName?: Text;
-  dispatchs?: DispatchRecord[] | null;
+  carSn?: string;
+  logisticsCompanyType?: string;
+  inputWarehouseName?: string;
+  dispatchs?: DispatchRecord[];
 
-  createDate?: Id | null;
-  arrivalTime?: Id | null;
-  businessDate?: Id | null;
-  inboundTime?: Id | null;
-  closeTime?: Id | null;
-  expirationOrderTime?: Id | null;
+  createDate?: Id;
+  arrivalTime?: Id;
+  businessDate?: Id;
+  inboundTime?: Id;
+  closeTime?: Id;
+  expirationOrderTime?: Id;
 
   /** Numbers of documents, and what they are called. */
-  warehousingPlanSnHead?: Text;
-  warehousingPlanSn?: Text;
+  warehousingPlanSnHead?: string;
+  warehousingPlanSn?: string;
   warehousingPlanType?: string;
-  inStockPlanSnHead?: Text;
-  inStockPlanSn?: Text;
-  preWarehousingSn?: Text;
-  inboundOrderSn?: Text;
-  returnOrderSnName?: Text;
-  returnOrderSn?: Text;
+  inStockPlanSnHead?: string;
+  inStockPlanSn?: string;
+  preWarehousingSn?: string;
+  inboundOrderSn?: string;
+  returnOrderSnName?: string;
+  returnOrderSn?: string;
 
   /** Of goods that the company makes: who makes them, where, and how far their order is. */
-  productionTeam?: Text;
+  productionTeam?: string;
   productionTeamId?: Id;
-  scheduling?: Text;
-  productionLineName?: Text;
-  manufactureStatusEnum?: Text;
+  scheduling?: string;
+  productionLineName?: string;
+  manufactureStatusEnum?: string;
   /** "OCCUR" once the stock-in has taken place. */
-  loanStatus?: Text;
+  loanStatus?: string;
   /** The main product, beside which others are made. */
-  itemBO?: ProductNames | null;
+  itemBO?: ProductNames;
 }
 
 export interface PlansQuery {
@@ -195,15 +193,15 @@ export interface ReceivedItem {
   defectiveQuantity?: number;
   scrapQuantity?: number;
   convertInboundQuantity?: number;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   sourceCompanyId?: Id;
   /** Who takes them over. */
   clerkId?: Id;
   clerkName?: string;
   packageName?: string;
-  customAttribute?: Text;
+  customAttribute?: string;
   customValve?: Id;
-  unitName?: Text;
+  unitName?: string;
   /** Where the material comes from that their production has used up. */
   assignList?: PickedMaterial[];
   /** The codes by which they were scanned. */
@@ -222,7 +220,7 @@ export interface Receipt {
   /** Goods that were scanned: by what codes, for which document, and what their production has used up. */
   inputWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
   barcodeNum?: string;
-  inputType?: Text;
+  inputType?: string;
   material?: PickedForGoods[];
 }
 
@@ -278,24 +276,24 @@ interface Figures {
 export interface PlanQuantity extends Figures {
   inboundPlanQuantity?: Amount;
   inboundQuantity?: Amount;
-  storageInSetGradList?: (Figures & { gradeProductId?: Id })[] | null;
+  storageInSetGradList?: (Figures & { gradeProductId?: Id })[];
 }
 
 /** A batch that was moved out for a plan, and how much of it may come in. What has no batch number has an entry, too. */
 export interface MovedBatch {
-  batch?: Text;
+  batch?: string;
   stock?: Amount;
   sourceProductId?: Id;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
 }
 
 /** Batch numbers under which a product was made. */
 export interface ProductBatches {
   productId?: Id;
-  batchNoList?: Text[] | null;
+  batchNoList?: (string | null)[];
 }
 
 export interface Printer {
-  printerName?: Text;
-  printerNo?: Text;
+  printerName?: string;
+  printerNo?: string;
 }

@@ -6,23 +6,23 @@ import type { Amount } from '@/core/unit/money';
 export interface UsedMaterial extends ProductNames {
   productId?: Id;
   sourceProductId?: Id;
-  productName?: string | null;
-  diameterRangeStr?: string | null;
-  lengthRangeStr?: string | null;
+  productName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** How much is to be picked. */
   planCount?: Amount;
   convertRatio?: Amount;
   convertPlanNum?: Amount;
-  convertUnitName?: string | null;
+  convertUnitName?: string;
   swapScale?: Amount;
-  createDate?: Id | null;
-  inboundTime?: Id | null;
+  createDate?: Id;
+  inboundTime?: Id;
   /** The finished goods, and the plan's line with which they come. */
   finProductId?: Id;
   storageInputPlanItemId?: Id;
-  sourceRelationOrderSn?: string | null;
-  productCode?: string | null;
-  productClassifyName?: string | null;
+  sourceRelationOrderSn?: string;
+  productCode?: string;
+  productClassifyName?: string;
   convertUnitId?: Id;
   convertUnitType?: string;
 }
@@ -34,7 +34,7 @@ export interface PickedForGoods {
   sourceRelationOrderSn: string;
   productId?: Id;
   productCode: string;
-  productName?: string | null;
+  productName?: string;
   planCount: number;
   finProductId?: Id;
   /** The material that was planned, where a substitute was taken. */
@@ -73,5 +73,5 @@ export interface StockCheck {
 
 export interface StockCheckResult {
   warehouseStockMessageEnum?: string;
-  message?: string | null;
+  message?: string;
 }

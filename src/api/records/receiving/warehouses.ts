@@ -8,18 +8,18 @@ export interface WarehouseSet {
 /** A warehouse, or a location in it. */
 export interface Warehouse {
   warehouseId?: string;
-  warehouseName?: string | null;
+  warehouseName?: string;
   parentId?: string;
   type?: string;
   clerkId?: string;
   clerkName?: string;
-  warehouseSets?: WarehouseSet[] | null;
+  warehouseSets?: WarehouseSet[];
   /** The classes of goods for which the warehouse is kept, and those for which an area's shelves were built. */
-  goodsIdList?: Id[] | null;
-  classIds?: Id[] | null;
+  goodsIdList?: Id[];
+  classIds?: Id[];
   /** Methods differ in what they call the locations below. */
-  children?: Warehouse[] | null;
-  childrenWarehouse?: Warehouse[] | null;
+  children?: Warehouse[];
+  childrenWarehouse?: Warehouse[];
   /** What lies there of the product that was asked for; also in the unit in which it is picked. */
   stock?: number;
   stockSwapStockUnitResult?: number;
@@ -60,7 +60,7 @@ export interface WarehouseCondition {
   sourceCompanyId?: Id;
   sourceRelationOrderType?: string;
   /** The order from which returned goods come, and its kind. */
-  sourceFromNumber?: string | null;
+  sourceFromNumber?: string;
   inputOutType?: string;
   bindingStock?: boolean | '';
   nature?: string;

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** Which way goods go over the weighbridge: into the warehouses, or out of them. */
 export type WeighType = 'INPUT' | 'OUT';
 
@@ -10,39 +8,39 @@ export type WeighStage = 'WAIT_WEIGHT' | 'WEIGHING' | 'WEIGHED';
 
 /** The loaded vehicle, the empty one, and the goods between them. */
 export interface Weights {
-  grossWeight?: number | Text;
-  tare?: number | Text;
-  netWeight?: number | Text;
+  grossWeight?: number | string;
+  tare?: number | string;
+  netWeight?: number | string;
 }
 
 /** Which vehicle carries goods, for whom and by which consignment. */
 export interface Delivery {
-  carNo?: Text;
+  carNo?: string;
   customerId?: Id;
-  customerName?: Text;
-  consignmentNo?: Text;
+  customerName?: string;
+  consignmentNo?: string;
 }
 
 /** Goods of a consignment, with the plan that they belong to. */
 export interface DeliveredGoods {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  planCount?: number | null;
+  productName?: string;
+  unitName?: string;
+  planCount?: number;
   sourceId?: Id;
   planId?: Id;
   /** Set where the goods are inspected before they leave. */
-  inspectionItemId?: Id | null;
-  inspectionId?: Id | null;
+  inspectionItemId?: Id;
+  inspectionId?: Id;
 }
 
 /** A vehicle's load on the weighbridge. */
 export interface Weighing extends Delivery, Weights, Pick<DeliveredGoods, 'inspectionItemId' | 'inspectionId'> {
   id?: Id;
   productId?: Id;
-  productInfoDTO?: DeliveredGoods | null;
-  warehouseId?: Id | null;
-  warehouseName?: Text;
+  productInfoDTO?: DeliveredGoods;
+  warehouseId?: Id;
+  warehouseName?: string;
 }
 
 /** What is known of a delivery when the rest of it is asked for. `putType` says what: cars, customers or consignments. */

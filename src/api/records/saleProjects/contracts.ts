@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { CodeCategory, CodeType } from '../administration/codeRules';
 
-type Text = string | null;
-
 export type ContractType = 'Sales_Contract' | 'Purchase_Contract';
 
 /** An order under a contract. */
@@ -14,7 +12,7 @@ export interface ContractedOrder {
 
 /** An order that can come under a contract. */
 export interface ContractableOrder {
-  orderNo?: Text;
+  orderNo?: string;
   money?: Amount;
   initialTotalPrice?: Amount;
 }
@@ -29,21 +27,21 @@ export interface ContractableQuery {
 /** A signed document, and the orders that it is about. */
 export interface Contract {
   contractId?: Id;
-  contractName?: Text;
-  contractNo?: Text;
-  version?: Text;
+  contractName?: string;
+  contractNo?: string;
+  version?: string;
   /** The other company. */
-  customerId?: Id | null;
-  customerName?: Text;
+  customerId?: Id;
+  customerName?: string;
   /** The place. */
-  signedAt?: Text;
-  signedDate?: string | number | null;
+  signedAt?: string;
+  signedDate?: string | number;
   /** Stored path of the document. */
-  wordPath?: Text;
+  wordPath?: string;
   /** Its orders as JSON. Spelt so by the server. */
-  orderJosn?: Text;
+  orderJosn?: string;
   /** Their numbers, with commas between them. */
-  orderNo?: Text;
+  orderNo?: string;
 }
 
 /** A contract as it is entered. One that has an id already is changed. */
@@ -59,9 +57,9 @@ export type ContractQuery = { contractTypeEnum: ContractType } & { [Name in 'con
 /** A company with which contracts are signed. */
 export interface ContractPartner {
   companyId?: Id;
-  companyName?: Text;
-  shortName?: Text;
-  customerType?: Text;
+  companyName?: string;
+  shortName?: string;
+  customerType?: string;
 }
 
 /** For what a number is wanted. */
@@ -81,5 +79,5 @@ export interface CodeRule {
 
 /** The next number by the company's rule. */
 export interface IssuedCode extends CodeRule {
-  serialNumber?: Text;
+  serialNumber?: string;
 }

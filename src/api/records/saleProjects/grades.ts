@@ -2,9 +2,9 @@ import type { Id, PageQuery } from '@/api/endpoint';
 
 /** How long, or how thick, goods of a grade may be. */
 export interface GradeRange {
-  minValue?: Id | null;
-  maxValue?: Id | null;
-  unitName?: string | null;
+  minValue?: Id;
+  maxValue?: Id;
+  unitName?: string;
 }
 
 /** Goods that are sold by what they measure, such as timber: a grade holds those of certain lengths and diameters. */
@@ -12,8 +12,8 @@ export interface GradeGroup {
   groupName?: string;
   /** By this, lines name it. */
   sameIdentity?: Id;
-  lengthRangeList?: GradeRange[] | null;
-  diameterRangeList?: GradeRange[] | null;
+  lengthRangeList?: GradeRange[];
+  diameterRangeList?: GradeRange[];
 }
 
 export interface GradeQuery extends PageQuery<'current' | 'size'> {

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** A request is entered, submitted, approved and closed; or it becomes void. */
 export type ImprovementState = 'Submit_Wait' | 'WAIT_AUDIT' | 'APPROVED_AUDIT' | 'CLOSED' | 'INVALID_AUDIT';
 
@@ -17,9 +15,9 @@ export type ImprovementTopic =
 /** A text on one of the topics, or an attachment with its name. */
 export interface ImprovementItem {
   detailType?: ImprovementTopic;
-  content?: Text;
-  attachment?: Text;
-  url?: Text;
+  content?: string;
+  attachment?: string;
+  url?: string;
 }
 
 type ImprovementText =
@@ -36,18 +34,18 @@ type ImprovementText =
   | 'planCompletionTime';
 
 /** A customer's request for development work. */
-export type Improvement = { [Name in ImprovementText]?: Text } & {
+export type Improvement = { [Name in ImprovementText]?: string } & {
   id?: Id;
   /** Numbers of the request, and of the project that it becomes. */
   approveNo?: string;
-  projectNo?: Text;
+  projectNo?: string;
   tabValue?: ImprovementState;
-  customerId?: Id | null;
-  itemDTOS?: ImprovementItem[] | null;
+  customerId?: Id;
+  itemDTOS?: ImprovementItem[];
   /** Stored path of the request as a document. */
-  wordPath?: Text;
+  wordPath?: string;
   /** What its reader may do with it. */
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
   isStart?: boolean;
   isAudit?: boolean;
 };

@@ -3,8 +3,6 @@ import type { Id } from '@/api/endpoint';
 import type { ManagedOrder, Order, OrderIds, OrderType, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-type Text = string | null;
-
 /** Whether the goods are sold by grades. */
 export type PricingSubject = 'GENERAL_ORDER' | 'GRADE_GROUP';
 
@@ -12,12 +10,12 @@ export type PricingSubject = 'GENERAL_ORDER' | 'GRADE_GROUP';
 export interface IndependentOrder extends Order, ManagedOrder {
   sourceBillNo?: string;
   approvalType?: string;
-  discountTotalPrice?: number | null;
-  isPayed?: string | boolean | null;
+  discountTotalPrice?: number;
+  isPayed?: string | boolean;
   /** It can be deleted. */
   deleteSign?: boolean;
   /** On the first row of a page: what all orders of the list come to. */
-  statisticsOrderInfoVO?: { sumBusinessMoney?: number } | null;
+  statisticsOrderInfoVO?: { sumBusinessMoney?: number };
 }
 
 /** Which of these orders are looked for. */
@@ -31,8 +29,8 @@ export interface IndependentQuery extends Partial<OrderQuery> {
 export interface IndependentCustomer {
   companyId?: Id;
   customerId?: Id;
-  shortname?: Text;
-  purchaseEnterpriseName?: Text;
+  shortname?: string;
+  purchaseEnterpriseName?: string;
 }
 
 export interface DealPriceQuery {

@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { OfferedProduct } from '../purchasing/demands';
 
-type Text = string | null;
-
 /** A product as price lists know it. */
 export interface MarkedProduct extends OfferedProduct {
   price?: Amount;
@@ -11,9 +9,9 @@ export interface MarkedProduct extends OfferedProduct {
 
 /** What a unit of a product costs more. */
 export interface Markup {
-  merchandise?: MarkedProduct | null;
+  merchandise?: MarkedProduct;
   merchandiseId?: Id;
-  merchandiseCode?: Text;
+  merchandiseCode?: string;
   unitPrice?: Amount;
   makeUpPrice?: Amount;
 }
@@ -22,11 +20,11 @@ export interface Markup {
 export interface MarkupList {
   id?: Id;
   purchaseEnterpriseId?: Id;
-  purchaseCompanyName?: Text;
-  purchaseCompanyShortName?: Text;
+  purchaseCompanyName?: string;
+  purchaseCompanyShortName?: string;
   warehouseId?: Id;
-  storageWarehouse?: { warehouseName?: Text } | null;
-  merchandiseList?: Markup[] | null;
+  storageWarehouse?: { warehouseName?: string };
+  merchandiseList?: Markup[];
 }
 
 /** A price list as it is entered. One that has an id already is changed. */

@@ -2,8 +2,7 @@ import type { Id } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
 
-type Text = string | null;
-type Amount = number | string | null;
+type Amount = number | string;
 
 /** What a request is about: the terms of an order, its products, or when they are delivered. */
 export type ChangeSubject = 'Order_Change' | 'Product_Change' | 'Delivery_Change';
@@ -18,8 +17,8 @@ export interface StateQuantity {
   itemId?: Id;
   orderStatus?: string;
   businessQuantity?: Amount;
-  smallestUnitName?: Text;
-  unitName?: Text;
+  smallestUnitName?: string;
+  unitName?: string;
   /** "DELETE" is to be cancelled. */
   operateStatus?: string;
 }
@@ -27,26 +26,26 @@ export interface StateQuantity {
 /** A line of an order that can be changed. */
 export interface ChangeableLine extends OrderLine {
   productCode?: string;
-  gradeList?: LineGrade[] | null;
-  packageRelationJson?: Text;
-  packageRelationName?: Text;
+  gradeList?: LineGrade[];
+  packageRelationJson?: string;
+  packageRelationName?: string;
   unitId?: Id;
   /** When it is to be delivered. */
-  planDate?: string | number | null;
-  itemStatusList?: StateQuantity[] | null;
+  planDate?: string | number;
+  itemStatusList?: StateQuantity[];
   /** "ADD" of one that comes with the request. */
   operateStatus?: string;
 }
 
 export interface ChangeableOrder extends Pick<Order, 'orderNo' | 'connectionFlag' | 'zezevaFlag'> {
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
   warehouseType?: string;
   /** "GRADE_GROUP" of goods that are sold by grades. */
   pageType?: string;
   /** It can have further products. */
   addFlag?: boolean;
-  orderItemList?: ChangeableLine[] | null;
+  orderItemList?: ChangeableLine[];
 }
 
 export interface ChangeableOrderQuery {
@@ -72,14 +71,14 @@ export interface ChangeableQuantity {
 /** Goods of which a request speaks. */
 export interface ChangedGoods extends OrderLine {
   /** By state. */
-  statusQuantityMap?: Record<string, Amount | undefined> | null;
+  statusQuantityMap?: Record<string, Amount | undefined>;
   /** "ADD" or "DELETE" of products. */
   operateStatus?: string;
 }
 
 /** Another day on which a line is to be delivered. */
 export interface DeliveryChange extends Pick<OrderLine, 'itemId' | 'productId' | 'productName' | 'diameterRangeStr' | 'lengthRangeStr'> {
-  preDeliveryDate?: string | number | null;
+  preDeliveryDate?: string | number;
   sufDeliveryDate?: string;
 }
 
@@ -92,8 +91,8 @@ export interface OrderChangeEntry {
   preChangeQuantity?: Amount;
   sufChangeQuantity?: Amount;
   sufChangePrice?: Amount;
-  preChangePayment?: Text;
-  sufChangePayment?: Text;
+  preChangePayment?: string;
+  sufChangePayment?: string;
   maxPayDayAfterReceipt?: Amount;
   /** Of products: quantities of lines that are there, by their states, and then new lines. */
   productList?: (StateQuantity | ChangeableLine)[];
@@ -110,16 +109,16 @@ export interface OrderChange
     Pick<Order, 'isStart' | 'isAudit' | 'isWaitApp'> {
   businessNo?: string;
   tabValue?: ChangeState;
-  customerName?: Text;
+  customerName?: string;
   /** Who made it, and when. */
   userId?: Id;
-  createDate?: string | number | null;
+  createDate?: string | number;
   changeQuantity?: Amount;
   preChangePrice?: Amount;
   /** It may be deleted. */
   deleteSign?: boolean;
-  merchandiseList?: ChangedGoods[] | null;
-  orderChangeDeliveryList?: DeliveryChange[] | null;
+  merchandiseList?: ChangedGoods[];
+  orderChangeDeliveryList?: DeliveryChange[];
 }
 
 export interface OrderChangeQuery {

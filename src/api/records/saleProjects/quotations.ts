@@ -1,7 +1,6 @@
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** A quotation is asked for, costed, approved, and becomes an order; or it lapses. */
@@ -14,17 +13,17 @@ export interface Quotation extends OfferedProduct {
   state?: QuotationState;
   createDate?: string | number;
   purchaseEnterpriseId?: Id;
-  purchaseEnterpriseName?: Text;
+  purchaseEnterpriseName?: string;
   materialId?: Id;
-  priceAnalysis?: Text;
-  unitPrice?: Amount | null;
-  orderQuantity?: Amount | null;
+  priceAnalysis?: string;
+  unitPrice?: Amount;
+  orderQuantity?: Amount;
   /** The order that was made of it. */
-  orderNo?: Text;
+  orderNo?: string;
   /** Set when it may be deleted. */
-  deleteSign?: boolean | null;
+  deleteSign?: boolean;
   /** False: the user may not approve it. */
-  isAudit?: boolean | null;
+  isAudit?: boolean;
 }
 
 export interface QuotationQuery {
@@ -60,11 +59,11 @@ export interface QuotationApproval {
 /** A sale of the product from before. */
 export interface PastDeal {
   orderNo?: string;
-  customerName?: Text;
+  customerName?: string;
   createDate?: string | number;
-  unitPrice?: Amount | null;
-  orderQuantity?: Amount | null;
-  unitName?: Text;
+  unitPrice?: Amount;
+  orderQuantity?: Amount;
+  unitName?: string;
 }
 
 export type PastDealQuery = Pick<Quotation, 'materialId'>;

@@ -1,7 +1,5 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 export type CustomerType = 'COMPANY_CUSTOMER' | 'SELF_CUSTOMER';
 /** Nobody sells to a disabled customer. */
 export type CustomerState = 'ENABLE' | 'DISABLE';
@@ -10,19 +8,19 @@ export type CustomerState = 'ENABLE' | 'DISABLE';
 export interface SaleCustomer {
   companyId?: Id;
   /** A person's own name. */
-  companyName?: Text;
+  companyName?: string;
   customerType?: CustomerType;
   status?: CustomerState;
   /** Stored path. */
-  logoUrl?: Text;
+  logoUrl?: string;
   /** Whom to ask for at a company. */
-  concatName?: Text;
-  phone?: Text;
-  province?: Text;
-  city?: Text;
-  area?: Text;
-  address?: Text;
-  createDate?: string | number | null;
+  concatName?: string;
+  phone?: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  address?: string;
+  createDate?: string | number;
 }
 
 export interface CustomerQuery {

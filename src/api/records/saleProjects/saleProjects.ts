@@ -2,8 +2,6 @@ import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-type Text = string | null;
-
 /** Services and products are sold by projects alike. Requests that both share say which are meant. */
 export interface ProjectKind {
   projectManageType: 'SERVICE_PROJECT' | 'PRODUCT_PROJECT';
@@ -20,8 +18,8 @@ interface Period {
 /** A customer, as projects choose one. */
 export interface ProjectCompany {
   companyId?: Id;
-  companyName?: Text;
-  shortname?: Text;
+  companyName?: string;
+  shortname?: string;
   /** Its id in customer relations. */
   crmCompanyId?: Id;
 }
@@ -31,19 +29,19 @@ export type CustomerRole = 'PURCHASER' | 'STAKEHOLDER';
 /** A company that has to do with a project, and whom to ask there. */
 export interface ProjectCustomer {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   crmCompanyId?: Id;
   customerRole?: CustomerRole;
-  liaisonMan?: Text;
-  phone?: Text;
+  liaisonMan?: string;
+  phone?: string;
   /** What that person does in the company. */
-  role?: Text;
+  role?: string;
 }
 
 export interface ProjectProduct extends ProductNames {
   productId?: Id;
-  productName?: Text;
-  unitType?: Text;
+  productName?: string;
+  unitType?: string;
   classId?: Id;
   brandId?: Id;
   stardId?: Id;
@@ -61,46 +59,46 @@ export interface ProjectProductQuery {
 /** The same for the products that a project of the pool needs. */
 export interface NeededProductQuery extends PageQuery<'current' | 'size'> {
   condition?: string;
-  approveNo?: Text;
+  approveNo?: string;
 }
 
 /** A product that a project needs, with how much of it. */
 export interface ProductNeed extends ProjectProduct {
-  quantity?: Id | null;
+  quantity?: Id;
 }
 
 // The pool
 
 /** A project as it is entered: nobody has applied for it yet. */
 export interface PoolProjectEntry {
-  projectName?: Text;
+  projectName?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   managerId?: Id;
-  managerName?: Text;
-  managerCode?: Text;
-  province?: Text;
-  provinceCode?: Text;
-  city?: Text;
-  cityCode?: Text;
-  area?: Text;
-  areaCode?: Text;
-  addressDetail?: Text;
-  latitude?: number | null;
-  longitude?: number | null;
-  otherDemand?: Text;
+  managerName?: string;
+  managerCode?: string;
+  province?: string;
+  provinceCode?: string;
+  city?: string;
+  cityCode?: string;
+  area?: string;
+  areaCode?: string;
+  addressDetail?: string;
+  latitude?: number;
+  longitude?: number;
+  otherDemand?: string;
   /** The one that buys. */
   customerId?: Id;
-  customerName?: Text;
-  poolCustomerDTOS?: ProjectCustomer[] | null;
-  poolProductDTOS?: ProductNeed[] | null;
+  customerName?: string;
+  poolCustomerDTOS?: ProjectCustomer[];
+  poolProductDTOS?: ProductNeed[];
 }
 
 export interface PoolProject extends PoolProjectEntry {
   projectPoolId?: Id;
   /** Its number in the pool. */
-  approveNo?: Text;
-  createDate?: Text;
+  approveNo?: string;
+  createDate?: string;
 }
 
 export interface PoolQuery extends ProjectKind, Period {
@@ -119,19 +117,19 @@ export type ApprovalStage = 'PROJECT_APPLY_APPROVAL' | 'PROJECT_FINAL_APPROVAL';
 
 export interface ProjectApprover {
   /** Login name. */
-  userName?: Text;
-  staffName?: Text;
-  departmentName?: Text;
+  userName?: string;
+  staffName?: string;
+  departmentName?: string;
   approvalType?: ApprovalStage;
   /** The place among those who decide on the same stage, from 1. */
   serialNo?: Id;
   /** It is this one's turn. */
-  isApprove?: boolean | null;
-  approvalResult?: 'AGREE' | 'NOT_AGREE' | null;
-  approvalContent?: Text;
+  isApprove?: boolean;
+  approvalResult?: 'AGREE' | 'NOT_AGREE';
+  approvalContent?: string;
   /** What the last one of a stage sums up. */
-  approvalConclusion?: Text;
-  approvalDate?: Text;
+  approvalConclusion?: string;
+  approvalDate?: string;
   projectApplyBookId?: Id;
   projectApplyId?: Id;
 }
@@ -144,46 +142,46 @@ export type BookState = 'NOT_EDIT' | 'HAS_EDIT' | 'REJECT_EDIT' | 'REJECT_PRICE'
 
 /** A price that was offered to the customer. */
 export interface ProjectQuote {
-  createDate?: Text;
-  staffName?: Text;
-  quatePrice?: Id | null;
-  quateUnitName?: Text;
-  quateProfit?: Id | null;
+  createDate?: string;
+  staffName?: string;
+  quatePrice?: Id;
+  quateUnitName?: string;
+  quateProfit?: Id;
 }
 
 /** A price that was planned with. */
 export interface BudgetPrice {
-  date?: Text;
-  staffName?: Text;
-  price?: Id | null;
-  unitName?: Text;
-  profit?: Id | null;
+  date?: string;
+  staffName?: string;
+  price?: Id;
+  unitName?: string;
+  profit?: Id;
 }
 
 /** What an application says of its product. New ones are described by what they are to be like. */
 interface AppliedProduct extends ProjectProduct {
   dimensionId?: Id;
   materialId?: Id;
-  projectType?: ProductScheme | null;
+  projectType?: ProductScheme;
   /** The type of the goods: the nodes on the way to it, as JSON. */
-  productType?: Text;
+  productType?: string;
   /** The planned price of one unit. */
-  unitPrice?: Id | null;
-  orderQuantity?: Id | null;
-  payBatch?: Id | null;
+  unitPrice?: Id;
+  orderQuantity?: Id;
+  payBatch?: Id;
 }
 
 interface Applied extends AppliedProduct {
-  projectName?: Text;
+  projectName?: string;
   managerId?: Id;
-  managerName?: Text;
-  managerCode?: Text;
+  managerName?: string;
+  managerCode?: string;
   departmentId?: Id;
-  departmentName?: Text;
+  departmentName?: string;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** The number in the pool of the project that it is made for. */
-  projectPoolNo?: Text;
+  projectPoolNo?: string;
 }
 
 export interface ProjectApplicationEntry extends Applied {
@@ -193,23 +191,23 @@ export interface ProjectApplicationEntry extends Applied {
 
 export interface ProjectApplication extends Applied {
   projectApplyId?: Id;
-  projectNo?: Text;
+  projectNo?: string;
   workflowFlag?: ApplicationState;
-  editStatus?: BookState | null;
-  managerNo?: Text;
-  projectStartDate?: Text;
-  projectEndDate?: Text;
-  installType?: 'INSTALL_TRUE' | 'INSTALL_FALSE' | null;
+  editStatus?: BookState;
+  managerNo?: string;
+  projectStartDate?: string;
+  projectEndDate?: string;
+  installType?: 'INSTALL_TRUE' | 'INSTALL_FALSE';
   /** In days. */
-  installCycle?: Id | null;
-  contractNo?: Text;
-  createDate?: Text;
+  installCycle?: Id;
+  contractNo?: string;
+  createDate?: string;
   /** Login name of the applicant, and who that is. */
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
-  projectApplyApprovalDTOS?: ProjectApprover[] | null;
-  projectQuateDTOS?: ProjectQuote[] | null;
-  projectBudgetDTOS?: BudgetPrice[] | null;
+  projectApplyApprovalDTOS?: ProjectApprover[];
+  projectQuateDTOS?: ProjectQuote[];
+  projectBudgetDTOS?: BudgetPrice[];
 }
 
 export interface ApplicationQuery extends Period {
@@ -222,14 +220,14 @@ export interface ApplicationApproval {
   /** The application book. */
   id?: Id;
   projectApplyId?: Id;
-  projectNo?: Text;
+  projectNo?: string;
   projectApprovalType: ApprovalStage;
   projectApplyApprovalDTOS: ProjectApprover[];
 }
 
 export interface QuoteEntry extends Pick<ProjectQuote, 'quateUnitName'> {
   projectApplyId?: Id;
-  projectNo?: Text;
+  projectNo?: string;
   /** Nothing is offered after this one. */
   lastFlag: 'YES' | 'NO';
   quatePrice: number;
@@ -239,24 +237,24 @@ export interface QuoteEntry extends Pick<ProjectQuote, 'quateUnitName'> {
 
 /** What the application book says. */
 export interface ProjectBook {
-  projectNo?: Text;
-  projectName?: Text;
-  customerName?: Text;
-  managerName?: Text;
-  departmentName?: Text;
-  createDate?: Text;
-  projectStartDate?: Text;
-  projectEndDate?: Text;
-  background?: Text;
-  productName?: Text;
-  orderQuantity?: Id | null;
-  unitName?: Text;
-  unitPrice?: Id | null;
+  projectNo?: string;
+  projectName?: string;
+  customerName?: string;
+  managerName?: string;
+  departmentName?: string;
+  createDate?: string;
+  projectStartDate?: string;
+  projectEndDate?: string;
+  background?: string;
+  productName?: string;
+  orderQuantity?: Id;
+  unitName?: string;
+  unitPrice?: Id;
   /** What one unit costs. */
-  costList?: { label?: Text; value?: Id | null }[] | null;
+  costList?: { label?: string; value?: Id }[];
   /** What is lost of the material makes it dearer. */
-  materialFactor?: Id | null;
-  phaseList?: { phaseName?: Text; startDate?: Text; endDate?: Text; content?: Text }[] | null;
+  materialFactor?: Id;
+  phaseList?: { phaseName?: string; startDate?: string; endDate?: string; content?: string }[];
 }
 
 // What is looked up for new products
@@ -264,15 +262,15 @@ export interface ProjectBook {
 /** The values that an attribute can have in a class of products. */
 export interface ClassAttribute {
   attrId?: Id;
-  attrs?: { attrValueId?: Id; attrName?: Text }[] | null;
+  attrs?: { attrValueId?: Id; attrName?: string }[];
 }
 
 /** A node on the way to a type of goods. */
 export interface DecodeNode {
   id?: Id;
-  attrName?: Text;
-  groupName?: Text;
-  ruleList?: DecodeNode[] | null;
+  attrName?: string;
+  groupName?: string;
+  ruleList?: DecodeNode[];
 }
 
 /** A product, or what a new one is to be like. */
@@ -290,15 +288,15 @@ export interface DecodeQuery {
 
 /** How much of an order's goods is where. */
 export interface ProjectOrderGoods {
-  unitName?: Text;
-  pendingQuantity?: Id | null;
-  inProductionQuantity?: Id | null;
-  inStockQuantity?: Id | null;
-  committedQuantity?: Id | null;
-  loadingQuantity?: Id | null;
-  waitInstallQuantity?: Id | null;
-  installingQuantity?: Id | null;
-  checkingQuantity?: Id | null;
+  unitName?: string;
+  pendingQuantity?: Id;
+  inProductionQuantity?: Id;
+  inStockQuantity?: Id;
+  committedQuantity?: Id;
+  loadingQuantity?: Id;
+  waitInstallQuantity?: Id;
+  installingQuantity?: Id;
+  checkingQuantity?: Id;
 }
 
 /** What an approved product project has become. */
@@ -306,10 +304,10 @@ export interface ProjectOrder extends Pick<
   ProjectApplication,
   'projectName' | 'projectNo' | 'customerName' | 'installType' | 'editStatus' | 'contractNo' | 'createDate'
 > {
-  orderNo?: Text;
-  version?: Text;
+  orderNo?: string;
+  version?: string;
   orderStatus?: string;
-  projectOrderMerchandiseDTOS?: ProjectOrderGoods[] | null;
+  projectOrderMerchandiseDTOS?: ProjectOrderGoods[];
 }
 
 export interface ProjectOrderQuery extends Period {
@@ -321,28 +319,28 @@ export interface ProjectOrderQuery extends Period {
 // Tasks and documents
 
 export interface StageFile {
-  fileName?: Text;
-  filePath?: Text;
+  fileName?: string;
+  filePath?: string;
 }
 
 export interface TaskStage {
   id?: Id;
-  stageName?: Text;
-  endDate?: Text;
-  fileList?: StageFile[] | null;
+  stageName?: string;
+  endDate?: string;
+  fileList?: StageFile[];
 }
 
 export interface ProjectTask {
   projectTaskId?: Id;
-  taskName?: Text;
+  taskName?: string;
   taskStatus?: 'WAIT_START' | 'HAVE_IN' | 'END';
-  projectName?: Text;
-  projectNo?: Text;
-  staffName?: Text;
-  startDate?: Text;
-  endDate?: Text;
-  createDate?: Text;
-  projectTaskStageDTOS?: TaskStage[] | null;
+  projectName?: string;
+  projectNo?: string;
+  staffName?: string;
+  startDate?: string;
+  endDate?: string;
+  createDate?: string;
+  projectTaskStageDTOS?: TaskStage[];
 }
 
 export interface TaskQuery extends ProjectKind, Period {
@@ -366,15 +364,15 @@ export interface ProjectDocument extends Pick<
   | 'projectEndDate'
 > {
   id?: Id;
-  approveNo?: Text;
+  approveNo?: string;
   documentStatus?: DocumentState;
   documentType?: 'PROJECT_APPLY' | 'UPLOAD';
-  documentName?: Text;
-  wordPath?: Text;
+  documentName?: string;
+  wordPath?: string;
   /** "ADD" for what a user has added. */
-  createType?: Text;
-  deleteSign?: boolean | null;
-  createDate?: Text;
+  createType?: string;
+  deleteSign?: boolean;
+  createDate?: string;
   /** What its approval lets the user do. */
   isStart?: boolean;
   isAudit?: boolean;

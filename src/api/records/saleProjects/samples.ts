@@ -2,8 +2,6 @@ import type { Id } from '../../endpoint';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
-
 /** An application is entered, submitted and approved; or it lapses. */
 export type SampleState = 'Submit_Wait' | 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
 
@@ -16,32 +14,32 @@ export interface SampleProduct extends OfferedProduct {
   colorId?: Id;
   baseUnitId?: Id;
   smallestUnitId?: Id;
-  packingUnitDTO?: PackingUnit | null;
+  packingUnitDTO?: PackingUnit;
 }
 
 /** A product on an application. */
 export interface SampleItem {
   classId?: Id;
-  className?: Text;
+  className?: string;
   brandId?: Id;
-  brandName?: Text;
+  brandName?: string;
   gradeId?: Id;
-  gradeName?: Text;
+  gradeName?: string;
   /** Spelt so by the server: the product's specification. */
   start_id?: Id;
-  startName?: Text;
+  startName?: string;
   modelId?: Id;
-  modelName?: Text;
-  colorName?: Text;
+  modelName?: string;
+  colorName?: string;
   colorId?: Id;
-  baseUnitName?: Text;
+  baseUnitName?: string;
   baseUnitId?: Id;
   productId?: Id;
-  productName?: Text;
-  productCode?: Text;
-  quantity?: number | string | null;
-  productImg?: Text;
-  unitType?: Text;
+  productName?: string;
+  productCode?: string;
+  quantity?: number | string;
+  productImg?: string;
+  unitType?: string;
 }
 
 /** Samples that are asked for on behalf of a customer. */
@@ -52,10 +50,10 @@ export interface SampleApplication {
   createDate?: string | number;
   companyId?: Id;
   customerId?: Id;
-  customerName?: Text;
-  shortName?: Text;
-  items?: SampleItem[] | null;
-  comments?: Text;
+  customerName?: string;
+  shortName?: string;
+  items?: SampleItem[];
+  comments?: string;
 }
 
 /** An application as it is entered. One that has an id already is changed. */
@@ -80,10 +78,10 @@ export interface SampleQuery {
 /** A customer for whom samples can be asked. */
 export interface SampleCustomer {
   companyId?: Id;
-  companyName?: Text;
-  shortname?: Text;
+  companyName?: string;
+  shortname?: string;
   /** Of a supplier's taxes. */
-  scale?: Text;
+  scale?: string;
 }
 
 export interface SampleCustomerQuery {

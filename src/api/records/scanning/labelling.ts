@@ -3,8 +3,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
-type Text = string | null;
-
 /** Goods that get their labels as they come in. One plan line may come in as pieces that differ; then it is "非标入库". */
 
 /** Says which of the two asks: nothing for pieces that differ. */
@@ -17,18 +15,18 @@ export interface LabellingPlansQuery extends LabellingQuery {
 }
 
 export interface LabellingPlan {
-  warehousingPlanSn?: Text;
+  warehousingPlanSn?: string;
 }
 
 export interface LabellingLinesQuery extends LabellingQuery {
-  planNumber?: Text;
+  planNumber?: string;
 }
 
 /** How many of the smaller unit a pack holds. */
 export interface PackagingUnit {
   packageValue?: Amount;
-  smallUnitName?: Text;
-  bigUnitName?: Text;
+  smallUnitName?: string;
+  bigUnitName?: string;
 }
 
 /** What a stock-in tells of a product, besides its plan line. */
@@ -50,51 +48,51 @@ interface PlanLineIds {
 }
 
 export interface LabelledProduct extends ProductNames {
-  productName?: Text;
-  productDecode?: Text;
-  productImg?: Text;
-  regularSizeValue?: Text;
-  sizeName?: Text;
+  productName?: string;
+  productDecode?: string;
+  productImg?: string;
+  regularSizeValue?: string;
+  sizeName?: string;
 }
 
 /** A line of a plan of which something is still to come in. */
 export interface LabellingLine extends LabelledProduct, ProductIds, PlanLineIds {
   /** The supplier. */
   customerId?: Id;
-  customerName?: Text;
-  sourceRelationOrderSn?: Text;
+  customerName?: string;
+  sourceRelationOrderSn?: string;
   sourceRelationOrderType?: string;
   subjectId?: Id;
   goodsId?: Id;
   productId?: Id;
   sourceProductId?: Id;
   bindingStock?: boolean;
-  packageName?: Text;
+  packageName?: string;
   taxRate?: Amount;
 
   unitId?: Id;
   /** Goods in pieces are "Quantity_Unit". */
   unitType?: string;
-  unitDTOList?: PackagingUnit[] | null;
+  unitDTOList?: PackagingUnit[];
   /** Only of goods with a shelf life. */
-  expirationDate?: Id | null;
+  expirationDate?: Id;
   noInboundQuantity?: Amount;
   /** What tells packs of no fixed quantity from one another. */
-  storageIndefiniteInfoDTO?: { customAttribute?: Text } | null;
+  storageIndefiniteInfoDTO?: { customAttribute?: string };
 }
 
 export interface LabelledStockIn extends PlanLineIds {
   clerkId?: Id;
-  clerkName?: Text;
-  sourceOrderSn?: Text;
+  clerkName?: string;
+  sourceOrderSn?: string;
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   topWarehouseId?: Id;
   topWarehouseName?: string;
   warehouseId?: Id;
   warehouseName: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   unitType?: string;
   warehousingQuantity: string;
   productId?: Id;
@@ -110,7 +108,7 @@ export interface LabelledStockIn extends PlanLineIds {
 export interface NonStandardItem {
   sortNo: string;
   storageQuantity: string;
-  baseUnitName?: Text;
+  baseUnitName?: string;
   baseUnitType?: string;
   packageName?: string;
   /** A measure of its own, and what that is called. */
@@ -121,18 +119,18 @@ export interface NonStandardItem {
 }
 
 export interface NonStandardStockIn extends PlanLineIds, ProductIds, Omit<ProductNames, 'unitName'> {
-  packageName?: Text;
-  warehouseTopId: Id | null;
-  warehouseTopName: string | null;
-  midWarehouseId: Id | null;
-  midWarehouseName: string | null;
-  warehouseId: Id | null;
-  warehouseName: string | null;
-  purchaseNo?: Text;
+  packageName?: string;
+  warehouseTopId?: Id | null;
+  warehouseTopName?: string | null;
+  midWarehouseId?: Id | null;
+  midWarehouseName?: string | null;
+  warehouseId?: Id | null;
+  warehouseName?: string | null;
+  purchaseNo?: string;
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   goodsId?: Id;
   nonStandardPutInStorageItemDtoList: NonStandardItem[];
   linePrinterConnectionDto: Printer;
@@ -141,19 +139,19 @@ export interface NonStandardStockIn extends PlanLineIds, ProductIds, Omit<Produc
 /** What has come in with its labels. */
 export interface LabellingRecord {
   labelingWarehousingBarcodeId?: Id;
-  warehouseSn?: Text;
-  sourceOrderSn?: Text;
-  supplierName?: Text;
-  businessTime?: Id | null;
-  expirationDate?: Id | null;
+  warehouseSn?: string;
+  sourceOrderSn?: string;
+  supplierName?: string;
+  businessTime?: Id;
+  expirationDate?: Id;
   /** When the goods were made. */
-  inboundDate?: Id | null;
-  barcodeKeyList?: string[] | null;
-  items?: LabellingRecordItem[] | null;
+  inboundDate?: Id;
+  barcodeKeyList?: string[];
+  items?: LabellingRecordItem[];
 }
 
 export interface LabellingRecordItem extends LabelledProduct {
-  packagingUnit?: PackagingUnit | null;
+  packagingUnit?: PackagingUnit;
   warehousingQuantity?: Amount;
 }
 
@@ -171,23 +169,23 @@ export interface NonStandardQuery {
 /** What has come in in pieces that differ. */
 export interface NonStandardRecord {
   id?: Id;
-  storageSn?: Text;
-  purchaseNo?: Text;
-  supplierName?: Text;
-  businessTime?: Id | null;
-  expirationDate?: Id | null;
-  inboundDate?: Id | null;
-  items?: NonStandardRecordItem[] | null;
+  storageSn?: string;
+  purchaseNo?: string;
+  supplierName?: string;
+  businessTime?: Id;
+  expirationDate?: Id;
+  inboundDate?: Id;
+  items?: NonStandardRecordItem[];
 }
 
 export interface NonStandardRecordItem {
-  productName?: Text;
-  productCode?: Text;
-  productImg?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  productName?: string;
+  productCode?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** The pack. */
-  unitName?: Text;
+  unitName?: string;
   storageQuantity?: Amount;
-  baseUnitName?: Text;
+  baseUnitName?: string;
 }

@@ -1,40 +1,38 @@
 import type { Id } from '../../endpoint';
 
-type Text = string | null;
-
 /** A product for which a barcode job can make codes. */
 export interface JobProduct {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   /** "Quantity_Unit" of products in pieces. */
   baseUnitType?: string;
-  baseUnitName?: Text;
+  baseUnitName?: string;
 }
 
 /** Makes the codes for one manufacture number of an order. */
 export interface BarcodeJob {
   barcodeJobId?: Id;
-  orderNo?: Text;
-  manufactureNo?: Text;
-  products?: JobProduct[] | null;
+  orderNo?: string;
+  manufactureNo?: string;
+  products?: JobProduct[];
 }
 
 export interface DefinedProduct {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
   quantity?: string;
   /** The kind of its codes. */
-  unitBarcodeName?: Text;
-  unitName?: Text;
+  unitBarcodeName?: string;
+  unitName?: string;
 }
 
 /** Which products a customer's order has that are not to its standard. */
 export interface ProductDefinition {
   nonStandardProductsIds?: Id | Id[];
   customerId?: Id;
-  customerName?: Text;
-  orderNo?: Text;
-  manufactureNo?: Text;
+  customerName?: string;
+  orderNo?: string;
+  manufactureNo?: string;
   barcodeJobId?: Id;
-  items?: DefinedProduct[] | null;
+  items?: DefinedProduct[];
 }

@@ -3,12 +3,10 @@ import type { Amount } from '@/core/unit/money';
 import type { LocalTransfer, LocalTransferItem } from '../issuing/localTransfers';
 import type { ScannedGoods, ScannedPlace, SentStaff } from './scanning';
 
-type Text = string | null;
-
 /** A measure by which goods are sorted: "直径", from 25 to 27 mm. */
 export interface GoodsGrade {
   type?: string;
-  unitName?: Text;
+  unitName?: string;
   minValue?: Amount;
   maxValue?: Amount;
 }
@@ -17,14 +15,14 @@ export interface GoodsGrade {
 export interface GoodsToMove extends ScannedGoods {
   /** An inspector has to see them first. Has one done so, there is an inspection. */
   needTest?: boolean;
-  productInspectionItemId?: Id | null;
+  productInspectionItemId?: Id;
   /** The stock-in with which they came. */
-  warehousingSn?: Text;
+  warehousingSn?: string;
   /** The group to which they were sorted, and its measures. */
-  gradeProductId?: Id | null;
-  prodOrderProductGradeDtos?: GoodsGrade[] | null;
+  gradeProductId?: Id;
+  prodOrderProductGradeDtos?: GoodsGrade[];
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   brandId?: Id;
   gradeId?: Id;
   modelId?: Id;
@@ -35,8 +33,8 @@ export interface GoodsToMove extends ScannedGoods {
 
 /** A code means a transfer order, or goods. */
 export type TransferAnswer =
-  | { codeType: 'DOCUMENT'; bo?: LocalTransfer | LocalTransfer[] | null }
-  | { codeType?: 'PRODUCT' | 'PACK'; bo?: GoodsToMove | GoodsToMove[] | null };
+  | { codeType: 'DOCUMENT'; bo?: LocalTransfer | LocalTransfer[] }
+  | { codeType?: 'PRODUCT' | 'PACK'; bo?: GoodsToMove | GoodsToMove[] };
 
 /** Goods of one order's line that went to the place beside them. */
 export interface ScannedMove extends Pick<LocalTransferItem, 'warehouseTransferProductId'> {
@@ -57,33 +55,33 @@ export interface ScannedTransfer extends ScannedPlace {
 /** Goods that were moved without an order, from where they lay. */
 export interface QuickTransferItem extends Omit<GoodsToMove, 'num' | keyof ScannedPlace> {
   quantity?: Amount;
-  sourceFromSn?: Text;
+  sourceFromSn?: string;
   barcodeNums?: string[];
   outWarehouseTopId?: Id;
-  outWarehouseTopName?: Text;
-  outMidWarehouseId?: Id | null;
-  outMidWarehouseName?: Text;
-  outWarehouseId?: Id | null;
-  outWarehouseName?: Text;
+  outWarehouseTopName?: string;
+  outMidWarehouseId?: Id;
+  outMidWarehouseName?: string;
+  outWarehouseId?: Id;
+  outWarehouseName?: string;
 }
 
 export interface QuickTransfer {
-  warehouseTransferLogSn?: Text;
+  warehouseTransferLogSn?: string;
   createDate?: string;
   inputWarehouseTopId?: Id;
-  inputWarehouseTopName?: Text;
-  inputMidWarehouseId?: Id | null;
-  inputMidWarehouseName?: Text;
-  inputWarehouseId?: Id | null;
-  inputWarehouseName?: Text;
-  warehouseTransferLogDispatchList?: SentStaff[] | null;
-  warehouseTransferLogProductList?: QuickTransferItem[] | null;
+  inputWarehouseTopName?: string;
+  inputMidWarehouseId?: Id;
+  inputMidWarehouseName?: string;
+  inputWarehouseId?: Id;
+  inputWarehouseName?: string;
+  warehouseTransferLogDispatchList?: SentStaff[];
+  warehouseTransferLogProductList?: QuickTransferItem[];
 }
 
 /** The range that an order asks for, in one measure. */
 export interface GradeGroup {
   gradeName?: string;
-  gradeUnitName?: Text;
+  gradeUnitName?: string;
   gradeMin?: Amount;
   gradeMax?: Amount;
 }
@@ -92,32 +90,32 @@ export interface GradeGroup {
 export interface SortLine {
   sourceProductId?: Id;
   canOutCount?: Amount;
-  orderSn?: Text;
-  childrenAdds?: GradeGroup[] | null;
+  orderSn?: string;
+  childrenAdds?: GradeGroup[];
 }
 
 export interface SortOrder {
-  moveSn?: Text;
-  moveItemList?: SortLine[] | null;
+  moveSn?: string;
+  moveItemList?: SortLine[];
 }
 
 /** Sorted goods, as they are submitted. */
 export interface SortedGoods extends Omit<SortLine, 'canOutCount'> {
-  productName?: Text;
+  productName?: string;
   outCount: number;
   warehouseTopId?: Id;
   outWarehouseId?: Id;
-  outWarehouseName?: Text;
-  batch?: Text;
+  outWarehouseName?: string;
+  batch?: string;
   barcodeCodeList: string[];
 }
 
 /** What was sorted at once for an order. */
 export interface SortedTransfer {
-  moveSn?: Text;
+  moveSn?: string;
   createDate?: string;
   /** The consignment with which they leave, and whose it is. */
-  checkingSn?: Text;
-  customerName?: Text;
-  moveItemList?: (ScannedGoods & Pick<SortLine, 'orderSn'> & { outCount?: Amount; outWarehouseName?: Text; batch?: Text })[] | null;
+  checkingSn?: string;
+  customerName?: string;
+  moveItemList?: (ScannedGoods & Pick<SortLine, 'orderSn'> & { outCount?: Amount; outWarehouseName?: string; batch?: string })[];
 }

@@ -3,8 +3,6 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 
-type Text = string | null;
-
 /** What a code is printed on. */
 export type CodeType = 'DOCUMENT' | 'PRODUCT' | 'PACK' | 'CONTAINER_CODE';
 
@@ -24,67 +22,67 @@ export interface Scan {
 /** A code as the server keeps it, and the units in which its goods can leave. */
 export interface SerialCode {
   barCodeNum?: string;
-  unitName?: Text;
-  pageUnitName?: Text;
+  unitName?: string;
+  pageUnitName?: string;
 }
 
 /** Where goods lie: the warehouse, its area, and the location. */
 export interface ScannedPlace {
   warehouseTopId?: Id;
-  warehouseTopName?: Text;
-  midWarehouseId?: Id | null;
-  midWarehouseName?: Text;
+  warehouseTopName?: string;
+  midWarehouseId?: Id;
+  midWarehouseName?: string;
   warehouseId?: Id;
-  warehouseName?: Text;
+  warehouseName?: string;
 }
 
 /** Goods that a code stands for. `num` is how many of them bear it. */
 export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
   /** Further codes that they bear. */
-  codeList?: string[] | null;
+  codeList?: string[];
   productId?: Id;
   sourceProductId?: Id;
-  productName?: Text;
-  productImg?: Text;
+  productName?: string;
+  productImg?: string;
   goodsId?: Id;
   classId?: Id;
   bomId?: Id;
-  batchNo?: Text;
+  batchNo?: string;
   /** The pack, and the unit in it that it is counted by. */
-  specification?: Text;
-  oldUnitName?: Text;
+  specification?: string;
+  oldUnitName?: string;
   /** So many packs, and what they are called. */
   pageNum?: Amount;
-  packingName?: Text;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
+  packingName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
   /** The stock-ins with which they came. */
   inboundSnList?: string[];
   /** The document that they are for: what it is called, its number, and whose it is. */
-  sourceFromName?: Text;
-  sourceFromSN?: Text;
-  sourceFromNumber?: Text;
-  sourceBillName?: Text;
-  sourceRelationOrderSn?: Text;
-  customerName?: Text;
-  departmentName?: Text;
+  sourceFromName?: string;
+  sourceFromSN?: string;
+  sourceFromNumber?: string;
+  sourceBillName?: string;
+  sourceRelationOrderSn?: string;
+  customerName?: string;
+  departmentName?: string;
 }
 
 /** What a look-up tells of a code: its document, and the goods. */
 export interface ScanAnswer<Goods = ScannedGoods> {
   codeType?: CodeType;
   /** The document of the goods, what such documents are called, and whose it is. */
-  documentCode?: Text;
-  documentCodeName?: Text;
-  sponsor?: Text;
-  bo?: Goods | Goods[] | null;
+  documentCode?: string;
+  documentCodeName?: string;
+  sponsor?: string;
+  bo?: Goods | Goods[];
 }
 
 /** A document that can be worked on by scanning. */
 export interface ScanDocument {
-  sn?: Text;
-  sponsor?: Text;
+  sn?: string;
+  sponsor?: string;
 }
 
 /** Goods that are to leave for a plan's line. */
@@ -94,7 +92,7 @@ export interface GoodsToIssue extends ScannedGoods {
   stockPlanId?: Id;
   stockPlanProductId?: Id;
   placeId?: Id;
-  sourceRelationOrderType?: Text;
+  sourceRelationOrderType?: string;
   /** How their code was read: see `Scan`. */
   oldBarcodeNum?: string;
   singleStorageOutState?: boolean;
@@ -106,7 +104,7 @@ export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'order
   /** The same line, as its plan calls it. */
   warehousingPlanItemId?: Id;
   productInspectionItemId?: Id;
-  gradeProductId?: Id | null;
+  gradeProductId?: Id;
   planQuantity?: Amount;
   alreadyStorageQuantity?: Amount;
   /** What is still to come of its plan's line. */
@@ -117,22 +115,22 @@ export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'order
   bindingStock?: boolean;
   /** Finished goods can be counted in a second unit, too. Somebody enters how many of it came. */
   convertProportion?: Amount;
-  convertUnitName?: Text;
+  convertUnitName?: string;
   convertQuantity?: string;
   /** Names the line where goods with serial codes are planned. */
-  itemId?: Id | null;
+  itemId?: Id;
   /** How many packs bear the code. */
   pageNum?: Amount;
-  packingName?: Text;
+  packingName?: string;
 }
 
 /** Goods that were collected in a container: for which orders, and how many. */
 export interface ContainerItem {
   productId?: Id;
-  productName?: Text;
-  unitName?: Text;
-  orderSn?: Text;
-  manufactureSn?: Text;
+  productName?: string;
+  unitName?: string;
+  orderSn?: string;
+  manufactureSn?: string;
   collectQuantity?: Amount;
   /** How many of them are reported now. */
   quantity?: number;
@@ -141,25 +139,25 @@ export interface ContainerItem {
 /** A container in which finished goods go round. `collectSn` is its code. */
 export interface Container {
   containerProductId?: Id;
-  containerProductName?: Text;
-  collectSn?: Text;
-  containerBarcodeItemBoList?: ContainerItem[] | null;
+  containerProductName?: string;
+  collectSn?: string;
+  containerBarcodeItemBoList?: ContainerItem[];
 }
 
 /** What a code means to those who receive goods. A container's code answers with the container. */
 export interface StockInScan<Goods = GoodsToReceive & Container> extends ScanAnswer<Goods> {
   warehousingPlanId?: Id;
-  inputType?: Text;
+  inputType?: string;
   /** The lines of a document. */
-  productBoList?: GoodsToReceive[] | null;
+  productBoList?: GoodsToReceive[];
   /** The warehouse for which the document's goods are meant. */
-  warehouseTopId?: Id | null;
-  warehouseTopName?: Text;
+  warehouseTopId?: Id;
+  warehouseTopName?: string;
 }
 
 /** Asks whether a container still holds what is reported of it. */
 export interface ContainerCheck extends Pick<ContainerItem, 'orderSn' | 'manufactureSn' | 'productId' | 'quantity'> {
-  collectSn?: Text;
+  collectSn?: string;
   submitState: false;
 }
 
@@ -186,7 +184,7 @@ export interface ScannedStockOut {
   /** The document's number. */
   barcodeNum?: string;
   sourceFromNumber?: string;
-  sourceRelationOrderType?: Text;
+  sourceRelationOrderType?: string | null;
   singleStorageOutState?: boolean;
   sendStaffOutBOList?: SentStaff[];
   sendStaffList?: SentStaff[];
@@ -221,21 +219,21 @@ export interface MoveBillItem {
   storageOutPlanItemId?: Id;
   convertRatio?: Amount;
   convertUnitId?: Id;
-  convertUnitName?: Text;
+  convertUnitName?: string;
   convertUnitType?: string;
 }
 
 /** Goods of an installation project that are to move, and where to. */
 export interface MoveBill {
-  moveBillNo?: Text;
+  moveBillNo?: string;
   storageOutPlanId?: Id;
-  inputWarehouseTopId?: Id | null;
-  inputWarehouseTopName?: Text;
-  inputMidWarehouseId?: Id | null;
-  inputMidWarehouseName?: Text;
-  inputWarehouseId?: Id | null;
-  inputWarehouseName?: Text;
-  outItemList?: MoveBillItem[] | null;
+  inputWarehouseTopId?: Id;
+  inputWarehouseTopName?: string;
+  inputMidWarehouseId?: Id;
+  inputMidWarehouseName?: string;
+  inputWarehouseId?: Id;
+  inputWarehouseName?: string;
+  outItemList?: MoveBillItem[];
 }
 
 /** What has moved for one. */

@@ -2,8 +2,6 @@ import type { Connection } from '@/vocabulary/orders';
 import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
-
 /** Nothing leaves before it is paid. What has left stands on stock-outs of its own. */
 export type BillState = 'Wait_Submit' | 'Wait_Receive' | 'Payment_Received' | 'Stock_Out' | 'Already_Fail';
 
@@ -12,41 +10,41 @@ export interface BillLine {
   id?: Id;
   materialId?: Id;
   materialCode?: string;
-  productName?: Text;
+  productName?: string;
   classId?: Id;
-  className?: Text;
-  sizeType?: Text;
+  className?: string;
+  sizeType?: string;
   sizeId?: Id;
-  sizeValue?: Text;
-  unitType?: Text;
+  sizeValue?: string;
+  unitType?: string;
   /** The unit in which the quantity counts, and the one that has the price. */
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   smallUnitId?: Id;
-  smallUnitName?: Text;
-  picturePath?: Text;
+  smallUnitName?: string;
+  picturePath?: string;
   orderQuantity: number;
   dealPrice: number;
   /** The packings up to the unit of the quantity, as text and as records. */
-  packageValueList?: Text;
-  packingUnitDTOList?: PackingUnit[] | null;
+  packageValueList?: string;
+  packingUnitDTOList?: PackingUnit[];
   /** All packings that were chosen, as JSON text. */
-  producePackageJson?: Text;
+  producePackageJson?: string;
 }
 
 /** A line as it is read. Its packings come as JSON text. */
 export interface SoldLine extends BillLine {
-  packageJsonValue?: Text;
+  packageJsonValue?: string;
   /** What is there for it now, and what has left, in the unit of the price. */
-  stockQuantity?: number | null;
-  stockOutQuantity?: number | null;
+  stockQuantity?: number;
+  stockOutQuantity?: number;
 }
 
 interface Buyer {
   purchaseEnterpriseId?: Id;
   /** The relation with the customer. */
   purchaseId?: Id;
-  purchaseName?: Text;
+  purchaseName?: string;
   connectionFlag?: Connection;
   zezevaFlag?: boolean;
 }
@@ -54,19 +52,19 @@ interface Buyer {
 export interface BillOrder extends Buyer {
   id?: Id;
   applyNo?: string;
-  orderNo?: Text;
+  orderNo?: string;
   /** Of what has left. */
   outStockNo?: string;
-  orderRemarks?: Text;
+  orderRemarks?: string;
   date?: string;
   /** Who looks after the customer. */
-  superiorStaffName?: Text;
-  merchandiseList?: SoldLine[] | null;
-  discountTotalPrice?: number | null;
-  dealTotalPrice?: number | null;
-  totalTax?: number | null;
-  receivingNo?: Text;
-  receivingAccountName?: Text;
+  superiorStaffName?: string;
+  merchandiseList?: SoldLine[];
+  discountTotalPrice?: number;
+  dealTotalPrice?: number;
+  totalTax?: number;
+  receivingNo?: string;
+  receivingAccountName?: string;
 }
 
 export interface BillOrderEntry extends Buyer {

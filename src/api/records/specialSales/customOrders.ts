@@ -2,39 +2,38 @@ import type { Id } from '@/api/endpoint';
 import type { OrderIds, OrderLine, PaymentTerms } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** The measures of a product that is made to size. A product has some of them. */
 export type SizeName = 'customRadius' | 'customLength' | 'customWidth' | 'customHigh' | 'customThick';
-type Sizes = Partial<Record<SizeName, Amount | null>>;
+type Sizes = Partial<Record<SizeName, Amount>>;
 
 /** A raw material on which the product depends, and the one value that was chosen for it. */
 export interface MaterialFeature {
   productId?: Id;
   attrId?: Id;
   featureId?: Id;
-  productName?: Text;
+  productName?: string;
   attrValueId?: Id;
-  attrName?: Text;
+  attrName?: string;
 }
 
 /** The same with the values from which one is chosen. */
 export interface MaterialAttribute extends Pick<MaterialFeature, 'productId' | 'attrId' | 'featureId'> {
-  attrList?: { attrValueId?: Id; attrName?: Text }[] | null;
+  attrList?: { attrValueId?: Id; attrName?: string }[];
 }
 
 export interface CustomClass {
   classId?: Id;
   className?: string;
-  unitType?: Text;
-  unitName?: Text;
+  unitType?: string;
+  unitName?: string;
 }
 
 export interface SizeLimit {
   customSizeTypeEnum?: string;
-  customMinSize?: Amount | null;
-  customMaxSize?: Amount | null;
+  customMinSize?: Amount;
+  customMaxSize?: Amount;
 }
 
 /** What can be made of a class: its measures, and the materials and colours where not all are possible. */
@@ -42,11 +41,11 @@ export interface CustomType {
   customTypeId?: Id;
   customTypeName?: string;
   /** Such as LENGTH_WIDTH. */
-  sizeType?: Text;
-  sizeCustomList?: SizeLimit[] | null;
-  materialCustomList?: { customMateriaId?: Id; customMateriaName?: string }[] | null;
-  colorCustomList?: { colorId?: Id; colorName?: string }[] | null;
-  materialFeatureDTOList?: MaterialFeature[] | null;
+  sizeType?: string;
+  sizeCustomList?: SizeLimit[];
+  materialCustomList?: { customMateriaId?: Id; customMateriaName?: string }[];
+  colorCustomList?: { colorId?: Id; colorName?: string }[];
+  materialFeatureDTOList?: MaterialFeature[];
 }
 
 export interface CustomClassQuery {
@@ -62,17 +61,17 @@ export interface CustomTypeQuery {
 
 /** The one product of an order that is made for its customer. */
 export interface CustomLine extends OrderLine, Sizes {
-  className?: Text;
+  className?: string;
   customTypeId?: Id;
-  customTypeName?: Text;
-  sizeType?: Text;
+  customTypeName?: string;
+  sizeType?: string;
   customMateriaId?: Id;
   colorId?: Id;
-  materialFeatureDTOList?: MaterialFeature[] | null;
+  materialFeatureDTOList?: MaterialFeature[];
 }
 
 export interface CustomOrder extends SpecialOrder {
-  orderMerchandiseDTO?: CustomLine[] | null;
+  orderMerchandiseDTO?: CustomLine[];
 }
 
 /** Such an order as a seller enters or changes it. */

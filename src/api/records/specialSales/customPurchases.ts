@@ -5,17 +5,16 @@ import type { OrderEntry, OrderLine } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 import type { TradedProduct } from '../ordering/trade';
 
-type Text = string | null;
 type Amount = number | string;
 
-export type Sizes = Partial<Record<SizeName, Amount | null>>;
+export type Sizes = Partial<Record<SizeName, Amount>>;
 
 /** By which formulas and at what rate a product made to measure is priced. They go back to the server as they came. */
 interface Formulas {
-  customDiscountFormula?: Text;
-  floatingDiscountFormula?: Text;
-  customRate?: Amount | null;
-  standardUnitPrice?: Amount | null;
+  customDiscountFormula?: string;
+  floatingDiscountFormula?: string;
+  customRate?: Amount;
+  standardUnitPrice?: Amount;
 }
 
 /** A product that is made to measure. */
@@ -42,10 +41,10 @@ export interface CustomOffer extends Sizes, Formulas {
   productId?: Id;
   productCode?: string;
   materialId?: Id;
-  materialName?: Text;
-  regularSizeValue?: Text;
+  materialName?: string;
+  regularSizeValue?: string;
   /** The size in one text, such as 3200*600*850. */
-  customDriftSizeTwo?: Text;
+  customDriftSizeTwo?: string;
   dealUnitPrice?: Amount;
   orderQuantity?: Amount;
 }
@@ -54,50 +53,50 @@ export interface CustomOffer extends Sizes, Formulas {
 export interface CustomPriceQuery extends Sizes {
   supplierId?: Id;
   orderType: 'Purchase';
-  sizeType?: Text;
+  sizeType?: string;
   productId?: Id;
   materialId?: Id;
   materialName?: string;
 }
 
 export interface CustomPrice extends Formulas {
-  unitPrice?: Amount | null;
+  unitPrice?: Amount;
 }
 
 /** A line of a purchase order for such products. Its material has two names: one to be priced, one to be ordered. */
 export interface CustomPurchaseLine extends OrderLine, Sizes, Formulas {
   customMaterialId?: Id;
-  customMaterialName?: Text;
+  customMaterialName?: string;
   customMateriaId?: Id;
-  sizeType?: Text;
-  customDriftSizeTwo?: Text;
+  sizeType?: string;
+  customDriftSizeTwo?: string;
 }
 
 /** Where the products are installed, and whom to ask for. */
 export interface InstallAddress {
-  customerName?: Text;
+  customerName?: string;
   orderType?: 'Purchase';
-  contactPerson?: Text;
-  contactPhone?: Text;
-  province?: Text;
-  provinceCode?: Text;
-  city?: Text;
-  cityCode?: Text;
-  area?: Text;
-  areaCode?: Text;
-  address?: Text;
+  contactPerson?: string;
+  contactPhone?: string;
+  province?: string;
+  provinceCode?: string;
+  city?: string;
+  cityCode?: string;
+  area?: string;
+  areaCode?: string;
+  address?: string;
 }
 
 /** A purchase order for products made to measure, or a sales order that is to be bought in. */
 export interface CustomPurchase extends SpecialOrder {
-  orderMerchandiseDTO?: CustomPurchaseLine[] | null;
-  customizeInstallAddressDTO?: InstallAddress | null;
+  orderMerchandiseDTO?: CustomPurchaseLine[];
+  customizeInstallAddressDTO?: InstallAddress;
 }
 
 /** Such an order as it is placed or changed: for a sales order, or by the buyer alone. */
 export interface CustomPurchaseEntry extends Omit<OrderEntry, 'useCutBillFlag' | 'orderMerchandiseDTO'> {
   useCutBillFlag?: string | 0;
-  orderMerchandiseDTO?: CustomPurchaseLine[] | null;
+  orderMerchandiseDTO?: CustomPurchaseLine[];
   customOrderType?: 'FromBySale' | 'FromByPurchase';
   /** The sales order that is bought in. */
   transferOrderNo?: string;

@@ -30,11 +30,11 @@ export interface ProgressQuery {
 export interface MadeSoFar {
   itemId?: Id;
   /** When all will be made. */
-  planDate?: string | number | null;
-  quantity?: Id | null;
+  planDate?: string | number;
+  quantity?: Id;
 }
 
 export interface OrderProgress {
   purchaseNo?: string;
-  items?: MadeSoFar[] | null;
+  items?: MadeSoFar[];
 }

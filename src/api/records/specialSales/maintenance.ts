@@ -2,8 +2,6 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
-
 /**
  * What is serviced: a customer's equipment (1), which an order for conventional maintenance (11) or for the repair of a fault (12)
  * asks for; or a project that installs (21) or builds (22).
@@ -15,14 +13,14 @@ export type ServiceState = 1 | 2 | 3 | 4 | 5 | -1 | -2;
 
 /** What is done to a piece of equipment. The price has a name of its own where it is sent. */
 export interface ServiceItem {
-  project?: Text;
+  project?: string;
   unitPrice?: Amount;
   preferentialPrice?: Amount;
 }
 
 export interface Employee {
   staffId?: Id;
-  employeeName?: Text;
+  employeeName?: string;
 }
 
 /** Names a service as it was when somebody read it: a change in between refuses the request. */
@@ -35,11 +33,11 @@ interface Service extends ServiceVersion {
   billNo?: string;
   satus?: ServiceState;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   /** Who works on it. */
-  employeeList?: Employee[] | null;
+  employeeList?: Employee[];
   createDate?: number;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
 }
 
@@ -47,48 +45,48 @@ interface Service extends ServiceVersion {
 export interface EquipmentService extends Service {
   billType?: ServiceType;
   equiId?: Id;
-  equiName?: Text;
-  serialNo?: Text;
+  equiName?: string;
+  serialNo?: string;
   serviceGoodsId?: Id;
-  serviceGoodsName?: Text;
+  serviceGoodsName?: string;
   /** A fraction. */
-  taxRate?: number | null;
+  taxRate?: number;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   totalAmount?: Amount;
   /** For how much the order was closed. */
   closeAmount?: Amount;
-  itemDtoList?: ServiceItem[] | null;
+  itemDtoList?: ServiceItem[];
 }
 
 /** Equipment that a project installs. */
 export interface InstalledEquipment {
-  productName?: Text;
-  brandName?: Text;
-  modelName?: Text;
+  productName?: string;
+  brandName?: string;
+  modelName?: string;
   /** Stored path. */
-  picturePath?: Text;
+  picturePath?: string;
 }
 
 /** A part of a project. It is started and ended by itself. */
 export interface SubProject extends ServiceVersion {
-  sonProjectNo?: Text;
-  projectStartDate?: Text;
-  projectEndDate?: Text;
-  implementWays?: number | null;
-  unitName?: Text;
-  departmentName?: Text;
-  unitLeaderName?: Text;
+  sonProjectNo?: string;
+  projectStartDate?: string;
+  projectEndDate?: string;
+  implementWays?: number;
+  unitName?: string;
+  departmentName?: string;
+  unitLeaderName?: string;
   budgetAmount?: Amount;
   receiveExpense?: Amount;
   outExpense?: Amount;
-  itemDtoList?: InstalledEquipment[] | null;
+  itemDtoList?: InstalledEquipment[];
 }
 
 export interface ProjectService extends Service {
-  projectName?: Text;
+  projectName?: string;
   children?: SubProject[];
 }
 
@@ -105,14 +103,14 @@ export interface MaintenanceEntry extends ServiceVersion {
   customerName?: string;
   equiId?: Id;
   equiName?: string;
-  serialNo?: Text;
+  serialNo?: string;
   serviceGoodsId?: Id;
   serviceGoodsName?: string;
   taxRate: number;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   subjectId?: Id;
-  subjectName?: Text;
+  subjectName?: string;
   totalAmount: 0;
   billType: ServiceType;
   pageId: number;
@@ -121,14 +119,14 @@ export interface MaintenanceEntry extends ServiceVersion {
 /** What is sold to whoever has equipment serviced. The tax rate is in percent. */
 export interface ServiceGoods extends Pick<EquipmentService, 'taxRate' | 'unitId' | 'unitName' | 'subjectId' | 'subjectName'> {
   productId?: Id;
-  productName?: Text;
+  productName?: string;
 }
 
 /** A piece of equipment as a choice: its id, its name and its serial number. */
 export interface EquipmentChoice extends Pick<EquipmentService, 'equiId' | 'equiName'> {
   strKey?: Id;
-  strValue?: Text;
-  ext?: Text;
+  strValue?: string;
+  ext?: string;
 }
 
 export interface ServiceItemsEntry extends ServiceVersion {

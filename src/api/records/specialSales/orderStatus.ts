@@ -6,9 +6,9 @@ export type OrderStatusFlag = 'SALE_OPEN' | 'SALE_ENDED' | 'PURCHASE_OPEN' | 'PU
 
 /** How far one product of an order is. What the server does not say of it, nobody knows. */
 export interface OrderStatus {
-  orderNo?: string | null;
+  orderNo?: string;
   productId?: Id;
-  productName?: string | null;
+  productName?: string;
   /** The company with which the order was made. */
   customerId?: Id;
   planQuantity?: Amount;

@@ -13,8 +13,8 @@ export type ProcessingFeeQuery = FeeSide & { paymentStatus: 'UnReceive' | 'Recei
 
 /** What is owed is an order. */
 export interface ProcessingFee extends Order {
-  purchaseEnterpriseName?: string | null;
-  supplierEnterpriseName?: string | null;
+  purchaseEnterpriseName?: string;
+  supplierEnterpriseName?: string;
   /** As soon as the server has worked them out. */
   sumVolume?: number;
   sumWeight?: number;

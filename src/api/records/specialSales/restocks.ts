@@ -13,8 +13,8 @@ export interface Restock extends OrderLine {
   /** Under which tab it stands. */
   tabValue?: RestockType;
   /** Of what was restocked: from whom it came, and where it lies. */
-  supplierName?: string | null;
-  warehouseName?: string | null;
+  supplierName?: string;
+  warehouseName?: string;
 }
 
 export interface RestockQuery {

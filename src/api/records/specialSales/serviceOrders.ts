@@ -7,10 +7,10 @@ export interface ServiceState {
   paymentStatus?: 'UnReceive' | 'WaitReceive';
 }
 
-export type ServiceLine = OrderLine & { discount?: Id | null };
+export type ServiceLine = OrderLine & { discount?: Id };
 
 export interface ServiceOrder extends Order {
-  orderMerchandiseDTO?: ServiceLine[] | null;
+  orderMerchandiseDTO?: ServiceLine[];
 }
 
 type EnteredField =

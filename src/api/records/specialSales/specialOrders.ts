@@ -2,7 +2,6 @@ import type { Id } from '../../endpoint';
 import type { Consignment, ManagedOrder, Order, OrderType } from '../ordering/orders';
 import type { OrderApproval, OrderQuery, TransportTerms } from '../ordering/shipping';
 
-type Text = string | null;
 type Amount = number | string;
 
 /** Which orders of a special kind are asked for. */
@@ -16,33 +15,33 @@ export interface SpecialQuery extends OrderQuery {
 interface Special extends ManagedOrder {
   approvalType?: string;
   businessStatus?: SpecialQuery['businessStatus'];
-  discountTotalPrice?: Amount | null;
+  discountTotalPrice?: Amount;
   tax?: number;
 }
 
 export interface SignedContract {
-  contractName?: Text;
-  contractNo?: Text;
+  contractName?: string;
+  contractNo?: string;
   /** Stored path of its file. */
-  wordPath?: Text;
+  wordPath?: string;
 }
 
 /** An order for goods that are made or put together for its customer. */
 export interface SpecialOrder extends Order, Special {
   /** Its number among the orders for goods that belong to the customer. */
-  saleProcessNo?: Text;
+  saleProcessNo?: string;
   tax?: number;
-  isPayed?: string | boolean | null;
-  contractEditDTO?: SignedContract | null;
+  isPayed?: string | boolean;
+  contractEditDTO?: SignedContract;
 }
 
 /** Its goods on their way. The server calls the place to which they go the sender's. */
 export interface SpecialConsignment extends Consignment, Special {
-  lgsCompany?: Text;
-  recipientName?: Text;
-  recipientPhone?: Text;
+  lgsCompany?: string;
+  recipientName?: string;
+  recipientPhone?: string;
   /** Pieces. */
-  qutity?: Amount | null;
+  qutity?: Amount;
 }
 
 /** An order or a consignment that is read. */
@@ -63,7 +62,7 @@ export interface SpecialApproval extends OrderApproval {
 export interface ShippedLine {
   id?: Id;
   shipmentsUnitId?: Id;
-  shipmentsUnitName?: string | null;
+  shipmentsUnitName?: string;
   shipmentsQuantity?: Amount;
   businessQuantity?: Amount;
   packageName?: string;
@@ -79,7 +78,7 @@ export interface ConfiguredShipment {
   supplierId?: Id;
   supplierName: string;
   customerEnterpriseId?: Id;
-  customerEnterpriseName?: Text;
+  customerEnterpriseName?: string;
   agentCompanyId?: Id;
   customerId?: Id;
   customerName?: string;

@@ -3,8 +3,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Currency, ShippingCostsEntry, TradeInstalment, TradeProduct } from './foreignTrade';
 
-type Text = string | null;
-
 export type ExportState =
   | 'PENGING'
   | 'SUBSCRIBED'
@@ -20,12 +18,12 @@ export type ExportState =
 /** Goods have a state of their own: a part of an order may be packed before the rest is made. */
 export interface ExportItem extends TradeProduct {
   itemId?: Id;
-  billNo?: Text;
+  billNo?: string;
   customerId?: Id;
   exportOrderStatus?: ExportState;
   quantity?: Amount;
   price?: Amount;
-  goodUnit?: Text;
+  goodUnit?: string;
 }
 
 /** An order, what has left the warehouse of one, or what is packed of that. Each has an id of its own. */
@@ -36,34 +34,34 @@ export interface ExportDocument extends Currency {
   /** The id of a packing on its details. */
   id?: Id;
   /** By which a packing is known once it was approved. */
-  batch?: Text;
-  billNo?: Text;
+  batch?: string;
+  billNo?: string;
   transportStatus?: ExportState;
   /** Of a packing. */
   status?: ExportState;
-  orderItems?: ExportItem[] | null;
+  orderItems?: ExportItem[];
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   foreignAmount?: Amount;
   exchangeRate?: Amount;
-  transactionTerms?: Text;
-  paymentName?: Text;
-  paymentType?: Text;
-  arrSale?: TradeInstalment[] | null;
+  transactionTerms?: string;
+  paymentName?: string;
+  paymentType?: string;
+  arrSale?: TradeInstalment[];
   /** Net, in kg. */
   weight?: Amount;
   /** In m³. */
   volume?: Amount;
-  billOfLadingNumber?: Text;
+  billOfLadingNumber?: string;
   /** When the ship leaves. */
-  schedule?: Text;
+  schedule?: string;
   /** The ship, under either name. */
-  ferryName?: Text;
-  transportationInstrument?: Text;
-  voyageNumber?: Text;
-  createUser?: Text;
+  ferryName?: string;
+  transportationInstrument?: string;
+  voyageNumber?: string;
+  createUser?: string;
   staff?: Staff;
-  createDate?: number | null;
+  createDate?: number;
 }
 
 /** By what they are searched. No state means all. */
@@ -98,8 +96,8 @@ export interface ExportDetailQuery {
 
 export interface ExportCustomer {
   customerId?: Id;
-  customerName?: Text;
-  customerEnglishName?: Text;
+  customerName?: string;
+  customerEnglishName?: string;
 }
 
 /** Goods whose weight and volume are asked for. */

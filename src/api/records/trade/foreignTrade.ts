@@ -4,8 +4,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-type Text = string | null;
-
 /** Goods come in from suppliers abroad, and go out to customers there. */
 export type TradeDirection = 'IMPORTTYPE' | 'EXPORTTYPE';
 
@@ -20,23 +18,23 @@ export type PartyType = 'CUSTOMER' | 'SUPPLIER';
 export interface TradeParty {
   customerId?: Id;
   /** What the catalogue of products knows a supplier by. */
-  sourceId?: Id | null;
+  sourceId?: Id;
   companyType?: PartyType;
-  customerName?: Text;
-  customerEnglishName?: Text;
-  contact?: Text;
-  englishContact?: Text;
-  tel?: Text;
-  email?: Text;
-  address?: Text;
-  areaValue?: Text;
-  areaId?: Id | null;
+  customerName?: string;
+  customerEnglishName?: string;
+  contact?: string;
+  englishContact?: string;
+  tel?: string;
+  email?: string;
+  address?: string;
+  areaValue?: string;
+  areaId?: Id;
   /** Who answers for it here. */
-  businessManId?: Id | null;
-  businessManName?: Text;
-  businessManNumber?: Text;
-  department?: Text;
-  departmentId?: Id | null;
+  businessManId?: Id;
+  businessManName?: string;
+  businessManNumber?: string;
+  department?: string;
+  departmentId?: Id;
   status?: 'USE' | 'NOTUSE';
 }
 
@@ -45,62 +43,62 @@ export interface TradeParty {
 export interface Currency {
   /** "0" is the local one. */
   currencyId?: Id;
-  currencyUnit?: Text;
-  currencyMark?: Text;
+  currencyUnit?: string;
+  currencyMark?: string;
   /** What one of it is worth, where that is settled. */
-  rate?: number | string | null;
+  rate?: Amount;
 }
 
 /** Who pays for freight and insurance. */
 export interface TradeTerms {
   transactionId?: Id;
-  transactionTerms?: Text;
+  transactionTerms?: string;
   /** Its code: "C&F" is what the name calls CFR. */
-  clinchName?: Text;
+  clinchName?: string;
 }
 
 export interface PayWay {
   paymentId?: Id;
-  paymentName?: Text;
+  paymentName?: string;
 }
 
 export interface PayCondition {
   paymentTypeId?: Id;
-  paymentTypeName?: Text;
+  paymentTypeName?: string;
 }
 
 export interface ExchangeRate {
-  exchangeRate?: Id | null;
+  exchangeRate?: Id;
 }
 
 export interface TradeProduct extends ProductNames {
   productId?: Id;
   materialId?: Id;
-  productCode?: Text;
-  productName?: Text;
-  productBrand?: Text;
-  productSpecification?: Text;
-  productModel?: Text;
-  productGrade?: Text;
-  productColor?: Text;
-  productMaterial?: Text;
-  regularSizeValue?: Text;
-  productRegularSizeValue?: Text;
+  productCode?: string;
+  productName?: string;
+  productBrand?: string;
+  productSpecification?: string;
+  productModel?: string;
+  productGrade?: string;
+  productColor?: string;
+  productMaterial?: string;
+  regularSizeValue?: string;
+  productRegularSizeValue?: string;
   classId?: Id;
-  pic?: Text;
-  pic1?: Text;
-  productImg?: Text;
-  unitType?: Text;
+  pic?: string;
+  pic1?: string;
+  productImg?: string;
+  unitType?: string;
   baseUnitId?: Id;
-  baseUnit?: Text;
+  baseUnit?: string;
   packingId?: Id;
-  packageValueList?: Text;
-  packageJsonValue?: Text;
-  packingUnitDTO?: PackingUnit | null;
+  packageValueList?: string;
+  packageJsonValue?: string;
+  packingUnitDTO?: PackingUnit;
 }
 
 export interface TradeProductQuery {
-  supplierId?: Id | null;
+  supplierId?: Id;
   customerId?: Id;
 }
 
@@ -115,17 +113,17 @@ export interface TradeInstalment {
 /** What is agreed on, as it is sent. */
 export interface AgreedTerms {
   transactionId?: Id;
-  transactionTerms?: Text;
+  transactionTerms?: string;
   paymentId?: Id;
-  paymentName?: Text;
+  paymentName?: string;
   paymentTypeId?: Id;
-  paymentType?: Text;
+  paymentType?: string;
   arrSale?: TradeInstalment[];
 }
 
 export interface TradeOrderEntry extends AgreedTerms, Currency {
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   exchangeRate: string;
   /** How the lines are packed: in words, and by the ids of product, unit and packing. */
   packingUnit: string;
@@ -149,47 +147,47 @@ export type ImportState = 'PENGING' | 'SUBSCRIBED' | 'ONTHEWAY' | 'ARRIVALHARBOU
 export interface ImportItem {
   orderId?: Id;
   orderItemId?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: ImportState;
   /** The same on details. */
   tabValue?: ImportState;
-  productName?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
+  productName?: string;
+  unitName?: string;
+  baseUnitName?: string;
   packageValue?: Amount;
-  packageValueList?: Text;
-  pic?: Text;
+  packageValueList?: string;
+  pic?: string;
   quantity?: Amount;
   planQuantity?: Amount;
   price?: Amount;
   foreignPrice?: Amount;
-  goodUnit?: Text;
-  productOutDTO?: TradeProduct | null;
+  goodUnit?: string;
+  productOutDTO?: TradeProduct;
 }
 
 export interface ImportOrder extends Currency {
   orderId?: Id;
-  billNo?: Text;
+  billNo?: string;
   status?: ImportState;
   /** The number of its approval. It has none before it was submitted. */
-  approveNo?: Text;
+  approveNo?: string;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   foreignAmount?: Amount;
   exchangeRate?: Amount;
-  paymentName?: Text;
-  paymentType?: Text;
-  transactionTerms?: Text;
-  arrSale?: TradeInstalment[] | null;
+  paymentName?: string;
+  paymentType?: string;
+  transactionTerms?: string;
+  arrSale?: TradeInstalment[];
   /** By which its shipment is known. */
-  logisticsNo?: Text;
-  billOfLadingNumber?: Text;
+  logisticsNo?: string;
+  billOfLadingNumber?: string;
   /** When the ship leaves. */
-  schedule?: Text;
-  items?: ImportItem[] | null;
-  createUser?: Text;
+  schedule?: string;
+  items?: ImportItem[];
+  createUser?: string;
   staff?: Staff;
-  createDate?: number | null;
+  createDate?: number;
 }
 
 /** By what import orders are searched. */
@@ -213,8 +211,8 @@ export interface ImportDetailQuery {
 /** A supplier as the search of import orders offers it. */
 export interface ImportSupplier {
   supplierId?: Id;
-  supplierName?: Text;
-  supplierEnglishName?: Text;
+  supplierName?: string;
+  supplierEnglishName?: string;
   departmentId?: Id;
 }
 
@@ -247,10 +245,10 @@ export interface ShipmentEntry extends ShippingCostsEntry {
 /** A company that is paid for freight, forwarding or insurance. */
 export interface FeeUnit {
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   /** Where it is paid for a business trip: its tax rate, and the kind of its invoices. */
   rate?: Amount;
-  invoiceType?: Text;
+  invoiceType?: string;
 }
 
 // Costs and deposits
@@ -259,20 +257,20 @@ export type CostState = 'WAIT_SUBMIT' | 'Wait_Audit' | 'Already_Audit' | 'Invali
 
 export interface TradeCost extends Currency {
   costId?: Id;
-  billNo?: Text;
-  documentId?: Id | null;
-  documentNo?: Text;
+  billNo?: string;
+  documentId?: Id;
+  documentNo?: string;
   /** What was paid for: see the vocabulary of costs. */
-  costType?: Text;
+  costType?: string;
   unitId?: Id;
-  unitName?: Text;
+  unitName?: string;
   money?: Amount;
   exchangeRate?: Amount;
   status?: CostState;
   internationalType?: TradeDirection;
-  createUser?: Text;
+  createUser?: string;
   staff?: Staff;
-  createDate?: number | null;
+  createDate?: number;
 }
 
 export interface CostEntry extends ForeignAmount, Pick<TradeCost, 'documentId' | 'documentNo' | 'costType' | 'unitId' | 'unitName'> {
@@ -284,26 +282,26 @@ export type DepositType = 'Deposit' | 'Cash_Pledge';
 
 export interface TradeDeposit extends Currency {
   depositId?: Id;
-  billNo?: Text;
-  documentId?: Id | null;
-  documentNo?: Text;
-  receivableNo?: Text;
+  billNo?: string;
+  documentId?: Id;
+  documentNo?: string;
+  receivableNo?: string;
   customerId?: Id;
-  customerName?: Text;
+  customerName?: string;
   type?: DepositType;
   money?: Amount;
   foreignAmount?: Amount;
   localAmount?: Amount;
   rate?: Amount;
-  contractTime?: Text;
-  remark?: Text;
+  contractTime?: string;
+  remark?: string;
   status?: DepositState;
   internationalType?: TradeDirection;
   isStart?: boolean;
   isAudit?: boolean;
   isWaitApp?: boolean;
-  createUser?: Text;
-  createDate?: number | null;
+  createUser?: string;
+  createDate?: number;
 }
 
 /** An application as it is sent: with a foreign amount or a local one. */

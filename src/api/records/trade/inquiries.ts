@@ -3,8 +3,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { AgreedTerms, Currency, TradeInstalment, TradeProduct } from './foreignTrade';
 
-type Text = string | null;
-
 export type InquiryState = 'INQUIRY' | 'OFFER_COUNTEROFFER' | 'CONFIRM' | 'EXPIRED';
 
 export interface InquiryItem extends TradeProduct {
@@ -15,30 +13,30 @@ export interface InquiryItem extends TradeProduct {
 
 /** What one asks for, or answers to an offer: the terms, and when payments are due. */
 interface ProposedTerms {
-  transactionTerms?: Text;
-  paymentName?: Text;
-  paymentType?: Text;
-  createDate?: string | number | null;
-  operatorName?: Text;
+  transactionTerms?: string;
+  paymentName?: string;
+  paymentType?: string;
+  createDate?: string | number;
+  operatorName?: string;
 }
 
 export interface CounterOffer extends ProposedTerms {
-  arrSale?: TradeInstalment[] | null;
-  inquiryAndOfferItemList?: InquiryItem[] | null;
+  arrSale?: TradeInstalment[];
+  inquiryAndOfferItemList?: InquiryItem[];
 }
 
 /** A customer abroad asks for goods; both sides bargain until an order comes of it, or nothing. */
 export interface Inquiry extends Currency, ProposedTerms {
   inquiryAndOfferId?: Id;
-  inquiryNo?: Text;
+  inquiryNo?: string;
   customerId?: Id;
-  customerName?: Text;
-  offerCreateDate?: string | number | null;
-  notes?: Text;
-  saleAmountDetailList?: TradeInstalment[] | null;
-  inquiryAndOfferItemDTOList?: InquiryItem[] | null;
-  counterofferDTOList?: CounterOffer[] | null;
-  createUser?: Text;
+  customerName?: string;
+  offerCreateDate?: string | number;
+  notes?: string;
+  saleAmountDetailList?: TradeInstalment[];
+  inquiryAndOfferItemDTOList?: InquiryItem[];
+  counterofferDTOList?: CounterOffer[];
+  createUser?: string;
   staff?: Staff;
 }
 

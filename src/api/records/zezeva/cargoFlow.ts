@@ -2,23 +2,21 @@ import type { VehicleTime } from '@/vocabulary/vehicleStates';
 import type { Id } from '@/api/endpoint';
 import type { ConsignmentLine } from '../ordering/orders';
 
-type Text = string | null;
-
 /** Goods on a vehicle: to a customer, or from a supplier. */
-export interface Cargo extends Partial<Record<VehicleTime, Id | null>> {
-  deliveryApplyNo?: Text;
-  createDate?: Id | null;
+export interface Cargo extends Partial<Record<VehicleTime, Id>> {
+  deliveryApplyNo?: string;
+  createDate?: Id;
   /** A key of `vehicleStates`, or a state that is not known here. */
-  logisticsStatus?: Text;
-  numberPlate?: Text;
-  driverName?: Text;
-  driverPhone?: Text;
+  logisticsStatus?: string;
+  numberPlate?: string;
+  driverName?: string;
+  driverPhone?: string;
   /** The company at the other end, customer or not. */
   customerId?: Id;
-  customerName?: Text;
-  senderAddress?: Text;
-  receiverAddress?: Text;
-  orderMerchandiseDTOS?: Pick<ConsignmentLine, 'productName' | 'businessQuantity' | 'smallestUnitName'>[] | null;
+  customerName?: string;
+  senderAddress?: string;
+  receiverAddress?: string;
+  orderMerchandiseDTOS?: Pick<ConsignmentLine, 'productName' | 'businessQuantity' | 'smallestUnitName'>[];
 }
 
 /** Those that go out or come in. Without a state all are meant. */

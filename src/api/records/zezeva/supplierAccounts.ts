@@ -1,16 +1,14 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 
-type Text = string | null;
-
 export interface Supplier {
   supplierId?: Id;
-  supplierName?: Text;
+  supplierName?: string;
 }
 
 /** What can still be ordered of a supplier, or sent by them. */
 export interface SupplierBalance extends Supplier {
-  payTerm?: Text;
+  payTerm?: string;
   /** Credit limit in yuan, where there is one. */
   limitMoney?: Amount;
   availableBalance?: Amount;
@@ -18,11 +16,11 @@ export interface SupplierBalance extends Supplier {
 
 /** An amount that a supplier owes us and that orders can be paid with, or the sum of all. */
 export interface SupplierCut extends Supplier {
-  billNo?: Text;
-  createDate?: Id | null;
-  natureCnValue?: Text;
+  billNo?: string;
+  createDate?: Id;
+  natureCnValue?: string;
   price?: Amount;
-  cutBillComments?: Text;
+  cutBillComments?: string;
 }
 
 /** What was ordered of a supplier, and how much of it is paid. */

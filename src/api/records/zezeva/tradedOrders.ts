@@ -8,7 +8,7 @@ export type TradedOrder = SpecialOrder;
 
 export interface TradedConsignment extends SpecialConsignment {
   /** What all of its list come to: the first one has it. */
-  statisticsOrderInfoVO?: OrderSum | null;
+  statisticsOrderInfoVO?: OrderSum;
 }
 
 export type TradedOrderQuery = Omit<OrderQuery, 'orderStatus'> & Pick<Order, 'orderNo' | 'orderStatus'>;

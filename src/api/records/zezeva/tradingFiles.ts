@@ -1,40 +1,38 @@
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-type Text = string | null;
-
 /** Papers that trading partners share. */
 interface SharedFile {
   /** Stored path, under either name. */
-  path?: Text;
-  wordPath?: Text;
+  path?: string;
+  wordPath?: string;
 }
 
 /** A certificate or an inspection report of goods that were delivered. */
 export interface QualityFile extends ProductNames {
-  specificationsName?: Text;
-  businessType?: 'SIGN_CERTIFICATE' | 'SIGN_FACTORY_SHEET' | null;
-  orderNo?: Text;
+  specificationsName?: string;
+  businessType?: 'SIGN_CERTIFICATE' | 'SIGN_FACTORY_SHEET';
+  orderNo?: string;
   /** The supplier, who signed it. */
-  customerName?: Text;
+  customerName?: string;
   /** By which the inspectors find the file. */
   certificateId?: Id;
 }
 
 export interface ContractFile extends SharedFile {
-  contractName?: Text;
-  contractNoDetailDTOS?: { orderNo?: Text }[] | null;
-  supplierName?: Text;
-  contractType?: Text;
+  contractName?: string;
+  contractNoDetailDTOS?: { orderNo?: string }[];
+  supplierName?: string;
+  contractType?: string;
 }
 
 export type MaterialType = 'DOCUMENT' | 'VIDEO';
 
 /** What helps to sell goods. */
 export interface SaleMaterial extends SharedFile {
-  materialName?: Text;
-  companyName?: Text;
-  createDate?: string | number | null;
+  materialName?: string;
+  companyName?: string;
+  createDate?: string | number;
 }
 
 export interface SaleMaterialQuery {
@@ -46,7 +44,7 @@ export interface SaleMaterialQuery {
 /** What is kept about a customer. */
 export interface CustomerFile extends SaleMaterial {
   enterpriseId?: Id;
-  enterpriseName?: Text;
+  enterpriseName?: string;
 }
 
 export interface CustomerFileQuery {

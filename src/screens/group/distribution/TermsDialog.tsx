@@ -14,7 +14,7 @@ function termsOf(distribution: GroupDistribution): Record<string, string | numbe
   const { payCategory, maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = distribution;
   const { thirdPayTime, thirdPayMoney } = distribution;
   if (payCategory !== 'Installment') return { days: maxPayDayAfterReceipt ?? 0 };
-  const date = (time?: string | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
+  const date = (time?: string): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
   const money = (amount: Amount): string => (Number(amount) ? unit.currency(amount, { prefix: '', fixed: 2 }) : '');
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
   return {

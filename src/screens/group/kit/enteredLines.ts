@@ -5,10 +5,10 @@ interface EnteredLine {
   price: Amount;
   quantity: Amount;
   /** Goods that do not say how they are measured are counted. */
-  unitType?: string | null;
+  unitType?: string;
 }
 
-export function checkQuantity(quantity: Amount, unitType?: string | null): void {
+export function checkQuantity(quantity: Amount, unitType?: string): void {
   const fault = orderQuantityFault(quantity, unitType, '采购量');
   if (fault) throw fault;
 }
@@ -20,4 +20,4 @@ export function checkLine({ price, quantity, unitType }: EnteredLine): void {
 }
 
 /** Lines that were saved may not say how they are measured. They can have decimals: the server knows better. */
-export const unitTypeOf = ({ unitType }: { unitType?: string | null }): string => unitType || 'Unknown_Unit';
+export const unitTypeOf = ({ unitType }: { unitType?: string }): string => unitType || 'Unknown_Unit';

@@ -2,10 +2,10 @@ import { isQuantity } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, and how much of it the user asks for. */
 export interface CallLine {
-  productName?: string | null;
-  unitName?: string | null;
+  productName?: string;
+  unitName?: string;
   /** "Quantity_Unit": counted. */
-  unitType?: string | null;
+  unitType?: string;
   /** As it was typed. */
   num: string;
   /** Why there is nothing to ask for. */
@@ -13,7 +13,7 @@ export interface CallLine {
 }
 
 /** The quantity that was typed. Nothing, unless its unit allows it. */
-export const quantityOf = (text: string, unitType?: string | null): number | undefined =>
+export const quantityOf = (text: string, unitType?: string): number | undefined =>
   isQuantity(text.trim(), unitType) ? Number(text) : undefined;
 
 interface Rules<Line> {

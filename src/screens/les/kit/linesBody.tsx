@@ -10,23 +10,23 @@ import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, operationsOf, type Owner } from '@/documents/kind';
 
-export type Quantity = number | string | null;
+export type Quantity = number | string;
 /** A labelled value in a tip. */
 export type TipFact = [label: string, value?: Quantity];
 
 /** The lines of a plan or of delivery work, as one tab shows them. */
 export interface LineTable<Doc, Line> {
-  lines: (doc: Doc) => Line[] | null | undefined;
+  lines: (doc: Doc) => Line[] | undefined;
   /** Heads the names. */
   noun?: string;
-  name: (line: Line) => string | null | undefined;
+  name: (line: Line) => string | undefined;
   /** The whole name stands there, and needs no tip. */
   isWhole?: boolean;
   /** Heads the numbers. */
   title: string;
   number: (line: Line) => Quantity | undefined;
   /** Stands behind them. */
-  unitOf?: (line: Line) => string | null | undefined;
+  unitOf?: (line: Line) => string | undefined;
   /** What a press on the number tells. */
   tip?: (line: Line, doc: Doc) => TipFact[];
 }
@@ -35,7 +35,7 @@ export interface LineTable<Doc, Line> {
 export const orNone = (quantity?: Quantity): Quantity => quantity ?? 0;
 
 /** What a plan or delivery is for, or who delivers, with its number below. */
-export const headed = (title: string | null | undefined, noun: string, number: string | null | undefined): Owner => ({
+export const headed = (title: string | undefined, noun: string, number: string | undefined): Owner => ({
   person: { staffName: title || '-', departmentName: `${noun}:${number || '-'}` },
 });
 

@@ -114,7 +114,7 @@ const stages: Record<WorkState, Stage> = {
   ALREADY_DELIVERED: { title: '已配送', detail: ({ takeOverId }) => call(lesNon.getAlreadyDeliveredById, { takeOverId }), ...underway },
 };
 
-export const timeOf = (time?: number | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+export const timeOf = (time?: number): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const tableOf = (state: WorkState, { lines, number: [title, field], told }: Stage): LineTable<DeliveryWork, WorkLine> => ({
   lines: (work) => work[lines],

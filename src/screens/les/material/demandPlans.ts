@@ -99,7 +99,7 @@ const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, D
 });
 
 /** "高岭土 等3种" */
-export const summary = (names: (string | null | undefined)[]): string | undefined =>
+export const summary = (names: (string | undefined)[]): string | undefined =>
   names.length > 1 ? `${names[0] ?? '-'} 等${names.length}种` : (names[0] ?? undefined);
 
 const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan): Fact[] => [

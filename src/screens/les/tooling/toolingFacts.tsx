@@ -15,7 +15,7 @@ export const toolingSearch: FormField[] = [
   { type: 'input', title: '生产线', name: 'productionLineName' },
 ];
 
-export const timeOf = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+export const timeOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** Who sees to a plan. On its details the first one stands there, and a press shows all. */
 export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): Fact {
@@ -30,7 +30,7 @@ export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): F
 }
 
 /** A tool and how much of it, as cards list them. */
-export const toolAmount = (name?: string | null, quantity?: number | null, unitName?: string | null): string =>
+export const toolAmount = (name?: string, quantity?: number, unitName?: string): string =>
   `${name || '-'} ${quantity ?? 0}${unitName ?? ''}`;
 
 const calledAmount = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): string =>

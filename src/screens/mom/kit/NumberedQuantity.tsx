@@ -5,9 +5,9 @@ import { role } from '@/components/theme';
 import { withUnitName } from '@/vocabulary/quantities';
 
 interface Props {
-  quantity?: string | number | null;
+  quantity?: string | number;
   /** Of what is only counted or weighed. Pieces with numbers need none. */
-  unitName?: string | null;
+  unitName?: string;
   /** Those of the pieces, where they have any. */
   numbers: string[];
 }

@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import type { CheckedRow } from './preCheck';
 
-type Stored = string | null | undefined;
+type Stored = string | undefined;
 
 /** The two files of a procedure. Each gives its stored path, if there is one. */
 export const procedureFiles = {

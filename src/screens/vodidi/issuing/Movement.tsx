@@ -30,7 +30,7 @@ const people = ({ sendStaffList }: StockOutDocument, role: DispatchType): string
 /** Who moves the goods of a document, in which vehicle, and to whom. */
 export function Movement({ doc, page }: Props): React.ReactNode {
   const { logisticsCompanyType: category, plateStatus, receiverName } = doc;
-  const text = (value?: string | null): string => value ?? '';
+  const text = (value?: string): string => value ?? '';
   const vehicle = {
     logisticsCompanyType: [logisticsCompanyMap[text(category)], !travelsWithoutVehicle(doc) && plateStatusMap[text(plateStatus)]]
       .filter(Boolean)

@@ -24,7 +24,7 @@ import { itemsOf, stockOutLine, totalText } from './stockOutLines';
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
 export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
   /** The document's number, and what that is called. */
-  documentOf: (doc: StockOutDocument) => [caption?: string | null, number?: string | null];
+  documentOf: (doc: StockOutDocument) => [caption?: string, number?: string];
   /** How much of a line counts in this state. */
   quantityOf?: (item: StockOutItem) => Amount;
   /** What a line shows beside its names and quantity. */

@@ -8,4 +8,4 @@ export const stockTypes: Choice[] = [
 ];
 
 /** They are good unless something else is said. */
-export const stockTypeName = (stockType?: string | null): string => labelOf(stockTypes, stockType || 'QUALIFIED');
+export const stockTypeName = (stockType?: string): string => labelOf(stockTypes, stockType || 'QUALIFIED');

@@ -19,7 +19,7 @@ export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'line
   fieldsOf: (tabType: string) => FormField[];
 
   /** The document's number, and what that is called. */
-  documentOf: (doc: StockInDocument) => [caption?: string | null, number?: string | null];
+  documentOf: (doc: StockInDocument) => [caption?: string, number?: string];
   /** At the right of the number. */
   remarkOf?: (doc: StockInDocument) => string;
   /** How much of a line counts in this state. */

@@ -18,7 +18,7 @@ const facts = (contract: CustomerContract): Fact[] => [
   ['合同金额', amountOf(contract.contractMoney)],
 ];
 
-const period = (from?: string | null, to?: string | null): string =>
+const period = (from?: string, to?: string): string =>
   [from, to]
     .map((date) => unit.formatDate(date))
     .filter(Boolean)

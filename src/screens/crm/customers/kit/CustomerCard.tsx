@@ -10,7 +10,7 @@ import { CustomerHead } from './CustomerHead';
 import { supervisorFact } from './saleManager';
 
 /** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
-export const phoneText = (phone?: string | number | null): string =>
+export const phoneText = (phone?: string | number): string =>
   String(phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
 
 /** Whose card it is, and since which day. */

@@ -6,7 +6,7 @@ import { role } from '@/components/theme';
 const medals = [pictures.gold, pictures.silver, pictures.copper];
 
 /** A place in a ranking: a medal for the first three. */
-export function PlaceMark({ place }: { place?: number | null }): React.ReactNode {
+export function PlaceMark({ place }: { place?: number }): React.ReactNode {
   const medal = place ? medals[place - 1] : undefined;
   if (!medal) return <Text style={styles.number}>{place ?? '--'}</Text>;
   return <Image source={medal} accessibilityLabel={`第${place}名`} style={styles.medal} />;

@@ -8,8 +8,8 @@ import type { Fact } from '@/documents/kind';
 import { PlaceMark } from './PlaceMark';
 
 interface Props {
-  place?: number | null;
-  name?: string | null;
+  place?: number;
+  name?: string;
   facts?: Fact[];
   onPress?: () => void;
 }

@@ -30,7 +30,7 @@ export function TrackingCard({ tracking }: { tracking: Tracking }): React.ReactN
 }
 
 /** All trackings of a customer or a lead under their number. */
-export const TrackingList = ({ trackings }: { trackings?: Tracking[] | null }): React.ReactNode => (
+export const TrackingList = ({ trackings }: { trackings?: Tracking[] }): React.ReactNode => (
   <>
     <Text style={styles.count}>{`共有${trackings?.length ?? 0}条来往信息`}</Text>
     {trackings?.map((tracking, index) => (

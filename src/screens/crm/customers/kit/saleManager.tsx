@@ -13,7 +13,7 @@ interface SupervisorOptions {
 }
 
 interface Options extends SupervisorOptions {
-  list?: SaleSupervisor[] | null;
+  list?: SaleSupervisor[];
 }
 
 const isInPost = ({ staffStatusEnum }: SaleSupervisor): boolean => staffStatusEnum === 'INCUMBENCY';

@@ -18,7 +18,7 @@ import { type ExpectationLine, expectationsOf, refusePast } from './definitions'
 import { ExpectationDialog } from './ExpectationDialog';
 import { openedFor, totalWithName } from './openedFor';
 
-const day = (date?: string | number | null): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: string | number): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 /** Nothing has been done with them yet, or something has. */
 const progress = <Row>(

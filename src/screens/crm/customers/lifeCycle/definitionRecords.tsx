@@ -65,7 +65,7 @@ const addSurvey = adding({
 
 // What is shown
 
-const writtenBy = (date: Definition['createDate'], name?: string | null) => ({
+const writtenBy = (date: Definition['createDate'], name?: string) => ({
   left: [unit.formatDate(date, 'YYYY.MM.DD'), name].filter(Boolean).join(' '),
 });
 

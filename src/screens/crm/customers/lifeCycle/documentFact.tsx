@@ -18,7 +18,7 @@ const tints: Record<string, string> = {
 };
 
 /** The document of a survey: a press opens it. */
-export function documentFact(path?: string | null): Fact {
+export function documentFact(path?: string): Fact {
   const label = '调研文档';
   if (!path) return [label, ''];
   const backgroundColor = tints[fileTypeIcons.getFileSuffix(path)];

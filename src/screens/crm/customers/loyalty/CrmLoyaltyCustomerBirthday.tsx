@@ -12,7 +12,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 
 /** In how many days somebody has their next birthday: today, tomorrow, or the number. Nothing for what is no date. */
-export function untilBirthday(birthday?: string | null): string {
+export function untilBirthday(birthday?: string): string {
   if (!unit.formatDate(birthday)) return '';
   const today = dayjs().startOf('day');
   const own = dayjs(birthday).year(today.year());

@@ -37,8 +37,8 @@ export function placesOf(customers: NearbyCustomer[]): CustomerPlace[] {
 
 /** With what a map can be opened. */
 export interface GivenPlace {
-  latitude?: string | number | null;
-  longitude?: string | number | null;
+  latitude?: string | number;
+  longitude?: string | number;
   location?: { latitude?: string | number; longitude?: string | number };
   /** "user": around the user, whatever else was given. */
   _type?: string;

@@ -47,7 +47,7 @@ const types: Record<string, string> = {
   SMALL: '小',
 };
 
-const getType = (type?: string | null): string => types[type ?? ''] ?? '';
+const getType = (type?: string): string => types[type ?? ''] ?? '';
 
 /** How the company classifies a customer, and what it has agreed with it. */
 export function Classification({ customer, children }: React.PropsWithChildren<{ customer: CustomerDetail }>): React.ReactNode {

@@ -51,7 +51,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
   }
 
   /** False: the user has been told why not, and still sees the last customer. */
-  private async read({ companyId, companyName }: Pick<TrackedCustomer, 'companyId'> & { companyName?: string | null }): Promise<boolean> {
+  private async read({ companyId, companyName }: Pick<TrackedCustomer, 'companyId'> & { companyName?: string }): Promise<boolean> {
     try {
       const found = await crmCustomerVisit.getCustomerNotTrackPageListDetails(withRel({ companyId }, this.rel));
       const clueTrackDetailDTOS = await withMakers(found?.clueTrackDetailDTOS ?? []);

@@ -2,7 +2,7 @@ import type { Page } from '@/api/endpoint';
 
 interface Customer {
   companyId?: string | number;
-  companyName?: string | null;
+  companyName?: string;
 }
 
 interface Listed {

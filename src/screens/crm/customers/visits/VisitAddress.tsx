@@ -11,7 +11,7 @@ import { Layer } from '@/core/overlay/Layer';
 const noPlace = '市辖区';
 
 /** An address as the map is asked for it. */
-export const mapText = (regions: string[], street?: string | null): string =>
+export const mapText = (regions: string[], street?: string): string =>
   [...regions.filter((name) => name && name !== noPlace), street].filter(Boolean).join(' ');
 
 function showMap(address: string): void {

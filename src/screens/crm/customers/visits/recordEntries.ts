@@ -119,5 +119,4 @@ export function wordOf(known: readonly string[], entry?: Choice): [word: string,
 }
 
 /** The same as the form shows it. */
-export const wordChoice = (word?: string | null, own?: string | null): Choice | undefined =>
-  namedChoice(word === other && own ? own : word);
+export const wordChoice = (word?: string, own?: string): Choice | undefined => namedChoice(word === other && own ? own : word);

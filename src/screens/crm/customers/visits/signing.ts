@@ -11,7 +11,7 @@ import { operation } from '@/documents/operation';
 export interface Signed {
   id?: string | number;
   sign?: SignAction | null;
-  signId?: string | number | null;
+  signId?: string | number;
 }
 
 /** Homes and messages open visits without a permission of the page. */

@@ -61,7 +61,7 @@ export const visitRecords: Kind = {
   ],
 };
 
-const placeOf = (...names: (string | null | undefined)[]): string => [...new Set(names.filter(Boolean))].join(' ');
+const placeOf = (...names: (string | undefined)[]): string => [...new Set(names.filter(Boolean))].join(' ');
 
 const momentOf = (time: SignRecord['signInTime']): string => (time ? unit.formatDate(time, 'YYYY.MM.DD HH:mm') : '');
 

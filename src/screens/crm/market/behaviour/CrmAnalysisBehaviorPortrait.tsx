@@ -40,7 +40,7 @@ const radarOption = ({ indicator, value }: Radar) => ({
 });
 
 /** Into which categories the customer falls, in two rows. */
-const categories: ((portrait: Portrait) => [label: string, text?: string | null])[][] = [
+const categories: ((portrait: Portrait) => [label: string, text?: string])[][] = [
   [
     ({ rfmValueStr }) => ['RFM价值', rfmValueStr],
     ({ priceSensitivityStr }) => ['价格敏感度', priceSensitivityStr],

@@ -43,18 +43,18 @@ const searchNames = { customerName: 'customerId' };
 // Places, names and sums
 
 interface OfCustomer {
-  customerName?: string | null;
+  customerName?: string;
 }
 
 const named: Drawing<OfCustomer> = { owner: ({ customerName }) => ({ company: { name: customerName } }) };
 
 const placed = {
-  Card: ({ doc, tab: { facts }, page }: CardProps<OfCustomer & { rank?: number | null }>) => (
+  Card: ({ doc, tab: { facts }, page }: CardProps<OfCustomer & { rank?: number }>) => (
     <RankedCard place={doc.rank} name={doc.customerName} facts={facts?.(doc, page)} />
   ),
 };
 
-const percentOf = (ratio?: string | number | null): string => (isKnown(ratio) ? unit.percent(ratio) : '');
+const percentOf = (ratio?: string | number): string => (isKnown(ratio) ? unit.percent(ratio) : '');
 
 /** How many customers there are, and how much all of them have bought. */
 const summed = <Answer extends Summed>(

@@ -18,7 +18,7 @@ export const dimensions: { key: PortraitDimension; name: string }[] = [
 
 export interface Radar {
   indicator: { name: string; max: number; min?: number | '' }[];
-  value: (number | null | undefined)[];
+  value: (number | undefined)[];
 }
 
 /** The axes alone, as long as nobody was chosen. */

@@ -24,7 +24,7 @@ const names: Record<keyof KeyFigures, string> = {
   sumValue: '总投诉次数',
 };
 
-const bars = (rows: { name?: string | null; value?: Amount }[] = [], figures: KeyFigures = {}): Drawing => ({
+const bars = (rows: { name?: string; value?: Amount }[] = [], figures: KeyFigures = {}): Drawing => ({
   bars: rows.map(({ name, value }) => ({ name: name ?? '', value: value || 0 })),
   axes: { interval: 1, yName: '单位（次）', isCount: true },
   cells: givenCells(names, figures),

@@ -17,10 +17,10 @@ export interface Cell {
 const money = (value: Amount): string => unit.currency(value, { prefix: '' });
 
 /** "1月" */
-export const monthOnly = (day?: string | null): string => unit.formatDate(day, 'M').replace(/.$/, '$&月');
+export const monthOnly = (day?: string): string => unit.formatDate(day, 'M').replace(/.$/, '$&月');
 
 /** "11月", "12月", "2024年1月", "2月" */
-export const monthLabel = (day?: string | null): string => monthOnly(day).replace(/^1月/, `${unit.formatDate(day, 'YYYY')}年1月`);
+export const monthLabel = (day?: string): string => monthOnly(day).replace(/^1月/, `${unit.formatDate(day, 'YYYY')}年1月`);
 
 /** Sums leave out what is behind the point, unless a chart counts in large units. */
 const whole = (value: Amount): number => Math.trunc(Number(value) || 0);

@@ -61,11 +61,11 @@ export function searched({ date: { startTime, endTime } = {}, type }: Values): A
 interface Monthly {
   title?: string;
   /** What has happened in each month. */
-  months: (range: MonthRange, read: Read) => Promise<{ day?: string | null; value?: Amount }[] | undefined>;
+  months: (range: MonthRange, read: Read) => Promise<{ day?: string; value?: Amount }[] | undefined>;
   axes: BarAxes;
   /** Of the highest, the lowest, the average and the sum. */
   cells: readonly [string, string, string, string];
-  labelOf?: (day?: string | null) => string;
+  labelOf?: (day?: string) => string;
   partOf?: (value: Amount) => number;
   /** The same time by categories. */
   categories: (range: MonthRange, read: Read) => Promise<Slice[] | undefined>;

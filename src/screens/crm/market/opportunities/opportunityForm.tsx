@@ -39,8 +39,7 @@ function fields({ source }: Partial<OpportunityForm>): FormField<OpportunityForm
 }
 
 /** The server knows more types than are offered here: such a one stays as it is. */
-const codeChoice = (offered: Choice[], code?: string | null): Choice | undefined =>
-  namedChoice(labelOf(offered, code) || (code && '-'), code);
+const codeChoice = (offered: Choice[], code?: string): Choice | undefined => namedChoice(labelOf(offered, code) || (code && '-'), code);
 
 /** Asks for an opportunity: a new one, or what is to become of one. */
 export const askForOpportunity =

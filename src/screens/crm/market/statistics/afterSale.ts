@@ -6,7 +6,7 @@ import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { customerOwner, figures, periodRow } from './kit';
 
-const dayOf = (date?: string | number | null): string => unit.formatDate(date, 'YYYY.MM.DD');
+const dayOf = (date?: string | number): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 /** `name` is the field that tells the rows apart. */
 const repairsBy = (title: string, value: Grouping, label: string, name: 'customerName' | 'className' | 'complaintItem') =>

@@ -35,9 +35,9 @@ export const figures = <Row>(entry: Omit<Tab<Row>, 'detail'> & Partial<Pick<Tab<
   tab<Row>({ detail: noDetail, search: () => [periodRow], total: (count) => `共有${count}条信息`, ...entry });
 
 interface Named {
-  customerName?: string | null;
-  logoUrl?: string | null;
-  createDate?: string | number | null;
+  customerName?: string;
+  logoUrl?: string;
+  createDate?: string | number;
 }
 
 export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Owner => ({

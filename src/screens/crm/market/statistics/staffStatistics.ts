@@ -10,9 +10,9 @@ import { resultText } from '../../customers/visits/reports';
 import { chosenIds, customerRow, figures, periodRow, staffRow } from './kit';
 
 interface Person {
-  staffName?: string | null;
-  departmentName?: string | null;
-  createDate?: string | number | null;
+  staffName?: string;
+  departmentName?: string;
+  createDate?: string | number;
 }
 
 const person = ({ staffName, departmentName, createDate }: Person): Owner => ({

@@ -15,7 +15,7 @@ import { amountOf } from '../../customers/kit/amount';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands } from './kit';
 
-type Labelled = [label: string, value?: string | number | null];
+type Labelled = [label: string, value?: string | number];
 
 // What the server's codes mean
 
@@ -45,18 +45,18 @@ const retentionTypes: Record<string, string> = {
 
 const dealTypes: Record<string, string> = { CUT_BILL: '割账', REIMBURSEMENT: '报销' };
 
-const labelOf = (labels: Record<string, string>, code?: string | null): string => labels[code ?? ''] ?? '';
+const labelOf = (labels: Record<string, string>, code?: string): string => labels[code ?? ''] ?? '';
 
-const rfmFact = ({ rfmType }: { rfmType?: string | null }): Labelled => ['RFM价值类型', labelOf(rfmTypes, rfmType)];
+const rfmFact = ({ rfmType }: { rfmType?: string }): Labelled => ['RFM价值类型', labelOf(rfmTypes, rfmType)];
 
 // One customer in one period
 
 interface Named {
   customerId?: Id;
-  customerName?: string | null;
-  logoUrl?: string | null;
-  rfmType?: string | null;
-  ranking?: Id | null;
+  customerName?: string;
+  logoUrl?: string;
+  rfmType?: string;
+  ranking?: Id;
 }
 
 /** With what a list opens the details of a customer. */

@@ -14,7 +14,7 @@ export const sizeText = (bytes: number): string =>
   `${unit.currency(Math.max(0.01, unit.math.divide(bytes, 1024 * 1024)), { prefix: '', fixed: 2 })}MB`;
 
 /** The server may have made a picture of a document. */
-const isPicture = (path?: string | null): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
+const isPicture = (path?: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
 
 /** A document of an activity. A press reads it, unless it was never uploaded; another one reads all that was said of it. */
 export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
@@ -44,7 +44,7 @@ export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
 
 /** The same without what was said of it. */
 export const NamedFileRow = ({ doc, ...props }: CardProps<TaskFile>): React.ReactNode => (
-  <FileRow {...props} doc={{ ...doc, blurb: null }} />
+  <FileRow {...props} doc={{ ...doc, blurb: undefined }} />
 );
 
 const styles = StyleSheet.create({

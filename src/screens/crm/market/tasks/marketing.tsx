@@ -20,7 +20,7 @@ import { marketDevelopment, marketingActivity } from './taskKinds';
 
 const campaign = (page: Page) => ({ projectId: taskIdOf(page, marketingActivity) });
 
-const products = tab<MarketedProduct, { orderNumber?: number | null; sales?: number | null }>({
+const products = tab<MarketedProduct, { orderNumber?: number; sales?: number }>({
   title: '活动商品',
   list: (page: Page) => call(crmCustomerVisit.getProduct, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getProductCount(campaign(page))) ?? {},
@@ -33,7 +33,7 @@ const products = tab<MarketedProduct, { orderNumber?: number | null; sales?: num
   ],
 });
 
-const areas = tab<MarketingArea, { count?: number | null }>({
+const areas = tab<MarketingArea, { count?: number }>({
   title: '活动区域',
   list: (page: Page) => call(crmCustomerVisit.getMarketingArea, campaign(page)),
   figure: async (page) => (await crmCustomerVisit.getMarketingAreaCount(campaign(page))) ?? {},
@@ -103,7 +103,7 @@ const Compared = ({ sections }: { sections: [title: string, facts: Fact[]][] }):
   sections.map(([title, facts]) => <KtTextList key={title} title={title} list={facts.map(toRow)} />);
 
 /** When, and below that from where to where. */
-const stage = (start: DateValue, end: DateValue, from?: string | null, to?: string | null): Fact => ({
+const stage = (start: DateValue, end: DateValue, from?: string, to?: string): Fact => ({
   value: `${daysText(start, end)}\n${from ?? ''}~${to ?? ''}`,
 });
 

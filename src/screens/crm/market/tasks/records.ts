@@ -142,7 +142,7 @@ const purchaseSearch =
   };
 
 /** Who answers for a purchase: each kind of activity names them in a way of its own. */
-const bossOf: Record<NonNullable<TaskKind['activityType']>, (purchase: TaskPurchase) => string | null | undefined> = {
+const bossOf: Record<NonNullable<TaskKind['activityType']>, (purchase: TaskPurchase) => string | undefined> = {
   MARKET_ACTIVITY: ({ auditStaffDTOS }) => unit.getFormatShowName(auditStaffDTOS?.map(({ staffName }) => staffName)),
   CUSTOMER_ACTIVITY: ({ bossName }) => bossName,
   MEMBER_ACTIVITY: ({ staffName }) => staffName,

@@ -125,7 +125,7 @@ const captionOf = (item: CheckItem, nth: number, isNamed: boolean): string | und
 
 /** The n-th reading of a line gets the n-th one that was saved of it. */
 export const savedIn =
-  (saved: CheckItem[] | null | undefined, idOf: (item: CheckItem) => unknown, found: (item: CheckItem) => Given): Start['given'] =>
+  (saved: CheckItem[] | undefined, idOf: (item: CheckItem) => unknown, found: (item: CheckItem) => Given): Start['given'] =>
   (item, nth) => {
     const own = (saved ?? []).filter((each) => idOf(each) === idOf(item))[nth];
     return own && found(own);

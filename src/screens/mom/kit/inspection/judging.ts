@@ -8,7 +8,7 @@ import { breaksStandard } from '@/vocabulary/standards';
 export type Result = '合格' | '不合格' | '';
 
 /** What was read as the server has stored it: what was measured may be a number. */
-export type Stored = string | number | null;
+export type Stored = string | number;
 
 /** As the server takes a whole inspection. Nothing counts as bad. */
 export const verdictOf = (result: Result): Verdict => (result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED');
@@ -80,7 +80,7 @@ export function answersOf(item: CheckItem, answers = listed(item.standardValues)
 const symbolOf = ({ inspectionRelation }: CheckItem): string => prefixMap[inspectionRelation ?? 'NONE'];
 
 /** Judges a number or an answer. */
-export function getInspectFlag(item: CheckItem, value?: string | null): Verdict {
+export function getInspectFlag(item: CheckItem, value?: string): Verdict {
   if (!value) return '';
   if (!isMeasured(item)) return answerOf(value) === '不合格' ? 'UN_QUALIFIED' : 'QUALIFIED';
   const reading = readingOf(value, Infinity);
@@ -107,11 +107,11 @@ export const isHours = ({ timeUnit, volatilityUnit }: CheckItem, floating: Float
   (floating === 'added' ? timeUnit || volatilityUnit : volatilityUnit || timeUnit) === 'HOUR';
 
 /** Judges how long something has taken. Hours are counted by their minutes. */
-export function getTimeFlag(item: CheckItem, value?: string | null, floating: FloatingSpan = 'added'): Verdict {
+export function getTimeFlag(item: CheckItem, value?: string, floating: FloatingSpan = 'added'): Verdict {
   const [start, end] = spanOf(value);
   const { inspectionRelation: relation, standardValues, volatility } = item;
   if (!start || !end || !relation || relation === 'NONE') return '';
-  const minutes = (time?: string | null): number => math.multiply(time, isHours(item, floating) ? 60 : 1);
+  const minutes = (time?: string): number => math.multiply(time, isHours(item, floating) ? 60 : 1);
   const taken = unit.dateDiff(start, end, 'm');
   const least = minutes(standardValues);
   const most = floating === 'added' ? math.add(least, minutes(volatility)) : minutes(volatility);

@@ -7,7 +7,7 @@ import { type FloatingSpan, isHours, isMeasured, isSpan, prefixMap } from './jud
 const unitMap: Record<string, string | undefined> = { MULTIPLE: '倍', PERCENT: '%', MINUTE: '分钟', HOUR: '小时', NONE: '' };
 
 /** A unit may be a code, or its own name. */
-const unitText = (code?: string | null): string => unitMap[code ?? ''] ?? code ?? '';
+const unitText = (code?: string): string => unitMap[code ?? ''] ?? code ?? '';
 
 /** "≤0.5mm": all but what may float. */
 const boundText = ({ inspectionRelation: relation, standardValues }: CheckItem, unitName: string): string =>

@@ -1,7 +1,7 @@
 import type { ProcedureTooling, UsedTooling } from '@/api/records/mom/inspections';
 
 /** The pieces of a procedure's tools. Where there is only one it is what was used. */
-export const piecesOf = (toolings: ProcedureTooling[] | null | undefined): UsedTooling[] =>
+export const piecesOf = (toolings: ProcedureTooling[] | undefined): UsedTooling[] =>
   (toolings ?? []).flatMap(({ toolingNoList, ...tooling }): UsedTooling[] => {
     const numbers = (toolingNoList ?? []).flatMap((number) => number || []);
     if (!numbers.length) return [{ ...tooling, toolingNo: '', usedState: 'TO_BE_USED' }];

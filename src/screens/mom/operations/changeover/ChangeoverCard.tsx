@@ -9,7 +9,7 @@ import type { Fact } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { changeoverTime } from './changeoverTime';
 
-const blocksOf = (done: Changeover): [title: string, name: string | null | undefined, facts: Fact[]][] => [
+const blocksOf = (done: Changeover): [title: string, name: string | undefined, facts: Fact[]][] => [
   [
     '当前产品信息',
     done.switchAfterProductName,

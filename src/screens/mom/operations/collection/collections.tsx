@@ -20,10 +20,10 @@ import { CollectionDialog } from './CollectionDialog';
 /** Somebody has decided about some of its pieces. */
 const isDecided = ({ qualityRejectsApprovalCirculationDtoList: results }: Collection): boolean => Boolean(results?.length);
 
-const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
+const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
-const found = (item: CollectedItem, unitName?: string | null) => ({
+const found = (item: CollectedItem, unitName?: string) => ({
   label: '数量/序列号',
   render: () => (
     <View style={styles.found}>

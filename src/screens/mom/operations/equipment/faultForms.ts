@@ -152,11 +152,11 @@ export interface PartsSummary extends PlannedPart {
   _partsComponentId?: string;
   _mainComponent: string[];
   _planQuantity: number;
-  _unitName?: string | null;
+  _unitName?: string;
 }
 
 /** Each part once, with what all main components need of it. */
-export function partsSummary(parts: PlannedPart[] | null | undefined): PartsSummary[] {
+export function partsSummary(parts: PlannedPart[] | undefined): PartsSummary[] {
   const merged = new Map<string | undefined, PartsSummary>();
   for (const part of parts ?? []) {
     const { partsComponentId, mainComponent, planQuantity, unitName } = part;

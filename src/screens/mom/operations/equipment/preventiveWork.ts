@@ -37,7 +37,7 @@ const noteFields: FormField<NoteForm>[] = [
   picturesField,
 ];
 
-const day = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD');
+const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 function preventiveWork({
   title,

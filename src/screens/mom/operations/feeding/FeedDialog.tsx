@@ -12,11 +12,11 @@ interface FeedForm {
 
 interface Props extends Asked<number> {
   title: string;
-  material?: string | null;
+  material?: string;
   /** What is proposed. */
   quantity: string;
-  unitName?: string | null;
-  unitType?: string | null;
+  unitName?: string;
+  unitType?: string;
   /** What is left in the pack. */
   most?: number;
   excessOf: (quantity: number) => number;

@@ -95,7 +95,7 @@ const operations: Record<FeedingState, Operation<FeedingRecord>[]> = {
   CLOSED: [],
 };
 
-const dayOf = (time: string | null | undefined, clock: string): string | undefined =>
+const dayOf = (time: string | undefined, clock: string): string | undefined =>
   time ? `${unit.formatDate(time, 'YYYY-MM-DD')} ${clock}` : undefined;
 
 /** What was used of the material that a row is about. Before its start there is no record, only what was ordered. */
@@ -119,7 +119,7 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
 
 /** What was used for each order, all of it in the record's unit. */
 function Materials({ doc }: { doc: FeedingRecord }): React.ReactNode {
-  const amount = (name: string, of: (line: FeedingLine) => string | number | null | undefined): TableColumn<FeedingLine> => ({
+  const amount = (name: string, of: (line: FeedingLine) => string | number | undefined): TableColumn<FeedingLine> => ({
     name,
     width: 76,
     render: ({ row }) => withUnitName(of(row), row.unitName ?? doc.unitName),

@@ -71,7 +71,7 @@ export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum
 }
 
 /** Throws why a quantity can't be taken. A pack gives no more than it holds. */
-export function fedQuantity(entered: unknown, unitType?: string | null, most?: number, unitName = ''): number {
+export function fedQuantity(entered: unknown, unitType?: string, most?: number, unitName = ''): number {
   const text = String(entered ?? '').trim();
   const isRight = isNumber(text, { ...quantityRule(unitType, 6), length: 11 });
   if (!isRight) throw `投料量大于零11位以下的${isCounted(unitType) ? '正整数' : '数字(最多六位小数)'}`;

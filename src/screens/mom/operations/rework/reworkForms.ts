@@ -29,7 +29,7 @@ function quantityOf(
   return Number(text);
 }
 
-const quantityField = (title: string, unitName?: string | null): FormField => ({
+const quantityField = (title: string, unitName?: string): FormField => ({
   type: 'input',
   title,
   name: 'defectiveReworkQuantity',

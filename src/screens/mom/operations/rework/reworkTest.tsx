@@ -18,7 +18,7 @@ function entryOf({ item, value, flag }: Reading): CheckItem {
 }
 
 /** The sheet of reworked goods, with what was saved of it before. */
-export const reworkSheet = (items: CheckItem[], saved?: CheckItem[] | null): InspectionSheet =>
+export const reworkSheet = (items: CheckItem[], saved?: CheckItem[]): InspectionSheet =>
   new InspectionSheet(inspectionRules.rework, items, {
     given: savedIn(saved, inspectionRules.rework.idOf, ({ inspectionValue }) => ({ value: inspectionValue ?? '' })),
   });

@@ -20,7 +20,7 @@ export interface TransferForm {
 }
 
 /** How much leaves the shelf. Throws why it can't. */
-export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm, stock?: string | number | null): string {
+export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm, stock?: string | number): string {
   const text = String(quantity?.value ?? '').trim();
   if (!text) throw '数量不能为空';
   if (!fitsQuantity(text, unitType)) throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';

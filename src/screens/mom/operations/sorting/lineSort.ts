@@ -18,7 +18,7 @@ interface SortedLine {
   /** The orders of a line, to be looked at or to be sorted. */
   read: (line: ScheduledProduct, page: Page, isSorted: boolean) => Promise<Branches>;
   /** By what the server knows an order here. */
-  idOf: (order: SortedOrder) => string | null | undefined;
+  idOf: (order: SortedOrder) => string | undefined;
   search: (page: Page) => FormField[];
 }
 

@@ -16,8 +16,5 @@ export const changesOver = (branches: Branches): boolean =>
   branches.flat().findIndex(({ switchStatus }) => switchStatus === 'PRODUCTION') > 0;
 
 /** The places go on from branch to branch. */
-export const sortOf = (
-  branches: Branches,
-  idOf: (order: SortedOrder) => string | null | undefined,
-): OrderSort['prodManufactureOrderSortList'] =>
+export const sortOf = (branches: Branches, idOf: (order: SortedOrder) => string | undefined): OrderSort['prodManufactureOrderSortList'] =>
   branches.flat().map((order, index) => ({ lineManufactureOrderId: idOf(order) ?? '', orderSort: index + 1 }));

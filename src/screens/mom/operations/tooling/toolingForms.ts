@@ -42,7 +42,7 @@ export const changeOf = ({ id }: ToolingTask, { current, change, toolName }: Too
 });
 
 /** What lies ready. */
-const pieces = ({ id }: ToolingTask, toolingType?: string | null) =>
+const pieces = ({ id }: ToolingTask, toolingType?: string) =>
   choices(momTooling.addToolingPull, (tooling) => toolingChoice(tooling).label, valueOf, {
     toolingReplaceId: id,
     ...(toolingType && { toolingType }),

@@ -33,7 +33,7 @@ interface ToolingWork {
 const wait = '正在加载中...';
 
 /** "压砖模具 MJ-01、…" on one line. A press shows all of it. */
-function toolingFact(label: string, list: TaskTooling[] | null | undefined): Fact {
+function toolingFact(label: string, list: TaskTooling[] | undefined): Fact {
   const names = (list ?? []).map(toolingLabel).join('、');
   if (!names) return [label, undefined];
   return {
@@ -45,7 +45,7 @@ function toolingFact(label: string, list: TaskTooling[] | null | undefined): Fac
 }
 
 /** "1.50小时" */
-export const hoursOf = (minutes?: number | null): string => (minutes ? `${(minutes / 60).toFixed(2)}小时` : '-');
+export const hoursOf = (minutes?: number): string => (minutes ? `${(minutes / 60).toFixed(2)}小时` : '-');
 
 const owner = ({ equipmentName, equipmentImage, createDate, schedulingName, ...place }: ToolingTask): Owner => {
   const { productionLineName, departmentName, groupName } = place;
@@ -130,7 +130,7 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
   };
 }
 
-const count = (list?: TaskTooling[] | null): number => list?.length ?? 0;
+const count = (list?: TaskTooling[]): number => list?.length ?? 0;
 
 export const toolingReplacement = toolingWork({
   title: '工装更换',

@@ -27,7 +27,7 @@ export type Reader = (typeof readers)[keyof typeof readers];
 const standardOf = (item: DeliveryItem): string => (isMeasured(item) ? standardText(item) : '合格');
 
 /** What was read, as it is stored. */
-export const storedSheet = (items: DeliveryItem[] | null | undefined, { rules, value, verdict }: Reader): InspectionSheet =>
+export const storedSheet = (items: DeliveryItem[] | undefined, { rules, value, verdict }: Reader): InspectionSheet =>
   new InspectionSheet(rules, items ?? [], {
     given: (item: DeliveryItem) => ({ value: item[value] ?? '', flag: item[verdict] ?? undefined }),
   });

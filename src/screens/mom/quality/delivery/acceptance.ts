@@ -14,7 +14,7 @@ import { isMeasured, isSpan, type Result, verdictOf } from '../../kit/inspection
 /** How the items of a procedure stand there: as the inspector has found them, or as they were accepted. */
 export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccepted: boolean): InspectionSheet {
   const isGood = ({ reviewResult }: DeliveryItem): boolean => ['QUALIFIED', '合格'].includes(reviewResult ?? '');
-  const accepted = (item: DeliveryItem): string | null | undefined => {
+  const accepted = (item: DeliveryItem): string | undefined => {
     if (isSpan(item)) return item.inspectionValue;
     return isMeasured(item) ? item.result : isGood(item) ? '合格' : '不合格';
   };
@@ -27,7 +27,7 @@ export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccep
 }
 
 /** Of all procedures together. What nobody has judged does not count. */
-export const acceptanceResult = (procedures: AcceptedProcedure[] | null | undefined): Result =>
+export const acceptanceResult = (procedures: AcceptedProcedure[] | undefined): Result =>
   getResultText((procedures ?? []).flatMap((procedure) => procedureSheet(procedure, false).readings).filter(({ flag }) => flag));
 
 export type ReportForm = { [Name in keyof AcceptanceReport]?: unknown };

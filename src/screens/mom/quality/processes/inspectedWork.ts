@@ -18,7 +18,7 @@ export const inspectedAmount = ({ amountOfInspected, amountOfInspection }: Inspe
 export const shiftText = ({ startWorkTime, endWorkTime }: InspectionWork = {}): string =>
   startWorkTime && endWorkTime ? [startWorkTime, endWorkTime].map((time) => unit.formatDate(time, 'MM-DD HH:mm')).join(' ~ ') : '-';
 
-const given = (label: string, value?: string | null): Fact[] => (value ? [[label, value]] : []);
+const given = (label: string, value?: string): Fact[] => (value ? [[label, value]] : []);
 
 /** What a card shows of what is to be inspected. A piece with a number is one. */
 export const workDrawing: Drawing<InspectionWork> = {

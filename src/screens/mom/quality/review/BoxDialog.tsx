@@ -41,7 +41,7 @@ export class BoxDialog extends React.Component<Props> {
   /** What is decided about. Nothing until the form leaves no other. */
   private item = this.found(this.given);
 
-  private entryOf(text?: string | null): Choice {
+  private entryOf(text?: string): Choice {
     return { label: text ?? '', value: text };
   }
 

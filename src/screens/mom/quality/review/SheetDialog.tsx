@@ -68,7 +68,7 @@ const choose = (value: string | undefined, onChoose: (result: string) => void): 
 interface ResultProps {
   title: string;
   /** Of what, for those who cannot see it. */
-  name?: string | null;
+  name?: string;
   result?: string;
   onChoose: (result: string) => void;
 }

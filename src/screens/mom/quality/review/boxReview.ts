@@ -64,7 +64,7 @@ export const quantityLeft = ({ collectQuantity }: ReviewedItem, decisions: Colle
   math.subtract(collectQuantity, math.add(...decisions.map(({ approveQuantity }) => approveQuantity)));
 
 /** The decisions with one more: a result stands there once. Throws what is wrong with it. */
-export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string | null): CollectDecision[] {
+export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string): CollectDecision[] {
   const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
   const text = textOf(form.number);

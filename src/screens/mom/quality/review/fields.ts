@@ -6,12 +6,12 @@ import { isCounted } from '@/vocabulary/quantities';
 export const reviewResults: Choice[] = Object.entries(rejectsApprovalResult).map(([value, label]) => ({ label, value }));
 
 /** How many of them. */
-export const quantityInput = (unitName?: string | null): FieldSettings => ({
+export const quantityInput = (unitName?: string): FieldSettings => ({
   placeholder: '请输入',
   keyboardType: 'numeric',
   suffix: unitName || '单位',
 });
 
 /** What to enter in place of what is no quantity. `noun` says what it is of. */
-export const expectedQuantity = (noun: string, unitType?: string | null): string =>
+export const expectedQuantity = (noun: string, unitType?: string): string =>
   noun + (isCounted(unitType) ? '请输入正整数' : '请输入最多保留四位小数的正数');

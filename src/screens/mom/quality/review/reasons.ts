@@ -53,7 +53,7 @@ export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Li
 
 export const quantityTitles = { qualifiedQuantity: '合格量', defectiveQuantity: '返工量', scrapQuantity: '废品量' } as const;
 
-function quantitiesOf(form: VerdictForm, unitType?: string | null): RejectedQuantities {
+function quantitiesOf(form: VerdictForm, unitType?: string): RejectedQuantities {
   const quantities = Object.entries(quantityTitles).map(([name, title]) => {
     const text = textOf(form[name as keyof typeof quantityTitles]);
     if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw expectedQuantity(title, unitType);

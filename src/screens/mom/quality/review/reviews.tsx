@@ -114,13 +114,13 @@ const timeFormat = 'YYYY.MM.DD HH:mm';
 const openResult = (page: Page, id?: string) => (result: CirculationEntry) =>
   page.openRoute('MomQualityDefectiveDetail', { ...result, id, path: 'MomQualityDefective' });
 
-const ownerOf = (review: Review, date?: string | null): Owner =>
+const ownerOf = (review: Review, date?: string): Owner =>
   isBox(review)
     ? companyOwner(review.productName, date, timeFormat)
     : { person: { staffName: review.staffName || '-', date: unit.formatDate(date, timeFormat) } };
 
 /** How many pieces, and which. */
-const countFact = (label: string, quantity: string | number | null | undefined, entry: Pick<Review, 'baseUnitName' | 'sortNo'>): Fact => ({
+const countFact = (label: string, quantity: string | number | undefined, entry: Pick<Review, 'baseUnitName' | 'sortNo'>): Fact => ({
   label,
   render: () => <NumberedQuantity quantity={quantity} unitName={entry.baseUnitName} numbers={numbersOf(entry)} />,
 });

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 
-type Quantity = number | string | null;
+type Quantity = number | string;
 
 interface Props {
   index: number;
-  name?: string | null;
+  name?: string;
   /** How many are in the product by now. */
   done?: Quantity;
   planned?: Quantity;

@@ -12,7 +12,7 @@ import type { TaskRow } from './taskKinds';
 
 const ringOf = (percent: number) => [{ value: percent }, { value: 100 - percent }];
 
-const Head = ({ name, group }: { name?: string | null; group?: string | null }): React.ReactNode => (
+const Head = ({ name, group }: { name?: string; group?: string }): React.ReactNode => (
   <View style={styles.head}>
     <Text style={styles.name}>{name || '-'}</Text>
     <Text style={styles.group}>{group}</Text>
@@ -67,7 +67,7 @@ export function ProgressCard({ doc }: { doc: LineProgress }): React.ReactNode {
   );
 }
 
-const hours = (time?: number | null): string => (typeof time === 'number' ? `${unit.math.add(time)}小时` : '-');
+const hours = (time?: number): string => (typeof time === 'number' ? `${unit.math.add(time)}小时` : '-');
 
 /** The four rings of a line's equipment: all in all, and what that comes from. */
 export const getOverviewOeeChartOptions = ({ oee, timeRate, performanceRate, qualifiedRate }: LineOee) =>

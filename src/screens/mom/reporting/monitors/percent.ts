@@ -1,4 +1,4 @@
-type Share = number | null | undefined;
+type Share = number | undefined;
 
 /** A part of 1 in percent, to one decimal. Whatever there is, however little, reads at least 0.1. */
 export function percentOf(share: Share): number {

@@ -14,7 +14,7 @@ import { Bars, CustomerOrders, DepartmentProgress, PlanFigures, Section } from '
 import { summaries } from './summaries';
 import { useAnswers } from './useAnswers';
 
-async function selectCompletion(): Promise<number | null | undefined> {
+async function selectCompletion(): Promise<number | undefined> {
   try {
     return await momCommon.selectCompletion({});
   } catch (message) {

@@ -129,7 +129,7 @@ export const PlanFigures = ({ plan }: { plan: Known<ProductionPlan | undefined> 
 );
 
 /** How much of today's production is done. */
-export function DepartmentProgress({ progress }: { progress: Known<number | null | undefined> }): React.ReactNode {
+export function DepartmentProgress({ progress }: { progress: Known<number | undefined> }): React.ReactNode {
   const value = Number(progress.answer) || 0;
   const filled = Math.min(100, value);
   const name = isUnknown(progress) || value > 0 ? '本日本部门生产进度' : '当前暂无生产任务';

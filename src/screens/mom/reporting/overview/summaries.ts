@@ -25,8 +25,8 @@ export interface Summary {
 const firstLines = { pageIndex: 1, pageSize: 3, prodLineName: '' };
 
 interface Line {
-  prodLineName?: string | null;
-  groupName?: string | null;
+  prodLineName?: string;
+  groupName?: string;
 }
 
 const nameOf = ({ prodLineName, groupName }: Line): string => [prodLineName, groupName].filter(Boolean).join(' ');

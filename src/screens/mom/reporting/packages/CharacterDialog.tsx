@@ -26,7 +26,7 @@ interface Values {
   quantity?: Choice;
 }
 
-const time = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const time = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 /** A package is known by the codes of its first and its last piece. */
 export function CharacterDialog({ row, page, onSubmit, close }: Props): React.ReactNode {

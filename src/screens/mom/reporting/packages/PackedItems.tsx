@@ -7,7 +7,7 @@ import type { Asked } from '@/documents/ask';
 import { withUnitName } from '@/vocabulary/quantities';
 import { FactsCard } from '../../kit/FactsCard';
 
-const time = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const time = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 const Item = (item: PackedItem): React.ReactNode => (
   <FactsCard

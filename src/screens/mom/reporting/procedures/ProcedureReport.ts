@@ -62,7 +62,7 @@ export function methodOf(row: LineProcedureRow): Endpoint<ProcedureReportBody, v
   return isByHours(row) ? momProduction.reportWorkHour : momProduction.reportProcedure;
 }
 
-const distinct = (texts: (string | null | undefined)[]): string[] => [...new Set(texts)].filter((text): text is string => Boolean(text));
+const distinct = (texts: (string | undefined)[]): string[] => [...new Set(texts)].filter((text): text is string => Boolean(text));
 
 /** The report of one procedure while it is being made: who makes it, what can be chosen, and the request that comes of it. */
 export class ProcedureReport {

@@ -19,7 +19,7 @@ export interface Reported {
   facts: Fact[];
 }
 
-const timeOf = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const timeOf = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 const loaded = (item: ReportedItem): Fact[] => [
   ['原料条码', item.barcodeNum],
@@ -56,7 +56,7 @@ export const itemsReported = ({ loadingReportType }: LineProcedureRow, items: Re
   }));
 
 export function hoursReported({ workingHours, planReportWorkTime, reportWorkTime, timeUnit, reportList }: ReportedHours): Reported[] {
-  const hours = (value?: number | string | null): string | undefined => withUnitName(value, timeUnitName(timeUnit));
+  const hours = (value?: number | string): string | undefined => withUnitName(value, timeUnitName(timeUnit));
   const sum: Fact[] = [
     ['额定工时', hours(workingHours)],
     ['计划工时', hours(planReportWorkTime)],

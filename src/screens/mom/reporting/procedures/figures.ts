@@ -5,7 +5,7 @@ import { isByHours } from '../../kit/rows';
 /** A cell of a row, with its title. */
 export type Figure = [title: string, value: string];
 
-const counted = (value: number | string | null | undefined, unitName?: string | null): string => `${value || 0}${unitName ?? ''}`;
+const counted = (value: number | string | undefined, unitName?: string): string => `${value || 0}${unitName ?? ''}`;
 
 /** What is left to do, and what was done. Where hours are reported, these are told, too: two by two. */
 export function figuresOf(row: LineProcedureRow): Figure[] {

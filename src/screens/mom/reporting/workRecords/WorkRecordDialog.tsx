@@ -37,7 +37,7 @@ interface Props extends Asked<RecordAnswer> {
   page: Page;
 }
 
-const date = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const date = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 export function WorkRecordDialog({ title, mode, row, record, hasComponent, page, onSubmit, close }: Props): React.ReactNode {
   const { fields, component, reviewStaffName, reviewDate } = record;

@@ -21,8 +21,8 @@ export const replacement = '更换零组件记录';
 export interface ShownRecord {
   fields: RecordField[];
   component: ReplacedComponent;
-  reviewStaffName?: string | null;
-  reviewDate?: string | null;
+  reviewStaffName?: string;
+  reviewDate?: string;
 }
 
 /** Of a stored record, the first entry says what belongs to all. */
@@ -38,7 +38,7 @@ export interface ComponentValues {
   oldNumber?: Choice;
 }
 
-const partsOf = (partNumbers?: string | null): Choice[] =>
+const partsOf = (partNumbers?: string): Choice[] =>
   (partNumbers ?? '')
     .split(',')
     .map((number) => number.trim())
@@ -77,7 +77,7 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
   }));
   const numbers: ChoiceLoader = async () => {
     const { materialSortNoList } = component?.value ? await numbersOf(row, component, page) : {};
-    return { itemList: (materialSortNoList ?? []).flatMap((number) => partsOf(number)) };
+    return { itemList: (materialSortNoList ?? []).flatMap((number) => partsOf(number ?? undefined)) };
   };
   const refusal = () => (component?.value ? undefined : '请先选择更换零组件');
   return [

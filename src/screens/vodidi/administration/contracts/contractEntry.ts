@@ -27,7 +27,7 @@ export type ContractCodes = Record<'contractCode' | 'versionNumber', IssuedCode>
 
 /** The server has a longer name for the company's own currency. */
 const [yuan, renminbi] = ['元', '人民币'];
-export const currencyName = (stored?: string | null): string => (stored === renminbi ? yuan : (stored ?? ''));
+export const currencyName = (stored?: string): string => (stored === renminbi ? yuan : (stored ?? ''));
 
 /** A contract as the server takes it. Throws what is wrong with it. */
 export function contractEntry(values: OtherContractForm, codes: ContractCodes, moduleId: number): OtherContractEntry {

@@ -154,7 +154,7 @@ const edit = editing({
 
 // What is shown
 
-const day = (date?: string | null): string => unit.formatDate(date) || '-';
+const day = (date?: string): string => unit.formatDate(date) || '-';
 
 function facts(contract: OtherContract, { isDetail }: Page): Fact[] {
   const { contractCode, contractName, versionNumber, transactionsType, transactionsName, contractMoney, contractCurrency } = contract;

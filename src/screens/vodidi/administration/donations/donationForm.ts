@@ -27,7 +27,7 @@ export interface DonationForm {
   type: (typeof taxTypes)[number];
 }
 
-export function donationFields(unitName?: string | null): FormField<DonationForm>[] {
+export function donationFields(unitName?: string): FormField<DonationForm>[] {
   const units = choices(vodidiControl.donationForeignUnitList, 'unitName', 'unitId');
   const products = choices(
     vodidiControl.donationForeignProductList,

@@ -7,7 +7,7 @@ import { choiceField, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 
 /** Somebody whom the company pays. `label` marks those abroad, `unitName` is the name itself. */
-export type Counterparty = Chosen<{ unitName: string; customerType?: string | null }>;
+export type Counterparty = Chosen<{ unitName: string; customerType?: string }>;
 
 /** Some have no name, or no number to send: they cannot be chosen. */
 export const partyChoice = ({ label, value, customerType }: CostUnit): Counterparty | undefined => {

@@ -69,7 +69,7 @@ const entryOf = (entered: EventForm): SafetyEventEntry => ({
 });
 
 const named = ({ safeEventId }: SafetyEvent) => ({ safeEventId });
-const time = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+const time = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const facts = ({ incidentName, incidentDate, responsible, loss, punishMoney, ...event }: SafetyEvent, page: Page): Fact[] => [
   ['事件名称', incidentName],

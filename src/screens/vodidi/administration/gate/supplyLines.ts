@@ -23,7 +23,7 @@ export interface AskedSupply {
   productId?: string | number;
   productName: string;
   unitName: string;
-  picture?: string | null;
+  picture?: string;
   quantity: number;
 }
 

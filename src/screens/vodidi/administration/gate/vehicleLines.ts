@@ -28,7 +28,7 @@ export interface VehicleLine {
 interface WayRules {
   /** What its quantities are called. */
   noun: string;
-  plannedOf: (goods: PlannedGoods) => number | null | undefined;
+  plannedOf: (goods: PlannedGoods) => number | undefined;
   /** Whether only the planned quantity goes. */
   isWhole: (order?: VehiclePlan) => boolean;
   /** Why goods of this order share no vehicle with those of others. */

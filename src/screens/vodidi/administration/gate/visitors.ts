@@ -9,7 +9,7 @@ import { recordTabs } from '../../people/kit/staffRecords';
 import { inItsState } from './inItsState';
 
 const named = ({ visitorId }: Visitor) => ({ visitorId });
-const time = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+const time = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const receive = operation({
   needed: 'never',

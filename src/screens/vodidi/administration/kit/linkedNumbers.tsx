@@ -37,7 +37,7 @@ export const openMatter: Opener<string> = async (number, { read }) => {
 interface Props {
   numbers: string[];
   /** Stands before them. */
-  type?: string | null;
+  type?: string;
   /** Shows the document with a number. Without it, numbers can only be read. */
   show?: (number: string) => void;
 }

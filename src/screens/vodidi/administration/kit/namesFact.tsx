@@ -6,7 +6,7 @@ import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
 /** The first of several names. On a detail a press shows all of them; a card is pressed as a whole. */
-export function namesFact(label: string, names: (string | null | undefined)[], { isDetail }: Page): Fact {
+export function namesFact(label: string, names: (string | undefined)[], { isDetail }: Page): Fact {
   const known = [...new Set(names.filter(Boolean))];
   if (known.length < 2) return [label, known[0]];
   const text = `${known[0]} 等${known.length}个`;

@@ -15,7 +15,7 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   /** Their states by the tabs' titles. */
   tabs: Record<string, string>;
   search?: (state: string) => (page: Page) => FormField[];
-  numberOf?: (doc: Doc) => string | null | undefined;
+  numberOf?: (doc: Doc) => string | undefined;
   facts: (doc: Doc, state: string, page: Page) => Fact[];
 }
 

@@ -77,7 +77,7 @@ function facts(matter: OtherMatter, { isDetail }: Page): Fact[] {
 
 /** Documents that are tied to a request open it by its number, and name the tab under which it stands. */
 const readMatter = ({ approveNo, dispatchNo, checkedTab }: OtherMatter & RouteParams & { checkedTab?: OtherMatterState }) => ({
-  method: async (asked: { businessNo?: string | null }) => {
+  method: async (asked: { businessNo?: string }) => {
     const matter = await vodidiPersonal.getOtherApprovalByBusinessNo(asked);
     return matter && { ...matter, workflowFlag: matter.workflowFlag ?? checkedTab };
   },

@@ -29,7 +29,7 @@ interface Shown {
   steps: ApprovalStep[];
 }
 
-const day = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD');
+const day = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 const filesOf = ({ fileUrl }: LinkedProject): string[] => (fileUrl ?? '').split(',').filter(Boolean);
 

@@ -20,11 +20,11 @@ export const conditions: Choice[] = [
   { label: '预付', value: '3' },
 ];
 
-const conditionOf = (text?: string | null): Choice | undefined =>
+const conditionOf = (text?: string): Choice | undefined =>
   conditions.find(({ label, value }) => text && (label === text || value === text));
 
 /** How something is paid, by what a request or an order says of it. */
-export const paymentText = ({ paymentState, payTerm }: { paymentState?: string | null; payTerm?: string | null }): string =>
+export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; payTerm?: string }): string =>
   labelOf(conditions, paymentState) || getPayTerm(paymentState) || paymentState || getPayTerm(payTerm);
 
 /** Who pays at first, or within how many days: whichever the condition wants. */
@@ -40,10 +40,10 @@ export const termsFields = ({ paymentState }: EnteredPurchase): FormField<Entere
 ];
 
 interface Terms {
-  maxPayDayAfterReceipt?: string | number | null;
-  advanceStaffId?: string | number | null;
-  advanceStaffName?: string | null;
-  advanceStaffNo?: string | null;
+  maxPayDayAfterReceipt?: string | number;
+  advanceStaffId?: string | number;
+  advanceStaffName?: string;
+  advanceStaffNo?: string;
 }
 
 /** The terms as they are sent. Throws what is wrong with them. */
@@ -59,7 +59,7 @@ export function termsOf({ paymentState, staffName: payer, maxPayDayAfterReceipt 
 }
 
 /** How a request is paid: by whom at first, or by when. */
-export function termsFacts(condition: string | null | undefined, terms: Terms): Fact[] {
+export function termsFacts(condition: string | undefined, terms: Terms): Fact[] {
   const { value } = conditionOf(condition) ?? {};
   const payer = { staffName: terms.advanceStaffName, staffNo: terms.advanceStaffNo };
   return [
@@ -71,7 +71,7 @@ export function termsFacts(condition: string | null | undefined, terms: Terms): 
 
 /** The same, as the form holds them. */
 export const givenTerms = (
-  condition: string | null | undefined,
+  condition: string | undefined,
   { maxPayDayAfterReceipt, advanceStaffId, advanceStaffName, advanceStaffNo }: Terms,
 ) => {
   const person = { staffName: advanceStaffName ?? undefined, staffNo: advanceStaffNo ?? undefined };

@@ -149,8 +149,8 @@ const inState = (title: string, status: MaintenanceState) =>
     search: () => {
       const plates = choices(
         vodidiControl.getMaintainPlateNumber,
-        (plate: string | null) => plate,
-        (plate: string | null) => plate,
+        (plate) => plate,
+        (plate) => plate,
         { status },
       );
       return [choiceField('车辆信息', 'plateNumber', 'plateNumber', distinct(plates)), periodField];

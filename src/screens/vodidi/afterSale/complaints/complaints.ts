@@ -107,7 +107,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
 
   const facts = (complaint: Complaint, withPhotos = false): Fact[] => {
     const [line] = linesOf(complaint);
-    const reason = reasonFacts(withPhotos ? (line ?? {}) : { ...line, issuePic: null });
+    const reason = reasonFacts(withPhotos ? (line ?? {}) : { ...line, issuePic: undefined });
     return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : []), ...evaluationFacts(complaint)];
   };
 

@@ -13,7 +13,7 @@ const methods: Record<HandlingMethod, string> = {
   Not_Processed: '不予处理',
 };
 
-export const getHandleMethod = (method: string | null | undefined): string => methods[method as HandlingMethod] ?? '';
+export const getHandleMethod = (method: string | undefined): string => methods[method as HandlingMethod] ?? '';
 
 const choicesOf = (values: HandlingMethod[]): Choice[] => values.map((value) => ({ label: methods[value], value }));
 

@@ -35,7 +35,7 @@ export const givenReason = (reason: ReturnReason): ReasonForm => ({
 });
 
 /** What was said, and no row for what was not. */
-export const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
+export const said = (label: string, text: string | undefined): Fact[] => (text ? [[label, text]] : []);
 
 export function reasonFacts(reason: ReturnReason): Fact[] {
   const paths = pathsOf(reason);

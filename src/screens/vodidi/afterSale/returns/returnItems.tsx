@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 /** A product that goes back, without price and quantity. */
-export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string | null }): ProductLine => ({
+export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
   productName: getProductName(item),
   brandName: item.brandName,
   packageValueList: item.packageValueList,

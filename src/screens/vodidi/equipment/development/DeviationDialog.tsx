@@ -93,7 +93,7 @@ export class DeviationDialog extends React.Component<Props> {
     });
     const material = (title: string): Line =>
       afterProduct(select(title, 'replaceMaterialsName', 'productName', this.parts(head)), '该产品没有维护物料清单');
-    const amount = (title: string, name: 'replaceMaterialsNameNumber' | 'afterMaterialsNameNumber', unitName?: string | null): Line => ({
+    const amount = (title: string, name: 'replaceMaterialsNameNumber' | 'afterMaterialsNameNumber', unitName?: string): Line => ({
       type: 'input',
       title,
       name,

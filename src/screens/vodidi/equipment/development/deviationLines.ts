@@ -122,7 +122,7 @@ export const deviationBody = ({ head, lines }: Entered<DeviationHead, DeviationL
 /** A difference in words. */
 export function deviationFacts(line: DeviationLine): LineFact[] {
   const type = { label: '变更类型', value: labelOf(changeTypes, line.changeType) };
-  const amount = (name?: string | null, quantity?: string | number | null, unitName?: string | null): string =>
+  const amount = (name?: string, quantity?: string | number, unitName?: string): string =>
     `${name ?? '-'} ${quantity ?? 0}${unitName ?? ''}`;
   if (line.changeType === 'INDICATOR_CHANGE') {
     return [

@@ -9,7 +9,7 @@ export interface QuantityRule {
 }
 
 /** The typed quantity of a line. Throws why it isn't one of goods of this type. */
-export function typedQuantity(entry: Choice | undefined, unitType: string | null | undefined, { decimals, texts }: QuantityRule): string {
+export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, { decimals, texts }: QuantityRule): string {
   const text = textOf(entry);
   if (!text) throw texts.missing;
   if (!isNumber(text, { ...quantityRule(unitType, decimals), length: 11 })) throw isCounted(unitType) ? texts.counted : texts.measured;

@@ -83,7 +83,7 @@ function changeEntry(values: ChangeValues): ProductChangeEntry {
 
 const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
   const { productId, productName, productCode, oldRevisionNo, revisionNo, productChangeType } = change;
-  const files = (path?: string | null): string[] => (path ? [path] : []);
+  const files = (path?: string): string[] => (path ? [path] : []);
   return {
     productId: { label: productName ?? '', value: productId, productId, productName, productCode, revisionNo: oldRevisionNo },
     revisionNo,

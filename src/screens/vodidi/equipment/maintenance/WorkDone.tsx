@@ -9,7 +9,7 @@ import { namesOf } from './devices';
 import { type Project, type Projects, projectsOf } from './projects';
 
 interface RemarkProps {
-  description?: string | null;
+  description?: string;
   pictureUrl?: (string | null)[] | null;
 }
 

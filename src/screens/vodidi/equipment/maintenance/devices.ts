@@ -119,11 +119,11 @@ export const principalsOf = (chosen?: ChosenStaff): Principal[] =>
     employeeId: staffId,
   }));
 
-export const namesOf = (people?: Principal[] | null): string => (people ?? []).map(({ employeeName }) => employeeName ?? '').join('、');
+export const namesOf = (people?: Principal[]): string => (people ?? []).map(({ employeeName }) => employeeName ?? '').join('、');
 
 // What is shown
 
-export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: string | null }): Owner => ({
+export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: string }): Owner => ({
   company: { name: equipmentName, avatar: equipmentImage, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
@@ -136,7 +136,7 @@ export const told = (...facts: [label: string, value: string | false | null | un
 /** Nothing is said of an amount that nobody has entered. */
 export const moneyText = (amount: Amount): string | undefined => (Number(amount) ? unit.currency(amount, { format: true }) : undefined);
 
-export const periodText = (from?: string | null, to?: string | null): string =>
+export const periodText = (from?: string, to?: string): string =>
   [from, to]
     .filter(Boolean)
     .map((date) => unit.formatDate(date, 'YYYY-MM-DD'))

@@ -6,8 +6,8 @@ export interface Project {
   recordId?: string | number;
   projectId?: string | number;
   content: string;
-  method?: string | null;
-  principals?: Principal[] | null;
+  method?: string;
+  principals?: Principal[];
 }
 
 export type Projects = Pick<WorkTask, 'arrRepairRecord' | 'arrMaintainProject' | 'arrMaintainRecord'>;

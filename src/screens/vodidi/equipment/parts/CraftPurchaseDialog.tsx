@@ -15,7 +15,7 @@ import type { Asked } from '@/documents/ask';
 
 export interface CraftPurchaseValues {
   productName?: Chosen<CraftProduct>;
-  supplierName?: Choice & { relationId?: string | number | null };
+  supplierName?: Choice & { relationId?: string | number };
   price?: Choice;
   quantity?: Choice;
 }

@@ -17,7 +17,7 @@ export interface PartsHead {
 }
 
 /** A part with how many of it, while it is entered. */
-export type PartLine = SparePart & { quantity?: number | string | null };
+export type PartLine = SparePart & { quantity?: number | string };
 
 interface PartValues {
   part?: Chosen<SparePart>;

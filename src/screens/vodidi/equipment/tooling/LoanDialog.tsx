@@ -14,7 +14,7 @@ import { send } from '@/documents/run';
 import { pieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
 
 export interface LoanValues {
-  toolType?: Chosen<{ unitName: string | null }>;
+  toolType?: Chosen<{ unitName?: string }>;
   productName?: Choice;
   depart?: Choice;
   quantity?: Choice;
@@ -39,7 +39,7 @@ export function loanEntry({ toolType, productName, depart, quantity }: LoanValue
 }
 
 /** Which pieces of one type a department wants to borrow. */
-export class LoanDialog extends React.Component<Props, { unitName?: string | null }> {
+export class LoanDialog extends React.Component<Props, { unitName?: string }> {
   override state = { unitName: this.props.loan?.frockBorrowMamagerProductEntities?.[0]?.unitName };
   private dialog: KtDialog<LoanValues> | null = null;
 

@@ -17,7 +17,7 @@ import { send } from '@/documents/run';
 import { pieceChoice, type PieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
 
 export interface ScrapValues {
-  toolType?: Chosen<{ unitName: string | null }>;
+  toolType?: Chosen<{ unitName?: string }>;
   warehouse?: Choice;
   area?: Choice;
   location?: Choice;
@@ -50,7 +50,7 @@ export const scrapEntry = (values: ScrapValues): ToolingScrapEntry => {
 };
 
 /** Which pieces are written off, and where they lie. */
-export class ScrapDialog extends React.Component<Props, { unitName?: string | null }> {
+export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
   override state = { unitName: this.props.scrap?.frockScrapManagerProductEntityList?.[0]?.unitName };
   private dialog: KtDialog<ScrapValues> | null = null;
   private values: ScrapValues = this.valuesOf(this.props.scrap ?? {});

@@ -51,7 +51,7 @@ const finish = operation({
 
 // What is shown
 
-const money = (sum: string | number | null | undefined): string => (sum ? unit.currency(sum, { format: true }) : '');
+const money = (sum: string | number | undefined): string => (sum ? unit.currency(sum, { format: true }) : '');
 
 /** What is repaired, by whom. */
 export const repairFacts = ({ productName, frockRepairManagerProductNoEntities, zezevaCompanyName }: ToolingRepair): Fact[] => [

@@ -43,7 +43,7 @@ export const sentPieces = (entry?: Choice): ToolingPiece[] =>
   }));
 
 /** The pieces of a document: a card names the first, on a detail a press shows all. */
-export function piecesFact(pieces: ToolingPiece[] | null | undefined, { isDetail }: Page): Fact {
+export function piecesFact(pieces: ToolingPiece[] | undefined, { isDetail }: Page): Fact {
   const label = '工装信息';
   const [first, ...others] = (pieces ?? []).map(pieceLabel);
   if (!first || !others.length) return [label, first];
@@ -60,7 +60,7 @@ export function piecesFact(pieces: ToolingPiece[] | null | undefined, { isDetail
 }
 
 /** With their unit. Nothing is said of none. */
-export const pieceCount = (count: number | null | undefined, pieces?: ToolingPiece[] | null): string =>
+export const pieceCount = (count: number | undefined, pieces?: ToolingPiece[]): string =>
   count ? `${count}${pieces?.[0]?.unitName ?? ''}` : '';
 
 // Rows of forms
@@ -89,7 +89,7 @@ export const productField = <Name extends string>(name: Name, typeRow: string): 
 });
 
 /** How many pieces: as many as were chosen, unless the user says otherwise. */
-export const quantityField = (unitName?: string | null): FormField & { name: 'quantity' } => ({
+export const quantityField = (unitName?: string): FormField & { name: 'quantity' } => ({
   type: 'input',
   title: '数量',
   name: 'quantity',

@@ -14,7 +14,7 @@ export interface Place extends Choice {
 }
 
 /** Areas, and locations in one area, are known by their names: of those with the same one the first counts. */
-export const toPlaces = (nodes: ToolingPlace[] | null | undefined, level = 1): Place[] =>
+export const toPlaces = (nodes: ToolingPlace[] | undefined, level = 1): Place[] =>
   (level > 2 ? (nodes ?? []) : unit.objectArrayReduce<ToolingPlace>(nodes ?? [], 'warehouseName')).map(
     ({ warehouseId, warehouseName, stockMap, children }) => ({
       label: warehouseName ?? '',

@@ -9,7 +9,7 @@ import { toPercent } from '../kit/figures';
 import { isTooLong, tooLong } from './amounts';
 
 export interface BillForm {
-  customerName?: Chosen<FinanceUnit & { contactsType?: string | null }>;
+  customerName?: Chosen<FinanceUnit & { contactsType?: string }>;
   bankName?: Choice;
   type?: Choice;
   money?: Choice;

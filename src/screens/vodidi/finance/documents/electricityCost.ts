@@ -18,7 +18,7 @@ const units: Record<string, string | undefined> = { 电费: '度', 水费: '吨'
 
 export const costTypes: Choice[] = Object.keys(units).map((name) => ({ label: name, value: name }));
 
-export const unitOf = (costingType?: string | null): string => units[costingType ?? ''] ?? '单位';
+export const unitOf = (costingType?: string): string => units[costingType ?? ''] ?? '单位';
 
 const isPrice = (text: string): boolean => isNumber(text, { decimals: 6 }) && !isTooLong(text);
 const isUsage = (text: string): boolean => isNumber(text, { decimals: 4 }) && !isTooLong(text);

@@ -19,7 +19,7 @@ import { financeTabs, numberField, usualStates, usualTabs } from './financeTabs'
 
 const idOf = ({ specialEntryId }: SpecialEntry) => ({ specialEntryId });
 
-const side = (amounts?: EntryAmount[] | null): string => (amounts ?? []).map(amountLine).join('\n');
+const side = (amounts?: EntryAmount[]): string => (amounts ?? []).map(amountLine).join('\n');
 
 const facts = (entry: SpecialEntry): Fact[] => [
   ['分录号', entry.billNo],

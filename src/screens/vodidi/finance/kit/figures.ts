@@ -12,4 +12,4 @@ export const toRatio = (percent: string): string => plain(unit.math.divide(perce
 export const toPercent = (ratio: Amount): string | undefined => given(ratio) && plain(unit.math.multiply(ratio, 100));
 
 export const months = (count: Amount): string => `${count || 0}个月`;
-export const day = (date: string | number | null | undefined): string => unit.formatDate(date, 'YYYY.MM.DD');
+export const day = (date: string | number | undefined): string => unit.formatDate(date, 'YYYY.MM.DD');

@@ -95,7 +95,7 @@ const principal = ({ loanPrincipal }: BankLoan, inInstalments: boolean): Fact =>
 export function cardFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
   const { status, strPeriod, relVoucerNoList } = loan;
   const [number] = [relVoucerNoList].flat();
-  const known: Fact[] = [numberFact({ ...loan, relVoucerNoList: number ? [number] : null }), ...bankOf(loan)];
+  const known: Fact[] = [numberFact({ ...loan, relVoucerNoList: number ? [number] : undefined }), ...bankOf(loan)];
   if (status === 'WAIT_REPAY') return [...known, ['还款期数', strPeriod], waiting(loan, inInstalments)];
   if (status === 'HAS_REPAY') return [...known, ['还款期数', strPeriod], repaid('还款金额', loan, inInstalments)];
   return status === 'HAS_BORROW'

@@ -22,7 +22,7 @@ interface State {
 }
 
 /** Numbers of documents: the first one, and all of them in a bubble. */
-const Numbers = ({ joined }: { joined?: string | null }): React.ReactNode => {
+const Numbers = ({ joined }: { joined?: string }): React.ReactNode => {
   const numbers = numbersIn(joined);
   const [first] = numbers;
   if (!first) return null;

@@ -27,7 +27,7 @@ export interface MaterialValues {
 }
 
 /** A planned quantity. It may be 0, and has four decimals at most. Throws what is wrong. */
-export function plannedOf(text: string, unitType?: string | null): number {
+export function plannedOf(text: string, unitType?: string): number {
   if (!isNumber(text, { decimals: 4, from0: true })) throw '请输入合法计划量';
   if (isCounted(unitType) && !isNumber(text, { decimals: 0 })) throw '数量计量单位，不能输入小数';
   return Number(text);

@@ -37,7 +37,7 @@ const departmentKinds = [
 ];
 
 /** The number of a department's kind. One that is a number already stays as it is. */
-export function kindNumber(kind?: string | number | null): string | number | undefined {
+export function kindNumber(kind?: string | number): string | number | undefined {
   if (kind === undefined || kind === null || kind === '' || !Number.isNaN(Number(kind))) return kind ?? undefined;
   const place = departmentKinds.indexOf(kind.toString());
   return place < 0 ? kind : place + 1;
@@ -57,8 +57,8 @@ export const taskKey = (subject: TaskSubject, { projectId, sonProjectId }: Proje
 
 /** Who has done an item of the work. */
 export interface Handler extends StaffRecord {
-  departmentProperty?: string | null;
-  departmentType?: string | number | null;
+  departmentProperty?: string;
+  departmentType?: string | number;
 }
 
 /** By the places of the items. */

@@ -56,7 +56,7 @@ const Card = ({ icon, title, head, text, hint, onPress }: CardProps): React.Reac
   />
 );
 
-const join = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
+const join = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 const editTitle = (isKnown: unknown, what: string): string => `${isKnown ? '修改' : '添加'}${what}`;
 
 /** Parcels have no category of their own here. */

@@ -1,7 +1,7 @@
 import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 
 /** What a document's number is called, and the number. */
-export type BillNumber = [name?: string | null, number?: string | null];
+export type BillNumber = [name?: string, number?: string];
 export type NumberOf = (doc: ExchangeDocument) => BillNumber;
 
 /** Its own, … */

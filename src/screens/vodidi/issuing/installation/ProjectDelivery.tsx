@@ -6,7 +6,7 @@ import { LogisticsCard } from '@/stock/outbound/LogisticsCard';
 /** Who sends goods to a site, who gets them, and in which vehicle. */
 export function ProjectDelivery({ doc: { logisticsInfo, plateStatus } }: { doc: InstallationProject }): React.ReactNode {
   const delivery = logisticsInfo ?? {};
-  const text = (value?: string | null): string => value ?? '';
+  const text = (value?: string): string => value ?? '';
   const party = (end: 'sender' | 'receiver') => ({
     name: text(delivery[`${end}Name`]),
     phone: text(delivery[`${end}Tel`]),

@@ -51,7 +51,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
 
   /** All goods are for one project, which is settled by the first of them. */
   private projectFields(): FormField<EnteredProject>[] {
-    const named = ({ projectName, payBatch }: { projectName?: string | null; payBatch?: string | null }): string =>
+    const named = ({ projectName, payBatch }: { projectName?: string; payBatch?: string }): string =>
       [projectName, payBatch].filter(Boolean).join(' ');
     const rows = [
       select('项目名称', 'project', 'projectName', choices(vodidiOrder.getProjectNameByProjectapply, named, named)),

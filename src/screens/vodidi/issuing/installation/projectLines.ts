@@ -44,7 +44,7 @@ export function addLine(lines: ProjectLine[], { product = {}, number }: EnteredG
   return [...lines, { ...goods, productImg: goods.pic1, sourceProductId, productName, planCount }];
 }
 
-const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
+const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** A requisition as the dialog holds it. */
 export function toEntry(requisition: InstallationProject): Entry {

@@ -5,10 +5,10 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 interface Goods extends ProductNames {
-  productName?: string | null;
-  productImg?: string | null;
-  diameterRangeStr?: string | null;
-  lengthRangeStr?: string | null;
+  productName?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
 }
 
 const toLine = (goods: Goods, quantity: Amount): ProductLine => ({

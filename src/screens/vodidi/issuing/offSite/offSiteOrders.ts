@@ -14,7 +14,7 @@ import { linesOf, orderedLine, totalOf, transferLines } from './offSiteLines';
 import { apply, batch, cancel, keep, load, stockIn } from './offSiteOperations';
 import { wayChanges } from './wayChanges';
 
-const dateOf = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+const dateOf = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** By what the documents of a stage are searched. Only customers' orders can be searched by where their goods go. */
 const searchBy = (query: OffSiteQuery) => ({
@@ -90,7 +90,7 @@ const orders = tab<OffSiteOrder>({
   batch,
 });
 
-const partyText = (...texts: (string | null | undefined)[]): string => unit.getFormatShowName(texts);
+const partyText = (...texts: (string | undefined)[]): string => unit.getFormatShowName(texts);
 
 /** Transfers of one stage. `counted` is the quantity that says how far they are. */
 function transfers(

@@ -10,7 +10,7 @@ import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
 import { materialStock } from './materialStock';
 
 /** The form with its quantity in a unit. */
-const inUnit = (fields: FormField[], suffix?: string | null, placeholder = '请填写'): FormField[] =>
+const inUnit = (fields: FormField[], suffix?: string, placeholder = '请填写'): FormField[] =>
   fields.map((field) => (field.type === 'input' ? { ...field, attr: { ...field.attr, placeholder, suffix: suffix ?? '' } } : field));
 
 /** From which locations one material is issued. Production may take more than was planned. */

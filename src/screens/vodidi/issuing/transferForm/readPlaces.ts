@@ -8,9 +8,9 @@ import type { Places } from './transferLines';
 
 interface Way {
   warehouseOutId?: string | number;
-  warehouseOutName?: string | null;
+  warehouseOutName?: string;
   warehouseInputId?: string | number;
-  warehouseInputName?: string | null;
+  warehouseInputName?: string;
 }
 
 async function readWarehouse(value: Way['warehouseOutId'], label: string, { read }: Page): Promise<Chosen<TransferWarehouse>> {

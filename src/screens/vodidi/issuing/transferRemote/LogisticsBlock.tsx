@@ -8,7 +8,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';
 
-type Words = string | null | undefined;
+type Words = string | undefined;
 
 const join = (...texts: Words[]): string => texts.filter(Boolean).join(' ');
 

@@ -54,7 +54,7 @@ export function captionOf({ checkingSn, logisticsType, remoteTransferSn }: Remot
   return { left: `${isConsignment ? '托运单号' : '入库计划单号'}:  ${checkingSn}` };
 }
 
-const madeAt = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const madeAt = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 interface Settings<Doc> extends Omit<Partial<Tab<Doc>>, 'operations'> {
   operations?: Operation<RemoteTransfer>[];

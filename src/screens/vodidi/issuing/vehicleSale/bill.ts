@@ -29,7 +29,7 @@ export interface Bill {
 
 const exceeds = (one: unknown, other: unknown): boolean => Number(one) > Number(other);
 
-function quantityFault(quantity: string, unitType?: string | null): string | undefined {
+function quantityFault(quantity: string, unitType?: string): string | undefined {
   const type = unitType || 'Quantity_Unit';
   if (isQuantity(quantity, type)) return undefined;
   return isCounted(type) ? '业务量为0以上11位以下的正整数' : '业务量>0且最大保留4位小数的值';

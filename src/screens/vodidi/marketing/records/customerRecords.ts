@@ -52,7 +52,7 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
 /** The customer of a record that is there already, as forms hold it. */
 export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => ({ label: customerName ?? '', value: customerId });
 
-export const inYuan = (money: string | number | null | undefined): string | undefined =>
+export const inYuan = (money: string | number | undefined): string | undefined =>
   money === null || money === undefined ? undefined : unit.currency(money);
 
 /** What the tabs of all these records have in common. */

@@ -39,7 +39,7 @@ export interface GivenPromotion {
 const noTier: Tier = { full: '', reduce: '' };
 
 /** The steps of an activity with empty ones after them. There are three. */
-export const tiersOf = (list?: Reduction[] | null): Tier[] =>
+export const tiersOf = (list?: Reduction[]): Tier[] =>
   [0, 1, 2].map((place) => {
     const { fullPrice, subtractPrice } = list?.[place] ?? {};
     return { ...noTier, full: String(fullPrice ?? ''), reduce: String(subtractPrice ?? '') };

@@ -4,5 +4,5 @@ import type { Fact } from '@/documents/kind';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 
 /** A stored file that a press opens. Without a name of its own it has that of its path. */
-export const fileFact = (label: string, path?: string | null, name?: string | null): Fact =>
+export const fileFact = (label: string, path?: string, name?: string): Fact =>
   path ? { label, render: () => <AccessoryPreview files={[path]} name={name || getFileName(path)} /> } : { label, value: name || '-' };

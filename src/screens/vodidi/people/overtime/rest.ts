@@ -75,7 +75,7 @@ const edit = editing({
 
 // What is shown
 
-const inDays = (count?: number | null): string => (count ? `${count}天` : '');
+const inDays = (count?: number): string => (count ? `${count}天` : '');
 
 const facts = (rest: Rest): Fact[] => [
   ['申请单号', rest.billNo],

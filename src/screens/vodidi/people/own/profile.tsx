@@ -122,7 +122,7 @@ const FactsCard = <Doc,>({ doc, tab: shown, page }: CardProps<Doc>): React.React
 );
 
 /** One answer holds the whole file: each tab shows its part of it. */
-const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Row[] | null | undefined, facts: Tab<Row>['facts']) =>
+const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Row[] | undefined, facts: Tab<Row>['facts']) =>
   tab<Row>({
     title,
     list: { method: async () => ({ records: read((await vodidiHuman.selectStaffInfoByToken({})) ?? {}) ?? [] }), body: {} },
@@ -132,7 +132,7 @@ const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Ro
     facts,
   });
 
-const period = ({ staDate, endDate }: { staDate?: string | number | null; endDate?: string | number | null }): string =>
+const period = ({ staDate, endDate }: { staDate?: string | number; endDate?: string | number }): string =>
   [staDate, endDate].map((date) => unit.formatDate(date)).join(' ~ ');
 
 /** The signed-in person's file in the company. */

@@ -23,7 +23,7 @@ const edit = editing({
     call(vodidiHuman.specialDeductionUpdate, { ...deductionEntry(type, values, pageId), specialDeductionId }),
 });
 
-const inMonths = (period?: string | null): string => (/^\d+$/.test(period ?? '') ? `${period}个月` : (period ?? '-'));
+const inMonths = (period?: string): string => (/^\d+$/.test(period ?? '') ? `${period}个月` : (period ?? '-'));
 
 const typeName = (type: string): string | undefined => Object.entries(deductionTypes).find(([, value]) => value === type)?.[0];
 

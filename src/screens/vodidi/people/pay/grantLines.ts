@@ -15,7 +15,7 @@ export interface GrantForm {
 }
 
 /** A quantity that can be granted. Throws what is wrong with it. */
-export function planCountOf(text: string, unitType?: string | null): number {
+export function planCountOf(text: string, unitType?: string): number {
   if (fitsQuantity(text, unitType)) return Number(text);
   throw isCounted(unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
 }

@@ -19,14 +19,14 @@ import { idsOf, plannedIn, type ProgressForm, progressRows, reportProgress, resu
 const starting = { point: switchPoints, title: '开始', ask: '您确认要开始吗?', done: '已开始' } as const;
 const reporting = { point: '修改', title: '汇报', stays: true } as const;
 
-const between = (from?: string | null, to?: string | null): string =>
+const between = (from?: string, to?: string): string =>
   [from, to]
     .map((date) => unit.formatDate(date, 'YYYY.MM.DD'))
     .filter(Boolean)
     .join(' ~ ');
 
 /** What has been reported so far. */
-const Reported = ({ title, list }: { title: string; list: { label: string; value?: string | null }[] }): React.ReactNode =>
+const Reported = ({ title, list }: { title: string; list: { label: string; value?: string }[] }): React.ReactNode =>
   list.length > 0 && (
     <KtTextList title={title}>
       {list.map(({ label, value }, index) => (

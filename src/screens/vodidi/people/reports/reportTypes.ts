@@ -62,7 +62,7 @@ export const daily: ReportType<DailyReport> = {
 };
 
 /** "2026年第51周" is the 51st. */
-const weekNumber = (week?: string | null): string => /(\d+)周/.exec(week ?? '')?.[0] ?? '';
+const weekNumber = (week?: string): string => /(\d+)周/.exec(week ?? '')?.[0] ?? '';
 
 export const weekly: ReportType<WeeklyReport> = {
   value: 'WEEKLY',

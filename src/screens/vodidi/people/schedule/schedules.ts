@@ -81,7 +81,7 @@ export const departmentFact = ({ splitDepartmentName, departmentName }: Schedule
 
 // Days
 
-export const daysOf = (days?: ScheduledDay[] | null): string[] =>
+export const daysOf = (days?: ScheduledDay[]): string[] =>
   (days ?? [])
     .map(({ workSchedulingDate }) => unit.formatDate(workSchedulingDate))
     .filter(Boolean)

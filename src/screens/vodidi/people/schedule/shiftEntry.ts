@@ -80,7 +80,7 @@ export function shiftBody({ department, shift }: ShiftHead, sections: readonly S
 
 export type ShiftBody = ReturnType<typeof shiftBody>;
 
-const timeEntry = (time?: string | null): Choice | undefined => {
+const timeEntry = (time?: string): Choice | undefined => {
   const text = unit.formatDate(time, 'HH:mm');
   return text ? { label: text, value: text } : undefined;
 };

@@ -24,7 +24,7 @@ const edit = editing({
     call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId }),
 });
 
-const between = (from?: string | null, to?: string | null): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
+const between = (from?: string, to?: string): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
 
 function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartTime, restEndTime, recessClock }: ShiftTime): Fact {
   const rest = restStartTime && restEndTime && `休息${between(restStartTime, restEndTime)}${recessClock ? '，需打卡' : ''}`;

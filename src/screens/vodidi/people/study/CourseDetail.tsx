@@ -31,7 +31,7 @@ import { courseOperations, evaluate } from './courses';
 import { criteria } from './criteria';
 
 /** Courses are given up to five stars, and shown with up to ten points. */
-const points = (average?: number | null): number => 2 * (average ?? 0);
+const points = (average?: number): number => 2 * (average ?? 0);
 
 const columns: TableColumn<Course>[] = [
   { name: '学习人数', render: ({ row }) => `${row.studyCount ?? 0}人` },

@@ -30,7 +30,7 @@ export class StudyTime {
   };
 
   /** The film was seen to its end, which is where the server says: players may measure it otherwise. */
-  end(length?: number | null): void {
+  end(length?: number): void {
     this.stop();
     this.hasEnded = true;
     this.reached = length || this.reached;

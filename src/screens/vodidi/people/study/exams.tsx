@@ -11,7 +11,7 @@ import type { Operation } from '@/documents/operation';
 import { MarkedPaper } from './PaperView';
 import { type PaperQuestion, questionsOf } from './paper';
 
-const minute = (time?: string | null): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const minute = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const sit: Operation<Exam> = {
   point: [],
@@ -24,7 +24,7 @@ const sit: Operation<Exam> = {
   },
 };
 
-const inPoints = (score?: number | null): string | undefined => (score === undefined || score === null ? undefined : `${score}分`);
+const inPoints = (score?: number): string | undefined => (score === undefined || score === null ? undefined : `${score}分`);
 
 /** Nobody knows it before the paper was marked. */
 const scoreOf = ({ score }: Exam): string => inPoints(score) ?? '待评分';

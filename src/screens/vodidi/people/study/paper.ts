@@ -27,11 +27,11 @@ export interface PaperQuestion extends TypeSettings {
   /** The user's answer; of several options with commas. */
   answer: string;
   /** What it was worth, once the paper is marked. */
-  answerScore?: number | null;
+  answerScore?: number;
 }
 
 /** The single ones of several answers. */
-export const partsOf = (answer?: string | null): string[] => (answer ?? '').split(',').filter(Boolean);
+export const partsOf = (answer?: string): string[] => (answer ?? '').split(',').filter(Boolean);
 
 function optionsOf(question: Question): PaperQuestion['options'] {
   if (question.questionType === 'Judge_Question')

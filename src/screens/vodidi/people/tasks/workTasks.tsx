@@ -19,8 +19,8 @@ import { TaskReports } from './TaskReports';
 /** The page is in no menu and has no permissions of its own: the server looks after itself who may do what. */
 const onTasks = { point: '新增', needed: 'never' } as const;
 
-const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
-const span = (from?: string | null, to?: string | null): string => [day(from), day(to)].filter(Boolean).join('~');
+const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const span = (from?: string, to?: string): string => [day(from), day(to)].filter(Boolean).join('~');
 
 const figure =
   (taskViewType: TaskView, taskSiftType: TaskCountQuery['taskSiftType']) =>

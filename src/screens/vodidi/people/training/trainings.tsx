@@ -33,7 +33,7 @@ interface Sort {
   list: Endpoint<TrainingQuery, PageOf<Training>>;
   read: Endpoint<{ sqBillNo?: string; status?: TrainingState }, Training | undefined>;
   idOf: (training: Training) => Id;
-  participantsOf: (training: Training) => Participant[] | null | undefined;
+  participantsOf: (training: Training) => Participant[] | undefined;
   /** Without an id it is new. */
   save: (entered: EnteredTraining, id: Id, pageId: number) => Call;
   /** Under which permission one is changed. */

@@ -25,7 +25,7 @@ const invoices: Choice[] = [
   { label: '增值税普通发票', value: 'Common' },
 ];
 
-export const invoiceName = (code?: string | null): string => labelOf(invoices, code);
+export const invoiceName = (code?: string): string => labelOf(invoices, code);
 
 /** What can be claimed for a trip: the company keeps that below its travel costs, and beside them. */
 export const travelCosts = (arranged: CostItem[]): CostItem[] => [

@@ -47,14 +47,14 @@ function placeOf(entry?: Choice): { name: string; code: string } {
 }
 
 /** The same way, from what a record keeps of it. */
-function placeEntry(name?: string | null, code?: string | null): Choice | undefined {
+function placeEntry(name?: string, code?: string): Choice | undefined {
   if (!name || !code) return name ? { label: name, value: name } : undefined;
   const names = name.split(' ');
   const regions: Node[] = code.split(',').map((adCode, index) => ({ label: names[index], name: names[index], adCode, value: adCode }));
   return { label: names.join(' / '), value: regions };
 }
 
-const timeOf = (date?: string | null): number => unit.toDate(date).getTime();
+const timeOf = (date?: string): number => unit.toDate(date).getTime();
 
 const overlap = (leg: LegEntry, other: LegEntry): boolean =>
   timeOf(leg.endDate) > timeOf(other.staDate) && timeOf(leg.staDate) < timeOf(other.endDate);
@@ -91,8 +91,8 @@ export const entryOf = (leg: TripLeg): LegEntry => ({
 export const isOpen = ({ realityEndDate }: TripLeg): boolean => !realityEndDate;
 export const isUnclaimed = ({ billBxNo }: TripLeg): boolean => !billBxNo;
 
-const join = (from?: string | null, to?: string | null): string => `${from ?? ''}~${to ?? ''}`;
-const day = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD');
+const join = (from?: string, to?: string): string => `${from ?? ''}~${to ?? ''}`;
+const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 export const datesOf = ({ staDate, endDate }: Pick<TripLeg, 'staDate' | 'endDate'>): string => join(day(staDate), day(endDate));
 

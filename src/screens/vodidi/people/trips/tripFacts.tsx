@@ -52,7 +52,7 @@ export const staffTripLabel = (tab: TripTab): string =>
 
 export type LabelOf = typeof ownLabel;
 
-const numberFact = (label: string, value?: string | null): Fact => ({ label, value, type: 'orderName' });
+const numberFact = (label: string, value?: string): Fact => ({ label, value, type: 'orderName' });
 
 const claimed = ({ reimbursementMoney }: Trip): Fact => ['已报销金额', `${reimbursementMoney ?? 0}元`];
 

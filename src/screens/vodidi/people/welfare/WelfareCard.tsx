@@ -9,7 +9,7 @@ export interface WelfareLook {
   ground: PictureSource;
   /** Nothing: a sign for money stands there. */
   picture: (item: Welfare) => PictureSource | undefined;
-  name: (item: Welfare) => string | null | undefined;
+  name: (item: Welfare) => string | undefined;
   /** Below its name and its value. */
   lines: (item: Welfare) => string[];
   /** Below the card's picture. */

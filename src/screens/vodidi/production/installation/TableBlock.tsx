@@ -7,7 +7,7 @@ import { role } from '@/components/theme';
 interface Props<Row> {
   title: string;
   columns: TableColumn<Row>[];
-  rows?: Row[] | null;
+  rows?: Row[];
 }
 
 /** A table of a detail under its title. */

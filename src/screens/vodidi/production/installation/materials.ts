@@ -22,7 +22,7 @@ import { installerOf } from './installers';
 import { siteChoice, siteId, siteLabel, siteOf } from './installBills';
 
 /** A material with how much of it, while it is entered. */
-export type MaterialLine = InstallMaterial & { quantity?: number | string | null };
+export type MaterialLine = InstallMaterial & { quantity?: number | string };
 
 export interface MaterialValues {
   material?: Chosen<InstallMaterial>;

@@ -49,7 +49,7 @@ const report = operation({
 
 // What is shown
 
-const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
 const period = ({ constructionStartTime, constructionEndTime }: InstallTask): string =>
   [constructionStartTime, constructionEndTime].map(day).filter(Boolean).join('~');
 

@@ -9,7 +9,7 @@ export interface InfoEntry {
   /** The ground of the icon. */
   color: string;
   title?: string;
-  rows: { label: string; value?: string | null }[];
+  rows: { label: string; value?: string }[];
 }
 
 interface Props {

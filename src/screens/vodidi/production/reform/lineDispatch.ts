@@ -20,12 +20,12 @@ import { lineTeamField, shiftField } from '../kit/lineFields';
 /** A reform that is sent to a line, whichever kind of document it stands in. */
 export interface DispatchedWork {
   /** What lines are made for. */
-  classifyId?: string | number | null;
+  classifyId?: string | number;
   quantity?: Amount;
   /** What lines were given before. */
   dispatched?: Amount;
-  unitName?: string | null;
-  unitType?: string | null;
+  unitName?: string;
+  unitType?: string;
   /** The goods for which a warehouse must have room. */
   goods: Pick<WarehouseCondition, 'productId' | 'goodsId' | 'subjectId' | 'bindingStock'>[];
 }
@@ -123,4 +123,4 @@ export const placeFacts = ({ prodLineName, groupName, schedulingName, warehouseN
   ['入库仓库', warehouseName],
 ];
 
-export const day = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD');
+export const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');

@@ -33,7 +33,7 @@ export function addGoods(lines: WorkLine[], { product, planNum }: WorkEntry): Wo
 }
 
 /** What was entered earlier, to be changed. */
-export const linesOf = (products?: WorkProduct[] | null): WorkLine[] =>
+export const linesOf = (products?: WorkProduct[]): WorkLine[] =>
   (products ?? []).map((product) => ({ ...product, sourceProductId: product.productId, quantity: product.planNum }));
 
 const names = [

@@ -64,7 +64,7 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
   ];
   const { productionLineId, productionLineName, groupId, groupName, schedulingId, schedulingName, orderDate } = task;
   const { equipmentId: deviceId, equipmentName: deviceName, equipmentNo: deviceNum } = task;
-  const known = (value: unknown, label?: string | null) => (value ? { label: label ?? '', value } : undefined);
+  const known = (value: unknown, label?: string) => (value ? { label: label ?? '', value } : undefined);
   return form('调整', rows, {
     groupProductionLine: known(productionLineId, productionLineName),
     group: known(groupId, groupName),

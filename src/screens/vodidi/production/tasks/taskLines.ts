@@ -69,7 +69,7 @@ export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, sta
   return [{ label: '排程时间', value: unit.formatDate(orderDate) }, { label: '计划量', value: counted(line, 'planQuantity') }, customer];
 }
 
-const day = (date?: string | null): string => unit.formatDate(date);
+const day = (date?: string): string => unit.formatDate(date);
 
 /** What a task is called, and what it is about. */
 export function textsOf(task: ProductionTask, state: TaskState, { value }: Subject, isDetail: boolean): Fact[] {

@@ -42,7 +42,7 @@ const toLine = (line: BlocLine): ProductLine => ({
 
 const total = (count: number): string => `共有${count}条下单信息`;
 const search = () => [periodField];
-const dateOf = (date?: string | number | null): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
+const dateOf = (date?: string | number): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
 
 const inState = (title: string, state: BlocState) =>
   tab({

@@ -1,7 +1,7 @@
 import type { CartEntry, CartLine, CartOrder } from '@/api/records/purchasing/carts';
 import type { CouponQuery, Order, OrderLine } from '@/api/records/ordering/orders';
 
-const read = (json: string | null | undefined): any[] => (json ? JSON.parse(json) : []);
+const read = (json: string | undefined): any[] => (json ? JSON.parse(json) : []);
 
 /** What main lines and tied ones have in common. */
 const orderedLine = (line: CartLine): OrderLine => ({

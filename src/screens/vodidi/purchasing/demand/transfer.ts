@@ -1,4 +1,5 @@
-import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseLine } from '@/api/records/purchasing/demands';
+import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseTerms } from '@/api/records/purchasing/demands';
+import type { OrNull } from '@/api/endpoint';
 import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/records/ordering/trade';
 import type { PayType } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
@@ -137,7 +138,7 @@ function lineFault(line: TransferLine): string | undefined {
   return isSettled ? undefined : '请补充分期付款';
 }
 
-function termsOf(line: TransferLine): PurchaseLine['paymentTerms'] {
+function termsOf(line: TransferLine): OrNull<PurchaseTerms> {
   const { agreed } = line;
   const payTerm = toPayTerm(conditionOf(line)) ?? null;
   return {

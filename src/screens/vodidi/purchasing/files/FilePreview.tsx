@@ -16,10 +16,10 @@ export const findPaper = (certificateId: string | number | undefined, page: Page
   page.read(call(vodidiInspection.getFactoryIPString, { certificateId: certificateId ?? '' }));
 
 interface Props {
-  name?: string | null;
+  name?: string;
   page: Page;
   /** The stored path of the file, or what finds it. */
-  path?: string | null | (() => Promise<string | undefined>);
+  path?: string | (() => Promise<string | undefined>);
   /** What the user reads when there is no file. */
   missing: string;
 }

@@ -175,7 +175,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
 }
 
 /** As wide as the screen. */
-function Picture({ path }: { path?: string | null }): React.ReactNode {
+function Picture({ path }: { path?: string }): React.ReactNode {
   const { width } = useWindowDimensions();
   return (
     <KtImage

@@ -31,7 +31,7 @@ export function lowestPrice(product: ActivityProduct): number {
 /** What the activity promises, line by line. */
 export function promises(product: ActivityProduct, type: ActivityType): string[] {
   const { unitName, limitQuantity, totalQuantity, originalPrice, secKillPrice } = product;
-  const counted = (quantity?: number | null): string => `${quantity ?? 0}${unitName ?? ''}`;
+  const counted = (quantity?: number): string => `${quantity ?? 0}${unitName ?? ''}`;
   if (type === 'secondkill') {
     return [
       `原价${yuan(originalPrice) ?? '-'}`,

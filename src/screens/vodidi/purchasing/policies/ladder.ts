@@ -38,7 +38,7 @@ export function tiersOf({ rebate }: QuantityDiscount = {}): Tier[] {
 }
 
 /** What all values have in common; nothing where they differ. */
-function common(values: (string | null | undefined)[]): string | null | undefined {
+function common(values: (string | undefined)[]): string | undefined {
   return new Set(values).size > 1 ? undefined : values.at(-1);
 }
 

@@ -49,7 +49,7 @@ const putOutOfUse = operation({
   send: ({ policyId }: SalePolicy) => call(vodidiSale.payUseModifyByIds, { policyPaydCreditDTO: [{ policyId, status: '1' }] }),
 });
 
-const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | null | undefined =>
+const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | undefined =>
   payTerms && `${payTermMap[payTerms]}${typeof delayDays === 'number' ? `，${delayDays}天内` : ''}`;
 
 const inState = (title: string, state: string) =>

@@ -2,7 +2,7 @@ import type { InspectionDocument, InspectionState, InspectionSubject } from '@/a
 import type { Fact } from '@/documents/kind';
 import { withUnit } from '../entry/withUnit';
 
-type Row = [title: string, text?: string | null];
+type Row = [title: string, text?: string];
 
 function rowsOf(doc: InspectionDocument, subject: InspectionSubject, state: InspectionState): Row[] {
   const { productSimpleDTO, productQuantity, inspectionQuantity } = doc;

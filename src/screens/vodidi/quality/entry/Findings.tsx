@@ -6,7 +6,7 @@ import type { Fact } from '@/documents/kind';
 import { TestedItems } from './ResultTables';
 
 /** What was inspected, and below it what was found. */
-export const Findings = ({ facts, items }: { facts: Fact[]; items?: TestedItem[] | null }): React.ReactNode => (
+export const Findings = ({ facts, items }: { facts: Fact[]; items?: TestedItem[] }): React.ReactNode => (
   <>
     <KtTextList title="业务信息" list={facts.map(toRow)} />
     <TestedItems items={items} />

@@ -5,8 +5,8 @@ import type { BodyProps } from '@/documents/kind';
 import { TestedItems } from './ResultTables';
 
 interface Inspected {
-  createDate?: string | number | null;
-  itemBOList?: TestedItem[] | null;
+  createDate?: string | number;
+  itemBOList?: TestedItem[];
 }
 
 /** The details of inspected goods, and below them what was found. */

@@ -54,8 +54,8 @@ export type ItemKind = keyof ItemTables<InspectedRow>;
 export interface InspectionStart {
   items: InspectionItem[];
   /** Results that the document has already, and its judgment. */
-  earlier?: TestedItem[] | null;
-  judgment?: string | null;
+  earlier?: TestedItem[];
+  judgment?: string;
   /** How many readings each item must have, where the document says so. Then nothing counts that was not added. */
   count?: number;
 }

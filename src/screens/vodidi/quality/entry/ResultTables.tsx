@@ -13,7 +13,7 @@ export interface ResultRow {
   project: string;
   target: string;
   readings: string[];
-  average?: number | string | null;
+  average?: number | string;
   isBad?: boolean;
 }
 
@@ -65,7 +65,7 @@ export const ResultTables = ({
 );
 
 /** The results that a document holds, in the order of its standard. */
-export function TestedItems({ items, hasAverage }: { items?: TestedItem[] | null; hasAverage?: boolean }): React.ReactNode {
+export function TestedItems({ items, hasAverage }: { items?: TestedItem[]; hasAverage?: boolean }): React.ReactNode {
   const { measured, chosen } = arranged(items ?? []);
   const show = ({ item, ...names }: (typeof measured)[number]): ResultRow => ({
     ...names,

@@ -6,17 +6,17 @@ import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 /** The goods under inspection, as the form above the readings shows them. */
 export interface InspectedGoods {
   /** Nothing where they are chosen in the dialog itself. */
-  name?: string | null;
+  name?: string;
   /** How much of them waits. */
   waiting?: Amount;
   /** How much is inspected, where the document has settled that. */
   settled?: Amount;
-  unitType?: string | null;
-  unitName?: string | null;
+  unitType?: string;
+  unitName?: string;
   /** The batch that they belong to. It cannot be changed. */
-  batchNo?: string | null;
+  batchNo?: string;
   /** The batch that they were handed in with, where the inspector may correct it. */
-  likelyBatch?: string | null;
+  likelyBatch?: string;
   /** Those to choose from, where the goods do not say theirs. Without it nobody is asked for a batch. */
   batches?: ChoiceLoader | Choice[];
 }

@@ -11,7 +11,7 @@ const reviewed = 'UNQUALIFIRD_APPROVE';
 
 const only = (applies: boolean, fact: Fact): Fact[] => (applies ? [fact] : []);
 
-const judgmentOf = (code?: string | null): string => (code === 'QUALIFIED' ? '合格' : '不合格');
+const judgmentOf = (code?: string): string => (code === 'QUALIFIED' ? '合格' : '不合格');
 
 /** Bought goods, as they come in. */
 export const purchases = goodsInspectionOf({

@@ -18,7 +18,7 @@ import { inspectionRules } from '../entry/InspectionDraft';
 /** The batches of a sample's product, or else those that its manufacture order has stored: its own one first. */
 async function batchesOf(page: Page, { productId, batchNo, manufactureNo }: DeliveryTest): Promise<string[]> {
   const made = await page.read(call(momCommon.selectBatchNo, { pageIndex: 1, pageSize: 2000, productIdList: [productId] }));
-  const known = (batches: (string | null | undefined)[]): string[] =>
+  const known = (batches: (string | undefined)[]): string[] =>
     [...new Set([batchNo, ...batches])].filter((batch) => Boolean(batch)) as string[];
   const batches = known(readPage(made).rows.map((row) => row.batchNo));
   if (batches.length) return batches;

@@ -20,7 +20,7 @@ export const planLine = (item: InstallItem): ProductLine => toLine(item, item.pl
 export const issueLine = (item: InstallItem): ProductLine => toLine(item, item.outPlanCount ?? item.planCount);
 
 /** Counts under a line. */
-export const countsOf = (counts: Record<string, number | string | null | undefined>): ProductLine['expandList'] =>
+export const countsOf = (counts: Record<string, number | string | undefined>): ProductLine['expandList'] =>
   Object.entries(counts).map(([label, value]) => ({ label, value: value ?? '0' }));
 
 /** A picking's list stands alone or first of several. */

@@ -17,7 +17,7 @@ import type { Material } from '@/stock/picking/materials';
 import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */
-export function batchesOf(products: ProductBatches[] | null | undefined, productId?: string | number): Choice[] {
+export function batchesOf(products: ProductBatches[] | undefined, productId?: string | number): Choice[] {
   const own = productId ? products?.find((product) => String(product.productId) === String(productId)) : undefined;
   return (own?.batchNoList ?? []).filter((batch) => batch).map((batch) => ({ label: batch!, value: batch }));
 }

@@ -26,7 +26,7 @@ const lookUps = {
   OUT: { deliveries: 'getConnectOrderAddOut', goods: 'getGoodMessOutAdd' },
 } as const;
 
-const choice = (label?: string | null, value: unknown = label): Choice => ({ label: label ?? '', value });
+const choice = (label?: string, value: unknown = label): Choice => ({ label: label ?? '', value });
 
 const ofDeliveries =
   (putType: DeliveryQuery['putType'], toChoice: (delivery: Delivery) => Choice): Step['load'] =>

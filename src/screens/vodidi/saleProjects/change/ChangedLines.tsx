@@ -36,7 +36,7 @@ export const columnsDelivery: TableColumn<DeliveryChange>[] = [
   { name: '现交期', width: 92, render: ({ row }) => unit.formatDate(row.sufDeliveryDate) },
 ];
 
-function Lines<Row>({ title, list, of }: { title: string; list?: Row[] | null; of: TableColumn<Row>[] }): React.ReactNode {
+function Lines<Row>({ title, list, of }: { title: string; list?: Row[]; of: TableColumn<Row>[] }): React.ReactNode {
   return (
     Boolean(list?.length) && (
       <KtTextList title={title}>

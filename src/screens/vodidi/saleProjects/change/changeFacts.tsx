@@ -9,7 +9,7 @@ import { StateCell } from './StateCell';
 const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
 
 /** A quantity with its unit; nothing where there is none. */
-export const withUnit = (quantity: unknown, unitName?: string | null, separator = ' '): string =>
+export const withUnit = (quantity: unknown, unitName?: string, separator = ' '): string =>
   isKnown(quantity) ? `${String(quantity)}${separator}${unitName ?? ''}` : '';
 
 export const goodsText = (goods: ChangedGoods | DeliveryChange): string =>

@@ -12,8 +12,8 @@ export const changeTypes: readonly { value: ChangeType; label: string }[] = [
 
 export const getType = (code?: string): string => labelOf(changeTypes, code);
 
-export const getPaymentTerms = (code?: string | null): string => labelOf(termsByName, code);
+export const getPaymentTerms = (code?: string): string => labelOf(termsByName, code);
 
 /** How much of a line stands in a state. */
-export const stateText = (state = '', quantity: unknown, unitName?: string | null): string =>
+export const stateText = (state = '', quantity: unknown, unitName?: string): string =>
   `${(orderStates as Record<string, string>)[state] ?? ''}: ${String(quantity ?? '')} ${unitName ?? ''}`;

@@ -20,7 +20,7 @@ export interface EnteredProducts {
   /** Lines that the order holds, and then those that are to come. */
   lines: ChangeableLine[];
   /** What has become of the goods of a request since it was made. */
-  remarks?: string | null;
+  remarks?: string;
 }
 
 export const isAdded = ({ operateStatus }: ChangeableLine): boolean => operateStatus === 'ADD';

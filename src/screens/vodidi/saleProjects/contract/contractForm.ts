@@ -47,7 +47,7 @@ export const toForm = (contract: Contract): GivenValues<ContractForm> => {
   };
 };
 
-const numbersOf = (orders: { orderNo?: string | null }[]): string => orders.map(({ orderNo }) => orderNo ?? '').join(',');
+const numbersOf = (orders: { orderNo?: string }[]): string => orders.map(({ orderNo }) => orderNo ?? '').join(',');
 
 /** What the dialog could not read, it did not show either: it must not be lost because something else was changed. */
 function untouchedOrders(contract: Contract, { customerName, billNo }: ContractForm): Pick<Contract, 'orderJosn' | 'orderNo'> | undefined {

@@ -48,7 +48,7 @@ function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
 }
 
 /** Price and quantity as they were typed. Throws what is wrong with them. */
-function figures(price: Choice | undefined, quantity: Choice | undefined, unitType?: string | null) {
+function figures(price: Choice | undefined, quantity: Choice | undefined, unitType?: string) {
   const fault = priceFault(textOf(price), knownPriceDecimals()) ?? orderQuantityFault(textOf(quantity), unitType || undefined, '数量');
   if (fault) throw fault;
   return { unitPrice: textOf(price), orderQuantity: textOf(quantity) };

@@ -46,7 +46,7 @@ export function addText(items: ImprovementItem[], detailType: ImprovementTopic, 
   return [...items, { detailType, content }];
 }
 
-const dashed = (date?: string | null): string => (date ?? '').replaceAll('.', '-');
+const dashed = (date?: string): string => (date ?? '').replaceAll('.', '-');
 
 /** A request that is there already, as the form holds it. */
 export function toForm(request: Improvement): GivenValues<ImprovementForm> {

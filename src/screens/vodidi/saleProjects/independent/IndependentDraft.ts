@@ -1,4 +1,4 @@
-import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api/records/ordering/orders';
+import type { Order, OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { filePaths } from '@/components/form/uploads';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -85,7 +85,7 @@ export class IndependentDraft extends OrderDraft {
   }
 
   /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */
-  private get terms(): PaymentTerms {
+  private get terms(): OrderEntry['paymentTerms'] {
     const { payTerm, maxPayDayAfterReceipt } = this.before;
     return this.editing && payTerm !== 'Installment'
       ? { ...noTerms, payTerm: payTerm ?? null, maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '0' }

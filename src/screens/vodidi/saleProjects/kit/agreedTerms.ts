@@ -1,3 +1,4 @@
+import type { OrNull } from '@/api/endpoint';
 import type { DemandTerms } from '@/api/records/purchasing/demands';
 import { textOf } from '@/components/form/entries';
 import type { FormValues } from '@/components/form/formField';
@@ -6,7 +7,7 @@ import { toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** The payment terms of what is sold before any are agreed on. */
-export const noTerms: DemandTerms = {
+export const noTerms: OrNull<DemandTerms> = {
   payTerm: null,
   maxPayDayAfterReceipt: null,
   firstPayTime: null,
@@ -21,7 +22,7 @@ export const noTerms: DemandTerms = {
 export interface AgreedTerms {
   /** What their dialog holds. */
   values: FormValues;
-  terms: DemandTerms;
+  terms: OrNull<DemandTerms>;
   total: number;
 }
 
@@ -30,7 +31,7 @@ export const termsFor = <Agreed extends AgreedTerms>(agreed: Agreed | undefined,
   agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
 
 /** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
-export function toTerms(values: FormValues): DemandTerms {
+export function toTerms(values: FormValues): OrNull<DemandTerms> {
   const payTerm = toPayTerm(values['payType']?.value) ?? null;
   const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };
   if (payTerm === 'CashOnDelivery') {

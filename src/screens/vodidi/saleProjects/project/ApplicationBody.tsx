@@ -11,12 +11,8 @@ import { stepsOf } from './approvers';
 type Amount = ProjectQuote['quatePrice'];
 
 /** When somebody named which price. */
-const priceText = (
-  date: string | null | undefined,
-  staffName: string | null | undefined,
-  price: Amount,
-  unitName?: string | null,
-): string => `${unit.getFormatShowName([unit.formatDate(date, 'YYYY.MM.DD'), staffName, price])}元/${unitName ?? ''}`;
+const priceText = (date: string | undefined, staffName: string | undefined, price: Amount, unitName?: string): string =>
+  `${unit.getFormatShowName([unit.formatDate(date, 'YYYY.MM.DD'), staffName, price])}元/${unitName ?? ''}`;
 
 const profitText = (profit: Amount): string => `${profit ?? ''}元`;
 

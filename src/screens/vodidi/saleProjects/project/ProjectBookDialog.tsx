@@ -14,7 +14,7 @@ interface Props extends Asked<void> {
   book: ProjectBook;
 }
 
-const money = (amount: ProjectBook['unitPrice'], unitName?: string | null): string =>
+const money = (amount: ProjectBook['unitPrice'], unitName?: string): string =>
   amount === undefined || amount === null ? '' : unit.currency(amount, { format: true }) + (unitName ? `/${unitName}` : '');
 
 /** The book's items, each a heading and what stands below it. */

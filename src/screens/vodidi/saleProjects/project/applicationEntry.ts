@@ -81,7 +81,7 @@ export const goodTypeOf = (nodes: DecodeNode[]): ApplicationValues['goodType'] =
 });
 
 /** The nodes that a record keeps as JSON. None when that cannot be read. */
-export function readGoodType(productType?: string | null): DecodeNode[] {
+export function readGoodType(productType?: string): DecodeNode[] {
   try {
     const nodes: unknown = JSON.parse(productType || '[]');
     return Array.isArray(nodes) ? (nodes as DecodeNode[]) : [];

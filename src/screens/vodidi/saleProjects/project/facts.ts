@@ -18,7 +18,7 @@ const onSite = ({ installType }: Pick<ProjectApplication, 'installType'>): strin
   installType ? { INSTALL_TRUE: '是', INSTALL_FALSE: '否' }[installType] : '';
 
 /** From when to when; nothing as long as neither is known. */
-export const periodOf = (start?: string | null, end?: string | null): string => {
+export const periodOf = (start?: string, end?: string): string => {
   const days = [start, end].map((date) => unit.formatDate(date));
   return days.some(Boolean) ? days.join('~') : '';
 };

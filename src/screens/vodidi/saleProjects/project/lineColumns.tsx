@@ -7,7 +7,7 @@ import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityText, roleName } from './poolProject';
 
-const TwoLines = ({ first, second }: { first?: string | null; second?: string | null }): React.ReactNode => (
+const TwoLines = ({ first, second }: { first?: string; second?: string }): React.ReactNode => (
   <View>
     <Text style={styles.first}>{first}</Text>
     <Text style={styles.second}>{second}</Text>

@@ -90,8 +90,7 @@ export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedVa
 }
 
 /** Nothing as long as the quantity is open. */
-export const quantityText = (quantity?: string | number | null, unitName?: string | null): string =>
-  quantity ? `${quantity}${unitName ?? ''}` : '';
+export const quantityText = (quantity?: string | number, unitName?: string): string => (quantity ? `${quantity}${unitName ?? ''}` : '');
 
 // The project
 

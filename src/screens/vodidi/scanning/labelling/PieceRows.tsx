@@ -6,7 +6,7 @@ import type { Piece } from './pieces';
 
 interface Props {
   pieces: Piece[];
-  unitName?: string | null;
+  unitName?: string;
   onRemove: (index: number) => void;
 }
 

@@ -62,7 +62,7 @@ const columns: TableColumn<DefinedProduct>[] = [
   { name: '码类型', width: 72, key: 'unitBarcodeName' },
 ];
 
-const distinct = (values: (string | null | undefined)[]): Choice[] =>
+const distinct = (values: (string | undefined)[]): Choice[] =>
   [...new Set(values)].flatMap((value) => (value ? [{ label: value, value }] : []));
 
 /** Says which products of an order are not to its standard, and how their codes are made. */

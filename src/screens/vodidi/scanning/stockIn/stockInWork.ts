@@ -14,7 +14,7 @@ import { nobody } from '../work/staff';
 /** The plan with which goods come. */
 export interface StockInWork extends WorkDocument {
   warehousingPlanId?: string | number;
-  inputType?: string | null;
+  inputType?: string;
   /** The warehouse for which they are meant. */
   target?: Choice;
   /** They came in a container, whose code is the document's number. */

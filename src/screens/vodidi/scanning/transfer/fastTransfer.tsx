@@ -77,7 +77,7 @@ async function askWhere({ permissions }: Page): Promise<Question<FastTransfer>> 
   return dialog(FastTransferDialog, { title: '请填写作业信息', list, warehouses });
 }
 
-const orderText = (number?: string | null): string => `订单号：${number ?? ''}`;
+const orderText = (number?: string): string => `订单号：${number ?? ''}`;
 
 const cameFrom = (item: QuickTransferItem): string =>
   placeText({

@@ -11,7 +11,7 @@ export type WithType<Record> = Record & { billNoInfo?: BillType };
 export type DocumentChoice = Chosen<WithType<ScanDocument>>;
 
 /** "销售订单：XS202612230007" */
-export const named = (name: string | null | undefined, number: string): string => (name ? `${name}：${number}` : number);
+export const named = (name: string | undefined, number: string): string => (name ? `${name}：${number}` : number);
 
 export const labelOf = ({ billNoInfo, sn }: DocumentChoice): string => named(billNoInfo?.billTypeName, sn ?? '');
 

@@ -56,7 +56,7 @@ export function placeFault({ warehouse, area, location }: Place): string | undef
 }
 
 /** The names of places from the top, each place once. */
-export const joinNames = (...levels: [id: unknown, name?: string | null][]): string =>
+export const joinNames = (...levels: [id: unknown, name?: string][]): string =>
   levels
     .filter(([id, name], index) => name && levels.findIndex(([other]) => other === id) === index)
     .map(([, name]) => name)

@@ -23,9 +23,9 @@ export const goodsTotal = (lines: readonly ScannedLine[]): string => `共${total
 
 /** By which codes goods were read, and how many packs bore them. */
 export const codeFacts = (
-  codes: readonly string[] | null | undefined,
+  codes: readonly string[] | undefined,
   count: Amount,
-  packName?: string | null,
+  packName?: string,
 ): NonNullable<ProductLine['expandList']> => [
   { label: '包装码', value: codes?.[0] ?? '--', all: codes && codes.length > 1 ? codes.join('\n') : undefined },
   { label: '数量', value: `${count ?? (packName ? 0 : '--')}${packName ?? ''}` },

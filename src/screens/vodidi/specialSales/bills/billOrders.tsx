@@ -22,7 +22,7 @@ const search = ({ permissions }: Page): FormField[] => {
   return [choiceField('客户名称', 'customer', 'shortname', partners, { placeholder: '请选择客户名称' }), periodField];
 };
 
-const money = (amount?: number | null): string => unit.currency(amount ?? 0, { format: true });
+const money = (amount?: number): string => unit.currency(amount ?? 0, { format: true });
 
 const soldLine = (line: SoldLine): ProductLine => ({
   ...goodsOf(line),

@@ -104,7 +104,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
 }
 
 /** An attribute as a line names it: the choice of that name, or, where it is offered no more, the name itself. */
-const named = (name: string | null | undefined, choices: Choice[] = []): Choice | undefined =>
+const named = (name: string | undefined, choices: Choice[] = []): Choice | undefined =>
   name ? (choices.find(({ label }) => label === name) ?? { label: name, value: name }) : undefined;
 
 /** What the form holds of an order that is to be changed. */

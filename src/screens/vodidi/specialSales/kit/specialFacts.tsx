@@ -55,7 +55,7 @@ export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<Orde
   ];
 }
 
-const person = (name?: string | null, phone?: string | null): string => [name, encryptedPhone(phone)].filter(Boolean).join(' ');
+const person = (name?: string, phone?: string): string => [name, encryptedPhone(phone)].filter(Boolean).join(' ');
 /** Cubic metres, or kilograms. */
 export const measure = (value: unknown): string => unit.currency(Number(value), { prefix: '', fixed: 4 });
 

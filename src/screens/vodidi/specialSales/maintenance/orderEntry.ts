@@ -31,7 +31,7 @@ export function headOf(order: EquipmentService): OrderHead {
       label: serviceGoodsName ?? '',
       value: serviceGoodsId,
       serviceGoodsId,
-      taxRate: taxRate === null ? null : unit.math.multiply(taxRate, 100),
+      taxRate: taxRate === undefined ? undefined : unit.math.multiply(taxRate, 100),
       unitId,
       unitName,
       subjectId,

@@ -18,7 +18,7 @@ const ways: Record<string, { label: string; name: string } | undefined> = {
 export const inYuan = (amount: Amount): string | undefined =>
   isKnown(amount) ? `${unit.currency(amount, { prefix: '', format: true })}元` : undefined;
 
-const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 export interface Spending {
   label: string;

@@ -75,7 +75,7 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
 }
 
 /** Payments that were agreed on, as the form holds them. A day that has passed meanwhile is chosen anew. */
-export const instalmentValues = (agreed?: TradeInstalment[] | null, today = unit.formatDate(new Date())): InstalmentValues =>
+export const instalmentValues = (agreed?: TradeInstalment[], today = unit.formatDate(new Date())): InstalmentValues =>
   Object.assign(
     {},
     ...(agreed ?? []).slice(0, payments.length).map(({ paymentRatio, payDate }, index) => {

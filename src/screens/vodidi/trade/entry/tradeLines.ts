@@ -39,7 +39,7 @@ export interface TradeLineValues {
 }
 
 export interface TradeLine extends TypedLine {
-  productName?: string | null;
+  productName?: string;
   product: TradeProduct;
   /** Of one base unit, in the order's currency. */
   foreignPrice: string;

@@ -8,7 +8,7 @@ import type { TypedLine } from '../kit/typedQuantity';
 /** Goods that are shipped or packed, with what they weigh. */
 export interface WeighedLine extends TypedLine {
   itemId?: string | number;
-  productName?: string | null;
+  productName?: string;
   product: ExportItem;
   /** The most that can be moved. */
   baseQuantity: string;

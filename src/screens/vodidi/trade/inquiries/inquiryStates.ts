@@ -23,7 +23,7 @@ export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: In
 /** One step of the bargaining: who has proposed what, and when. */
 export interface Step {
   title: string;
-  operator?: string | null;
+  operator?: string;
   sections: { title?: string; rows: string[] }[];
 }
 
@@ -34,7 +34,7 @@ const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
   return `${name} ${line.price ?? ''}${currencyUnit ?? ''}/${baseUnit}*${line.quantity ?? ''}${baseUnit}`;
 };
 
-const termRows = (terms: CounterOffer, instalments?: TradeInstalment[] | null): string[] => [
+const termRows = (terms: CounterOffer, instalments?: TradeInstalment[]): string[] => [
   `交易条件：${terms.transactionTerms ?? ''}`,
   `付款方式：${terms.paymentName ?? ''}`,
   `付款条件：${terms.paymentType ?? ''}`,

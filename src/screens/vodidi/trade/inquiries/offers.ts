@@ -14,7 +14,7 @@ import { agreedTerms, checkedRate, lineFault, partnerOf, type TradeHead, type Tr
 
 /** Goods of an inquiry with the price that is offered for them. */
 export interface OfferedLine {
-  productName?: string | null;
+  productName?: string;
   item: InquiryItem;
   price: string;
 }
@@ -35,7 +35,7 @@ export function offeredLines(inquiry: Inquiry): OfferedLine[] {
 export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
   const countered = latestCounterOffer(inquiry);
   const last = countered ?? inquiry;
-  const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string | null): Promise<Chosen<Row> | undefined> => {
+  const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string): Promise<Chosen<Row> | undefined> => {
     if (!name || typeof list !== 'function') return undefined;
     const offered: Chosen<Row>[] = await offeredFirst(list, rel, { ...params, ...(searchName && { [searchName]: name }) });
     return offered.find(({ label }) => label === name);

@@ -32,13 +32,13 @@ export const otherTerms = (internationalType: TradeDirection, orderId: string | 
     transactionTermsId: tradeWay?.transactionId,
   });
 
-export const ladingForm = (number?: string | null): Question<{ sn?: Choice }> =>
+export const ladingForm = (number?: string): Question<{ sn?: Choice }> =>
   form<{ sn?: Choice }>('添加/修改', [{ type: 'input', title: '提单号', name: 'sn', isMarked: true, attr: { maxLen: 64 } }], {
     sn: number,
   });
 
 /** When the ship leaves. */
-export const scheduleForm = (schedule?: string | null, more: Pick<FieldSettings, 'minDate'> = {}): Question<{ date?: Choice }> =>
+export const scheduleForm = (schedule?: string, more: Pick<FieldSettings, 'minDate'> = {}): Question<{ date?: Choice }> =>
   form<{ date?: Choice }>('添加/修改', [{ type: 'date', title: '船期', name: 'date', isMarked: true, attr: { ...more } }], {
     date: unit.formatDate(schedule),
   });

@@ -5,7 +5,7 @@ import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** The currency in which the company keeps its books needs no rate. */
-export const isLocal = (currencyUnit?: string | null): boolean => currencyUnit === '人民币' || currencyUnit === '元';
+export const isLocal = (currencyUnit?: string): boolean => currencyUnit === '人民币' || currencyUnit === '元';
 
 /** What one of a currency is worth. Empty when nobody has set it, which the user is told. */
 export async function getRateByName(name: string): Promise<string> {

@@ -2,8 +2,8 @@ import { companyOwner } from '@/documents/owners';
 import type { Owner } from '@/documents/kind';
 
 interface Agreed {
-  customerName?: string | null;
-  createDate?: string | number | null;
+  customerName?: string;
+  createDate?: string | number;
 }
 
 /** The company abroad with which something was agreed on, and since when. */

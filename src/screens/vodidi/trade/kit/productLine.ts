@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 /** How much there is of a product; nothing where nobody has said so yet. */
-export const quantityText = (quantity: Amount, unitName?: string | null): string =>
+export const quantityText = (quantity: Amount, unitName?: string): string =>
   (quantity ?? '') === '' ? '' : `${quantity}${unitName ?? ''}`;
 
 /** What a card says of a product. Records of foreign trade have the same thing under several names. */

@@ -18,7 +18,7 @@ interface Refusals {
 }
 
 /** What is wrong with a typed quantity. Goods without a type are measured. */
-export function quantityFault(text: string, unitType: string | null | undefined, { empty, whole, decimal }: Refusals): string | undefined {
+export function quantityFault(text: string, unitType: string | undefined, { empty, whole, decimal }: Refusals): string | undefined {
   if (!Number(text)) return empty;
   return fitsQuantity(text, unitType) ? undefined : isCounted(unitType) ? whole : decimal;
 }

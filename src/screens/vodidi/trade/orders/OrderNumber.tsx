@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { role } from '@/components/theme';
 
 /** Names the order whose lines stand below it. */
-export const OrderNumber = ({ billNo }: { billNo?: string | null }): React.ReactNode => <Text style={styles.title}>订单号：{billNo}</Text>;
+export const OrderNumber = ({ billNo }: { billNo?: string }): React.ReactNode => <Text style={styles.title}>订单号：{billNo}</Text>;
 
 const styles = StyleSheet.create({
   title: {

@@ -6,14 +6,14 @@ import { checkedAmount, type CostAmount } from '../kit/costs';
 import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
 
 /** What the buyer pays for by these terms; the seller pays for the rest. */
-export const paidByBuyer = (transactionTerms?: string | null): { freight: boolean; insurance: boolean } => ({
+export const paidByBuyer = (transactionTerms?: string): { freight: boolean; insurance: boolean } => ({
   freight: transactionTerms === 'FOB',
   insurance: transactionTerms !== 'CIF',
 });
 
 export interface ShippedLine extends TypedLine {
   orderItemId?: string | number;
-  productName?: string | null;
+  productName?: string;
   product: TradeProduct;
   /** The most that can be shipped. */
   baseQuantity: string;

@@ -11,9 +11,9 @@ export const bySupplier = (): FormField[] => [
   periodField,
 ];
 
-export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: string | number | null }) =>
+export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: string | number }) =>
   customerOwner(supplierName, createDate);
 
 /** An amount that nobody knows is no 0. */
-export const amountText = (amount: string | number | null | undefined): string =>
+export const amountText = (amount: string | number | undefined): string =>
   (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true });

@@ -9,7 +9,7 @@ import { FilePreview } from '@/screens/vodidi/purchasing/files/FilePreview';
 /** What a row says of its file. */
 export interface FileRow {
   picture: PictureSource;
-  name?: string | null;
+  name?: string;
   /** Below its name. A text that is `long` stands in one line, and shows all of itself when it is pressed. */
   lines: (string | { long: string })[];
   /** See `FilePreview`. */

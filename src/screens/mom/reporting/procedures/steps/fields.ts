@@ -28,7 +28,7 @@ export const pictureField: FormField & { name: 'image' } = {
   attr: { fileType: 'image', num: 9 },
 };
 
-export const numberField = <Name extends string>(title: string, name: Name, suffix?: string | null): FormField & { name: Name } => ({
+export const numberField = <Name extends string>(title: string, name: Name, suffix?: string): FormField & { name: Name } => ({
   type: 'input',
   title,
   name,

@@ -23,7 +23,7 @@ interface Hours {
 }
 
 /** Throws what is wrong with it. */
-export function workOf(values: Hours, timeUnit?: string | null): Made {
+export function workOf(values: Hours, timeUnit?: string): Made {
   const quantity = quantityIn(values.numberQuantity, '报产数量');
   const hours = textOf(values.reportHourType) === byHours ? quantityIn(values.reportWorkTime, '报工工时') : 0;
   if (textOf(values.reportHourType) === byHours && !hours) throw '请输入报工工时';

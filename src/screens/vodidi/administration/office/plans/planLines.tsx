@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import { type Asked, dialog } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 
-export const dayOf = (date?: string | null): string => unit.formatDate(date, 'YYYY-MM-DD');
+export const dayOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 const columns: TableColumn<PlanLine>[] = [
   { name: '员工', width: 64, render: ({ row }) => row.staffName ?? '-' },

@@ -40,7 +40,7 @@ const askForVerdict = (): Question<Approval> => (asked) => {
   return form<VerdictForm>('审批', verdictRows)({ ...asked, onSubmit: submit });
 };
 
-const mayDecide = ({ isApprovalStaff, isAudit }: StaffPlan & { isAudit?: boolean | null }): boolean =>
+const mayDecide = ({ isApprovalStaff, isAudit }: StaffPlan & { isAudit?: boolean }): boolean =>
   isApprovalStaff !== false && isAudit !== false;
 
 /** What single members of the staff are to do of a plan. Their superiors decide on it. */

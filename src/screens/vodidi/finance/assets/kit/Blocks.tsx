@@ -11,7 +11,7 @@ export interface Block {
 }
 
 /** Details whose facts stand in several blocks, each under its title. */
-export const inBlocks = <Doc extends { createDate?: string | number | null }>(
+export const inBlocks = <Doc extends { createDate?: string | number }>(
   blocksOf: (doc: Doc, page: Page) => Block[],
   Below?: React.ComponentType<{ doc: Doc }>,
 ) =>

@@ -11,7 +11,7 @@ const useStates: Record<string, string | undefined> = {
   SCRAPED: '已报废',
   RECEIVED: '已领用',
 };
-export const assetStateOf = (state?: string | null): string => useStates[state ?? ''] ?? '无';
+export const assetStateOf = (state?: string): string => useStates[state ?? ''] ?? '无';
 
 /** What may have become of an asset, with what the day is called on which that happened. "all" stands for any. */
 export const assetFates: readonly { value: string; title: string; time?: string }[] = [
@@ -31,7 +31,7 @@ export const assetFates: readonly { value: string; title: string; time?: string 
 ];
 
 /** Some department has it, or is to have it. */
-export const isInHouse = (state?: string | null): boolean => ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'].includes(state ?? '');
+export const isInHouse = (state?: string): boolean => ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'].includes(state ?? '');
 
 const sources: Record<string, string | undefined> = {
   BUY: '购买',
@@ -41,7 +41,7 @@ const sources: Record<string, string | undefined> = {
   IMPROVE: '设备改良',
 };
 
-export const assetSourceOf = (source?: string | null): string => sources[source ?? ''] ?? '';
+export const assetSourceOf = (source?: string): string => sources[source ?? ''] ?? '';
 
 const categories: Record<string, string | undefined> = {
   HOUSE: '房屋建筑物',
@@ -52,7 +52,7 @@ const categories: Record<string, string | undefined> = {
   OTHER: '其他',
 };
 
-export const assetCategoryOf = (category?: string | null): string => categories[category ?? ''] ?? '';
+export const assetCategoryOf = (category?: string): string => categories[category ?? ''] ?? '';
 
 /** The look-up answers with assets: several have the same name, and some have no supplier. */
 export const distinct = (load: ChoiceLoader): ChoiceLoader =>

@@ -3,7 +3,7 @@ import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { distinct } from './assetStates';
 
-type Providers = Endpoint<object, Rows<{ providerName?: string | null }> | undefined>;
+type Providers = Endpoint<object, Rows<{ providerName?: string }> | undefined>;
 
 /** Who has sold assets, by their names. */
 export const providersOf = (load: Providers): ChoiceLoader => distinct(choices(load, 'providerName', 'providerName'));

@@ -1,0 +1,24 @@
+import { toRecord } from '@/core/requests/records';
+
+/** What servers write, and the one form in which screens get it. */
+test.each<[string, unknown, unknown]>([
+  ['nothing', { name: null, goods: { unit: null }, lines: [{ batch: null, no: 'A' }] }, { goods: {}, lines: [{ no: 'A' }] }],
+  [
+    'a place in a list that holds nothing',
+    { pictures: ['a.png', null], rows: [null, { name: '' }] },
+    { pictures: ['a.png', null], rows: [null, { name: '' }] },
+  ],
+  [
+    'ids',
+    { id: 7, customerId: 3001, ids: [1, 2], parent: { goodsID: 5 } },
+    { id: '7', customerId: '3001', ids: ['1', '2'], parent: { goodsID: '5' } },
+  ],
+  ['the id of nothing', { gradeProductId: 0 }, { gradeProductId: 0 }],
+  ['the numbers of systems and pages', { sysId: 16, authorityId: 1603 }, { sysId: 16, authorityId: 1603 }],
+  ['figures', { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50' }, { planQuantity: 15, unitPrice: 0.5, planNum: 12.5 }],
+  ['codes and texts that look like figures', { barcodeNum: '7001', price: '面议', versionNumber: '1.0', goodsName: '15.00' }, undefined],
+  ['a long number, which would lose digits', { money: '1234567890123456789' }, undefined],
+])('%s: %j', (_what, written, read) => expect(toRecord(written)).toEqual(read ?? written));
+
+test('a field that means something by null keeps it', () =>
+  expect(toRecord([{ lateTime: null, name: null }], ['lateTime'])).toStrictEqual([{ lateTime: null }]));
