@@ -138,9 +138,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
     super.componentDidMount();
   }
 
-  /** Hands an answer on once the kind has what it needs beside it. */
+  /** Hands an answer on once the kind has what it needs beside it. After a failure that is asked for again. */
   private async whenPrepared<Answer>(answer: Promise<Answer>): Promise<Answer> {
-    this.prepared ??= this.props.kind.prepare?.(this);
+    this.prepared ??= this.props.kind.prepare?.(this).catch((reason: unknown) => {
+      this.prepared = undefined;
+      throw reason;
+    });
     await Promise.all([answer, this.prepared]);
     return answer;
   }

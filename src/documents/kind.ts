@@ -182,7 +182,7 @@ export interface Kind<Doc = any> {
   paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows' | 'keepsPlace'>;
   /** A pull reads again what was searched for. Otherwise it gives the search up. */
   keepsSearch?: boolean;
-  /** What the drawings must know besides the documents: nothing is shown before. It tells the user of its own failures. */
+  /** What the drawings must know besides the documents: nothing is shown before, nor when it fails. */
   prepare?: (page: Page) => Promise<unknown>;
   /** The tab under which a document stands by now, where it or a notice says so. */
   stateOf?: (doc: Partial<Doc>, route: RouteParams) => string | undefined;

@@ -13,7 +13,7 @@ export interface Page {
   isDetail: boolean;
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
-  /** Money is kept from its user. */
+  /** Money is kept from its user, or nobody knows yet. */
   secrecyFlag?: boolean;
   /** Asks the server under the permission to search. */
   read: <Answer>(call: Call<Answer>) => Promise<Answer>;

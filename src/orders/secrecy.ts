@@ -1,17 +1,12 @@
 import { call } from '@/api/endpoint';
 import { vodidiSale } from '@/api/vodidiSale';
-import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 
-/** Finds out whether money is kept from the page's user. */
+/** Finds out whether money is kept from the page's user. It is until that is known. */
 export async function checkUserSecrecy(page: Page): Promise<void> {
+  page.secrecyFlag = true;
   const question = call(vodidiSale.checkUserSecrecy, { secrecyType: 'MONEY', secrecyModule: 'SALE_ORDER' });
-  try {
-    page.secrecyFlag = Boolean(await page.read(question));
-  } catch (message) {
-    page.secrecyFlag = false;
-    unit.Toast.show(message);
-  }
+  page.secrecyFlag = Boolean(await page.read(question));
 }
 
 /** Money as the page's user may see it. */

@@ -12,6 +12,7 @@ import { VodidiControlReceive, VodidiControlReceiveDetail } from '@/screens/vodi
 import { approvals } from '../../server/handlers/people/approvals';
 import { departmentRequisitions } from '../../server/handlers/administration/requisitions';
 import { officeApprovals } from '../../server/handlers/administration/approvals';
+import { orderSettings } from '../../server/handlers/afterSale/orderSettings';
 import { organization } from '../../server/handlers/organization';
 import { requisitions } from '../../server/world/administration/requisitions';
 import { heldOrders } from '../../server/world/administration/heldOrders';
@@ -20,7 +21,7 @@ import { orders } from '../../server/world/ordering/orders';
 import { plans } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
-beforeAll(() => connectStandIn([departmentRequisitions, officeApprovals, organization, approvals], 'wangfang'));
+beforeAll(() => connectStandIn([departmentRequisitions, officeApprovals, orderSettings, organization, approvals], 'wangfang'));
 afterEach(() => Toast.hide());
 
 const granted = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };

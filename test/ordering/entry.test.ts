@@ -443,6 +443,15 @@ describe('an order being entered', () => {
     expect(() => draft.body()).toThrow('下单信用限额不足!');
   });
 
+  it.each(['credit', 'cutBill'] as const)('has no partner whose %s nobody knows, until it is chosen again', async (unknown) => {
+    const { draft, side } = await createDraft({}, { paymentKind: async () => ({ codeListId: '1', limitMoney: 20_000 }) });
+    jest.spyOn(side, unknown).mockRejectedValueOnce('服务繁忙');
+    await expect(draft.changeCustomer(supplier)).rejects.toBe('服务繁忙');
+    expect([draft.partner.companyId, draft.warehouses]).toEqual([undefined, []]);
+    await draft.changeCustomer(supplier);
+    expect([draft.partner, draft.warehouse]).toEqual([supplier, own]);
+  });
+
   it('takes up an existing order with its details', async () => {
     const order = { ...priceOrder({ customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] }, 'Purchase') };
     const paymentTerms = { codeListId: '分期付款', codeListName: '4', payDetailList: [{ payNumber: 1, payMoney: 740 }] };

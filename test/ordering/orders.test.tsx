@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import { RefreshControl } from 'react-native';
 import type { Order } from '@/api/records/ordering/orders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -222,6 +223,16 @@ test('money that is secret stands nowhere', async () => {
   expect(screen.queryByText(/¥/)).toBeNull();
   screen.unmount();
   isSecret = false;
+});
+
+test('money stands nowhere as long as nobody knows whether it is secret, and a pull asks again', async () => {
+  jest.spyOn(secrecy.vodidiSale, 'checkUserSecrecy').mockRejectedValueOnce('服务繁忙' as never);
+  open(VodidiSaleOrderDetail, { ...page, orderNo: orders[0]!.orderNo });
+  await screen.findByText('服务繁忙');
+  expect(screen.queryByText(/¥/)).toBeNull();
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await screen.findByText(/^总额：¥/);
+  screen.unmount();
 });
 
 test('the sum above a searched list is that of the orders found', async () => {

@@ -5,9 +5,6 @@ import { noVouchers } from './draftRecords';
 import { noCutBill } from './lookups';
 import type { CutBill, OrderSide, Warehouse } from './orderSide';
 
-const valueOf = <Value>(result: PromiseSettledResult<Value>, otherwise: Value): Value =>
-  result.status === 'fulfilled' ? result.value : otherwise;
-
 /** What holds until a partner is chosen. */
 const noTerms = {
   warehouses: [],
@@ -31,7 +28,7 @@ export class PartnerTerms {
   moneyText = '';
   /** Agents and trading accounts read it where they enter a line, all others below the order. */
   readonly tellsMoneyByLine: boolean = false;
-  /** What is left of the credit limit; empty where there is none, or nobody knows. */
+  /** What is left of the credit limit; empty where there is none, or the server does not know. */
   credit: number | '' = '';
 
   coupons = noVouchers;
@@ -53,24 +50,31 @@ export class PartnerTerms {
     return !this.isConnected || this.side.orderType === 'Sale';
   }
 
-  /** Asks for the partner's terms. Those that cannot be had stay empty, and the first failure is told at the end. */
+  /**
+   * Asks for the partner's terms. A partner whose terms cannot be had is not chosen: the order would pass over a limit that is used
+   * up, or leave a balance that it could be paid with.
+   */
   async changeCustomer(partner: Partner): Promise<void> {
     Object.assign(this, noTerms, { partner });
     if (!partner.companyId) return;
+    try {
+      await this.loadTerms(partner);
+    } catch (message) {
+      if (this.partner !== partner) return;
+      Object.assign(this, noTerms, { partner: { principal: partner.principal } });
+      throw message;
+    }
+  }
+
+  private async loadTerms(partner: Partner): Promise<void> {
     const { side } = this;
-    const answers = await Promise.allSettled([
+    const [warehouses, paymentKind, cutBill] = await Promise.all([
       side.warehouses(partner),
       side.paymentKind(partner),
       this.hasPolicies ? side.cutBill(partner) : noCutBill,
     ]);
     if (this.partner !== partner) return;
-    const [warehouses, paymentKind, cutBill] = answers;
-    this.warehouses = valueOf(warehouses, []);
-    [this.warehouse] = this.warehouses;
-    this.paymentKind = valueOf(paymentKind, {});
-    this.cutBill = valueOf(cutBill, noCutBill);
-    const failed = answers.find((answer) => answer.status === 'rejected');
-    if (failed) throw failed.reason;
+    Object.assign(this, { warehouses, warehouse: warehouses[0], paymentKind, cutBill });
     await this.loadMoney(partner);
   }
 
@@ -80,8 +84,10 @@ export class PartnerTerms {
     const isPaidInAdvance = codeListId === '0';
     const isCredited = codeListId === '1' && Boolean(limitMoney);
     if (!this.isConnected || (!isPaidInAdvance && !isCredited)) return;
-    const amount = isPaidInAdvance ? await this.side.available(partner) : await this.side.credit(partner, limitMoney ?? 0);
-    if (this.partner !== partner) return;
+    // What was paid in advance is only told.
+    const available = (): Promise<number | '' | void> => this.side.available(partner).catch(unit.Toast.show);
+    const amount = isPaidInAdvance ? await available() : await this.side.credit(partner, limitMoney ?? 0);
+    if (this.partner !== partner || amount === undefined) return;
     if (isCredited) this.credit = amount;
     const money = unit.currency(amount || 0, { prefix: '', format: !this.tellsMoneyByLine });
     this.moneyText = `您当前可用${isCredited ? '下单信用限额' : '下单金额'}为${money}元`;
