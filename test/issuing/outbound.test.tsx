@@ -239,8 +239,12 @@ it('a scanning job keeps the staff that it had, and gives new ones their role', 
   expect(onSubmit).toHaveBeenCalledWith({ forklift: [driver], loader: [{ ...loaders[0], dispatchType: 'LOADER' }] });
 });
 
-it('drivers and loaders are sent to a plan that has arrived', async () => {
+it('drivers and loaders are sent to a plan that has arrived, once it is known who was sent before', async () => {
+  jest.spyOn(receiving.vodidiStorage, 'getDispatchList').mockRejectedValueOnce('服务繁忙' as never);
   open(VodidiStockinCommodity, { tabIndex: 'ARRIVED' });
+  await tap('派工');
+  await screen.findByText('服务繁忙');
+  expect(screen.queryByText('岗位')).toBeNull();
   await tap('派工');
   await tap('确定', -1);
   await screen.findByText('请添加数据');

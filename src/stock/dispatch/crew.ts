@@ -19,18 +19,28 @@ export const crewRel = ({ perSearchRel, perEditRel }: Page['permissions']): Perm
   rel: perEditRel.rel,
 });
 
-/** Goods can be moved without it, so the user is only told of a failure. */
+const nobody: Crew = { names: {}, sent: [] };
+
+/** For whoever sends people: those who were sent before stay only if they are sent again. */
 export async function readCrew(
   planId: string | number | undefined,
   { permissions }: Page,
   workloadSourceOrderType: DispatchQuery['workloadSourceOrderType'] = 'INBOUND',
 ): Promise<Crew> {
   const [names, sent] = await Promise.all([
-    positionNames(permissions.perSearchRel).catch(unit.Toast.show),
-    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, crewRel(permissions)).catch(unit.Toast.show),
+    positionNames(permissions.perSearchRel),
+    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, crewRel(permissions)),
   ]);
-  return { names: names ?? {}, sent: sent ?? [] };
+  return { names, sent };
 }
+
+/** For whoever moves goods, which can be done without it. */
+export const proposedCrew = (...asked: Parameters<typeof readCrew>): Promise<Crew> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
+  readCrew(...asked).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return nobody;
+  });
 
 /** Who moves the goods of a stock-in. */
 export type Helpers = Record<Role, Helper[]>;

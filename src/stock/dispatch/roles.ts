@@ -22,8 +22,15 @@ export type PositionNames = Record<string, string | undefined>;
 
 export const positionOf = (role: Role, names: PositionNames): string => names[roles[role].position] ?? roles[role].position;
 
+/** The user is told of a failure, and reads the system's names. */
 export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
-  dispatchApi.getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel));
+  dispatchApi
+    .getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel))
+    // oxlint-disable-next-line local/unknown-is-not-none -- only names.
+    .catch((message: unknown) => {
+      unit.Toast.show(message);
+      return {};
+    });
 
 /** Who was sent to a plan already. */
 export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promise<DispatchRecord[]> =>

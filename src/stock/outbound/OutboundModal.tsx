@@ -79,8 +79,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   }
 
   private async open(): Promise<void> {
-    // Without the company's names the positions have the system's.
-    void positionNames(this.props.rel).then((positionMap) => this.setState({ positionMap }), unit.Toast.show);
+    void positionNames(this.props.rel).then((positionMap) => this.setState({ positionMap }));
     let { warehouse } = this.state;
     let offered: Choice[] = [];
     await waitFor('正在加载中...', async () => {

@@ -14,9 +14,9 @@ const question = '是否确认打码';
 
 export type PrinterChoice = Chosen<Printer>;
 
-/** The label printers on line. The user is told when they cannot be asked for, and can go on without. */
-export async function onLinePrinters(page: Page): Promise<PrinterChoice[]> {
-  const printers = await page.read(call(vodidiBarcode.getOnLinePrinter, {})).catch(unit.Toast.show);
+/** The label printers on line. */
+async function printersOf(page: Page): Promise<PrinterChoice[]> {
+  const printers = await page.read(call(vodidiBarcode.getOnLinePrinter, {}));
   return (printers ?? []).map((printer, index) => ({
     ...printer,
     label: `${printer.printerName ?? ''} ${printer.printerNo ?? ''}`,
@@ -24,9 +24,17 @@ export async function onLinePrinters(page: Page): Promise<PrinterChoice[]> {
   }));
 }
 
+/** The same where the user can go on without. */
+export const onLinePrinters = (page: Page): Promise<PrinterChoice[]> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only for what can be done without printing.
+  printersOf(page).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return [];
+  });
+
 /** The same where there must be one. */
 export async function somePrinters(page: Page): Promise<PrinterChoice[]> {
-  const printers = await onLinePrinters(page);
+  const printers = await printersOf(page);
   if (!printers.length) throw '请设置打印机';
   return printers;
 }

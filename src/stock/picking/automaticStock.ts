@@ -14,10 +14,7 @@ export async function loadMaterials(items: StockInItem[], rel: PermissionRecord)
   const found = (await vodidiStorage.automaticListSearch(withRel({ items }, rel))) ?? [];
   if (!found.length) return [];
   const query = { sourceProductIds: found.map(({ productId }) => productId), selectClassifyProduct: false };
-  const substitutes = await vodidiStorage.selectClassifyItemByProductIds(withRel(query, rel)).catch((message: unknown) => {
-    unit.Toast.show(message);
-    return undefined;
-  });
+  const substitutes = await vodidiStorage.selectClassifyItemByProductIds(withRel(query, rel));
   return found.map((material) => toMaterial(material, substitutes?.[String(material.productId)]));
 }
 

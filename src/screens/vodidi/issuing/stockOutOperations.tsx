@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { readCrew } from '@/stock/dispatch/crew';
+import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { DispatchModal } from '@/stock/dispatch/DispatchModal';
@@ -60,7 +60,7 @@ async function askWhere(
   page: Page,
   warehouse?: Choice,
 ): Promise<Question<StockMove>> {
-  const { sent } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
+  const { sent } = await proposedCrew(doc.storageOutPlanId, page, 'OUTBOUND');
   const plan = { ...doc, sendStaffList: sent.length ? sent : doc.sendStaffList };
   return dialog(Dialog, { ...props, plan, warehouse });
 }

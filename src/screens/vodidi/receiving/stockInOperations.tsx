@@ -5,7 +5,7 @@ import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { readCrew } from '@/stock/dispatch/crew';
+import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
 import { DispatchModal } from '@/stock/dispatch/DispatchModal';
 import type { Placing } from '@/stock/placing/placing';
@@ -27,7 +27,7 @@ async function askWhere(placing: Placing, doc: StockInDocument, chosen: StockInI
   return dialog(StockInDialog, {
     doc,
     items,
-    crew: await readCrew(doc.storageInputPlanId, page),
+    crew: await proposedCrew(doc.storageInputPlanId, page),
     placing,
     rel: page.permissions.perSearchRel,
   });

@@ -5,7 +5,6 @@ import type { CheckItem as CheckedItem } from '@/api/records/mom/procedureReport
 import type { CheckItem } from '@/api/records/mom/inspections';
 import type { InspectionWork } from '@/api/records/mom/processInspections';
 import { telling } from '@/components/form/LinesForm';
-import { unit } from '@/core/unit';
 import type { Question } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { onceChecked } from '../../kit/CheckDialog';
@@ -28,18 +27,13 @@ export const judgedSheet =
     );
   };
 
-/** What has to be looked at before the output of a procedure is inspected. The inspection can do without it. */
+/** What has to be looked at before the output of a procedure is inspected. */
 async function itemsBefore(row: InspectionWork, page: Page): Promise<CheckedItem[]> {
   const { nowProcedureAttributeId: procedureAttributeId, beforeProdLineNodeId: lineNodeId } = row;
   // The screen of a single procedure was opened with its id.
   const { id = row.id } = page.routeParams as { id?: string };
   const asked = { ...checkedProcedure({ ...row, procedureAttributeId, lineNodeId: lineNodeId ?? '' }), id, pageSize: 20 };
-  try {
-    return (await page.read(call(momCommon.beforeProcessInspectList, asked)))?.beforeProcessInfos ?? [];
-  } catch (message) {
-    unit.Toast.show(message);
-    return [];
-  }
+  return (await page.read(call(momCommon.beforeProcessInspectList, asked)))?.beforeProcessInfos ?? [];
 }
 
 /** How something is inspected, and where the result goes. */

@@ -1,6 +1,5 @@
 import type { Call } from '@/api/endpoint';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import { unit } from '@/core/unit';
 import type { Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { onceChecked } from '../../kit/CheckDialog';
@@ -14,10 +13,8 @@ export type Request = () => Call;
 async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () => void): Promise<Question<Request>> {
   const report = new ProcedureReport(row, page);
   const kind = reportKinds.find(({ fits }) => fits(row))!;
-  // The user is told that the items are missing, and can go on without them.
-  const asked = report.checkItems().catch(unit.Toast.show);
-  const [items, question] = await Promise.all([asked, kind.ask(report)]);
-  return items?.length ? onceChecked(report, items, question, { onChecked }) : question;
+  const [items, question] = await Promise.all([report.checkItems(), kind.ask(report)]);
+  return items.length ? onceChecked(report, items, question, { onChecked }) : question;
 }
 
 /** `onChecked` hears when what had to be looked at was found to be normal. */

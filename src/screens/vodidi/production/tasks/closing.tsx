@@ -36,17 +36,13 @@ const confirmClosing =
     </Alert>
   );
 
-/** The order can still be closed when a question about it has failed: the server decides. */
-const told = (reason: unknown): undefined => {
-  unit.Toast.show(reason);
-};
-
 /** Some orders end with a date, those for projects and plans with a team and a shift as well. */
 export async function askClosing(screen: TaskScreen, subject: Subject, task: ProductionTask, page: Page): Promise<Question<Closing>> {
   const { manufactureId, productionLineId, productionLineName } = task;
   const isCounted = screen.goesByItems && linesOf(task)[0]?.capacityFlag;
-  const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(told));
-  if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })).catch(told));
+  // oxlint-disable-next-line local/unknown-is-not-none -- an order can be closed without a date, too.
+  const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(unit.Toast.show));
+  if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })));
   const rows: FormField<ClosingValues>[] = [{ type: 'datetime', title: '结案时间', name: 'time', required: true }];
   if (subject.isPlanned)
     rows.push({ type: 'text', title: '生产线', name: 'line' }, lineTeamField('group', 'line'), shiftField('scheduling', 'group'));

@@ -5,7 +5,6 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
 import { quantityField } from '@/stock/placing/placingFields';
@@ -39,7 +38,7 @@ const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDo
 
 /** What was said of the materials stays. */
 const materialsOf = async (goods: PlacedGoods, rel: PermissionRecord): Promise<Material[]> =>
-  goods.materials ?? (await loadMaterials([goods], rel).catch(unit.Toast.show)) ?? [];
+  goods.materials ?? (await loadMaterials([goods], rel));
 
 /**
  * How finished goods are put away: by areas of a warehouse, and by the batches in which they were made. What their

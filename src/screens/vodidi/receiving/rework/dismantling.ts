@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog, type Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { readCrew } from '@/stock/dispatch/crew';
+import { proposedCrew } from '@/stock/dispatch/crew';
 import type { Placing } from '@/stock/placing/placing';
 import type { Received } from '../StockInDialog';
 import { madeAt } from '@/stock/stockInLines';
@@ -32,7 +32,7 @@ const stockIn = {
 };
 
 async function askHowMuch(doc: StockInDocument, items: StockInItem[], page: Page): Promise<Question<Received>> {
-  return dialog(ReturnDialog, { items, crew: await readCrew(doc.storageInputPlanId, page) });
+  return dialog(ReturnDialog, { items, crew: await proposedCrew(doc.storageInputPlanId, page) });
 }
 
 /** … or goes back, by the type of the plan. Of a return the server finds the plan by its lines. */

@@ -137,7 +137,7 @@ export const fastTransfer = job<GoodsToMove>({
     headFacts,
     onDetail: {
       complete: async (transfers, { permissions }) => {
-        const positions = await positionNames(permissions.perSearchRel).catch(() => ({}));
+        const positions = await positionNames(permissions.perSearchRel);
         return transfers.map((transfer) => ({ ...transfer, positions }));
       },
       facts: (transfer: Named) => [

@@ -39,7 +39,7 @@ export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[]): Sc
 
 /** The rows of a staff dialog. */
 export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
-  const names = await positionNames(rel).catch(() => ({}));
+  const names = await positionNames(rel);
   return roleNames.map((role) => staffRow(role, positionOf(role, names)));
 }
 

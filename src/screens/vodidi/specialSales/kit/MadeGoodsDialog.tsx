@@ -25,6 +25,7 @@ interface Props extends Asked<MadeOrderEntry> {
 
 /** What the goods of a class can be like. A failure is told, and counts as no answer. */
 async function classOffer(page: Page, titles: AttributeTitle[], classId: MadeLine['classId'], before = noClass): Promise<ClassOffer> {
+  // oxlint-disable-next-line local/unknown-is-not-none
   const values = await page.read(call(product.getAttrByClass, { classId, status: 'Enable' })).catch((message: unknown) => {
     unit.Toast.show(message);
     return [];
@@ -103,6 +104,8 @@ export async function changeMadeGoods(page: Page, customers: ChoiceLoader, order
   const [line] = (order.orderMerchandiseDTO ?? []) as MadeLine[];
   if (!line) throw '没有读到订单的商品，请刷新后重试';
   const titles = await titlesOf(page);
-  const offer = await classOffer(page, titles, line.classId);
+  // Nothing is left of a line whose class offers nothing.
+  const values = await page.read(call(product.getAttrByClass, { classId: line.classId, status: 'Enable' }));
+  const offer = offerOf(titles, values ?? [], noClass);
   return dialog(MadeGoodsDialog, { page, customers, titles, line, offer, given: valuesOfOrder(order, line, offer) });
 }
