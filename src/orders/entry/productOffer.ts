@@ -23,6 +23,7 @@ export async function otherwise<Value>(answer: Promise<Value>, value: Value): Pr
     return await answer;
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- only for what an order can do without.
     return value;
   }
 }

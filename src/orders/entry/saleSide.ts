@@ -31,6 +31,7 @@ export const saleSide = (withRel: WithRel): OrderSide => ({
     ),
   // A customer's product without packings is sold in its base unit.
   packings: ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) =>
+    // oxlint-disable-next-line local/unknown-is-not-none
     authorizedUnits(withRel({ productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag })).catch(() => []),
   policies: async (partner, product) =>
     formatPolicySearchByMerchandise(await vodidiSale.policySearchByMerchandise(withRel(merchandiseQuery(partner, product)))),

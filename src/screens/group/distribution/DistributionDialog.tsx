@@ -147,7 +147,9 @@ export function DistributionDialog(props: Props): React.ReactNode {
     const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
     const taxed = { classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value };
     const [packings, rates] = await Promise.all([
+      // oxlint-disable-next-line local/unknown-is-not-none
       authorizedUnits(withRel(asked, rel)).catch(unit.Toast.show),
+      // oxlint-disable-next-line local/unknown-is-not-none
       productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
     ]);
     return { packings: packingChoices(packings ?? []), productTax: rates?.[0] ?? {} };

@@ -83,6 +83,7 @@ export const change = operation({
     const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }));
     return dialog(DistributionDialog, {
       lines,
+      // oxlint-disable-next-line local/unknown-is-not-none -- what was planned so far can be given in any case.
       members: membersBeside(await readFree().catch(unit.Toast.show)),
       readMembers: async () => membersBeside(await readFree()),
       suppliers,

@@ -129,7 +129,9 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     const taxed = { classIds: [classId ?? ''], supplierCompanyId: supplierId, enterpriseId };
     const packed = { level: 'TWO', orderType: 'Purchase', productId, classId, supplierId, enterpriseId } as const;
     const [rates, packings] = await Promise.all([
+      // oxlint-disable-next-line local/unknown-is-not-none
       productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+      // oxlint-disable-next-line local/unknown-is-not-none
       productApi.queryProductPackingByOrder(withRel(packed, rel)).catch(unit.Toast.show),
     ]);
     return { packings: packingChoices(packings?.onePackingUnitDTOList), productTax: rates?.[0] ?? {} };

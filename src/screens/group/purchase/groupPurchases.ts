@@ -21,6 +21,7 @@ import { amountOf, countedIn, priceText, productLine, quantityOf } from './purch
 /** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
   const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
+  // oxlint-disable-next-line local/unknown-is-not-none -- the purchase names its supplier itself.
   const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked)).catch(unit.Toast.show);
   const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(suppierId));
   return { relationId, ...current, label: suppierName || '-', value: String(suppierId ?? '') };

@@ -26,6 +26,7 @@ const ifOwn = { allows: ({ operateFlag }: ManagerSale) => operateFlag === true }
 /** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
   const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
+  // oxlint-disable-next-line local/unknown-is-not-none -- the sale names its customer itself.
   const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked)).catch(unit.Toast.show);
   const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(customerId));
   return { relationId, ...current, label: customerName || '-', value: String(customerId ?? '') };

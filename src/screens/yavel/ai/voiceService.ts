@@ -35,6 +35,7 @@ export const voiceService = {
 
   /** Starts to record, for a minute at most. True once it does; a first call on Android may only obtain the permission. */
   async voiceInput(): Promise<boolean> {
+    // oxlint-disable-next-line local/unknown-is-not-none -- then nothing is recorded.
     const { granted, held } = await askForMicrophone().catch(() => ({ granted: false, held: false }));
     if (!granted || (isAndroid && !held)) return false;
     recognised = undefined;
@@ -93,6 +94,7 @@ export const voiceService = {
 
   /** All texts are converted before the first is heard; one that cannot be is left out. */
   async readAloudChunk(texts: string[], agentType: string, muted = false): Promise<void> {
+    // oxlint-disable-next-line local/unknown-is-not-none -- one that cannot be read aloud is left out.
     voiceService.process = processTasks(...texts.map((text) => () => voiceService.textToVideo(text, agentType).catch(() => '')));
     const addresses = (await voiceService.process.start()).filter(Boolean);
     voiceService.audioProcess = processTasks(

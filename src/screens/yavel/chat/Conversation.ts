@@ -85,6 +85,7 @@ export class Conversation {
   /** Shows what has changed among the newest messages. News of other conversations changes nothing here. */
   refresh = async (): Promise<void> => {
     const { phase, rows, reload } = this.messages;
+    // oxlint-disable-next-line local/unknown-is-not-none -- then all is read again.
     const newest = phase === 'after' && (await this.read(1, pageSize).catch(() => undefined));
     if (newest && JSON.stringify(newest.data) === JSON.stringify(rows.slice(0, pageSize))) return;
     await reload();

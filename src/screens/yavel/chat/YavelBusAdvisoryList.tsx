@@ -38,6 +38,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
   /** What is said in the groups is on this device; the groups themselves are read again with the next focus. */
   private async showChats(): Promise<void> {
     const { rows } = this.groups;
+    // oxlint-disable-next-line local/unknown-is-not-none -- the groups stay as they stand there.
     const shown = await withChats(rows, this.sourceType).catch(() => rows);
     if (rows !== this.groups.rows) return;
     this.groups.rows = shown;

@@ -102,6 +102,7 @@ export class CustomerMap extends React.Component<Props, State> {
   private async initPage(): Promise<void> {
     const given = placeGiven(this.props.route.params ?? {});
     if (given) return this.lookAround(given);
+    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and chooses a place.
     const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch(() => undefined);
     if (this.hasLeft) return;
     if (myCenter) this.setState({ myCenter });

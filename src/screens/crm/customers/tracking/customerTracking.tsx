@@ -29,6 +29,7 @@ const withTerms = (customers: DueCustomer[]): Promise<Known[]> =>
   Promise.all(
     customers.map(async (customer) => {
       const { companyName, companyId } = customer;
+      // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
       const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(unit.Toast.show);
       return { ...customer, ...terms };
     }),

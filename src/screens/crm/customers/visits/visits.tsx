@@ -30,6 +30,7 @@ type Message = RouteParams & {
 
 /** Gives visits those who make them. They are shown without them rather than not at all. */
 export const withStaff = <Row extends object>(rows: Row[]): Promise<Row[]> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   accountHelpers.account.getUserByStaffId(rows).catch((message: unknown) => {
     unit.Toast.show(message);
     return rows;

@@ -27,6 +27,7 @@ const fields = (): FormField<MarketValues>[] => [
 /** Finds the market on the map before it is saved. Without the map it is saved, too, and the user is told both at once. */
 const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, before?: GeographicMarket): Call => ({
   method: async (entry: GeographicMarket) => {
+    // oxlint-disable-next-line local/unknown-is-not-none -- told once it is saved.
     const place = await placeOf(entry, before).catch(() => undefined);
     await method({ ...entry, ...(place ?? nowhere) });
     unit.Toast.show(place ? '操作成功' : '操作成功\n获取定位信息失败');

@@ -106,6 +106,7 @@ async function toolingsOf({ prodLineId, productId, procedureAttributeId: process
     return piecesOf(found && readPage(found).rows);
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- tools are only marked.
     return [];
   }
 }

@@ -48,6 +48,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     const takeBack = (entry: MaterialEntry): Promise<void> =>
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));
     const send = (entry: MaterialEntry): Promise<boolean> =>
+      // oxlint-disable-next-line local/unknown-is-not-none -- false keeps the dialog open.
       sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch((reason) => {
         unit.Toast.show(reason);
         return false;

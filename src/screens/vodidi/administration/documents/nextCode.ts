@@ -9,6 +9,7 @@ export async function nextCode(query: CodeQuery, rel: PermissionRecord): Promise
     return (await vodidiControl.getFileCodeByCodeType(withRel(query, rel))) ?? {};
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
     return {};
   }
 }

@@ -46,6 +46,7 @@ async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim
   if (!claim) return [];
   const found = await page
     .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo ?? undefined }))
+    // oxlint-disable-next-line local/unknown-is-not-none -- the sum is known.
     .catch((message: unknown) => unit.Toast.show(message));
   const { businessTripWipeList, businessTripAttrList } = found ?? {};
   return [{ ...claim, businessTripWipeList, businessTripAttrList }];

@@ -56,7 +56,7 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
         ['申请日期', day(matter.createDate)],
       ],
       files: picturesOf(matter),
-      // It says enough without the course of its approval.
+      // oxlint-disable-next-line local/unknown-is-not-none -- it says enough without the course of its approval.
       steps: (await read(call(vodidiControl.auditStaffSearch, asked)).catch(() => [])) ?? [],
     };
   },

@@ -148,6 +148,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     const isCurrent = (): boolean => held().product?.value === product.value;
     if (!isOffice) {
       const asked = { productId, classId: product.classId, orderType: 'Purchase', checkBuyOrderUnitAttr: true } as const;
+      // oxlint-disable-next-line local/unknown-is-not-none
       const units = await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)).catch(unit.Toast.show);
       if (!isCurrent()) return;
       // Without its packings nobody could say how much is ordered.

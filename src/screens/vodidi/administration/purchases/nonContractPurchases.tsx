@@ -83,6 +83,7 @@ const edit = editing({
 // What is shown
 
 const withRequesters = (rows: NonContractPurchase[]): Promise<NonContractPurchase[]> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   accountHelpers.account.getUserByStaffId(rows).catch(() => rows);
 
 function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact {

@@ -34,6 +34,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
     const [order] = await withMakers(orders);
     if (!order || order.dispatchNo) return orders;
     const asked = call(vodidiControl.dispatchNoByCorrelationOrderNo, { orderNo: order.orderNo });
+    // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
     const dispatchNo = await page.read(asked).catch(() => undefined);
     return [{ ...order, dispatchNo }];
   };

@@ -70,6 +70,7 @@ export class ComplaintDialog extends React.Component<Props, State> {
   /** Whether there is anything to choose in a row, which depends on the one above it. A later choice may have asked again since. */
   private async look(row: Row, asked: Promise<string | undefined>, above: string): Promise<void> {
     const { customer, orderNo } = this.state.values;
+    // oxlint-disable-next-line local/unknown-is-not-none -- it becomes the reason why nothing can be chosen.
     const reason = await asked.catch((message: unknown) => {
       unit.Toast.show(message);
       return `请重新选择${above}`;

@@ -145,6 +145,7 @@ export const withPositions =
   (needed: Work['duties']) =>
   async <Doc extends ReworkDispatch>(docs: Doc[], page: Page): Promise<(Doc & Dispatched)[]> => {
     if (!docs.some(({ groupId }) => groupId)) return docs;
+    // oxlint-disable-next-line local/unknown-is-not-none -- only names.
     const positions = await page.read(positionNames({ duties: needed })).catch(() => undefined);
     return docs.map((doc) => ({ ...doc, positions }));
   };

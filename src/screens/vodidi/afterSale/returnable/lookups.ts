@@ -49,6 +49,7 @@ export const deliveredProducts = (query: () => DeliveredProductQuery): ChoiceLoa
 /** Whether the warehouse still has to take in something of a purchase. If nobody can say, it has not. */
 export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {
   if (orderType === 'Sale') return false;
+  // oxlint-disable-next-line local/unknown-is-not-none
   const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo }, rel)).catch(() => []);
   return Boolean(open?.length);
 }

@@ -63,6 +63,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
     show(isAsked ? undefined : noInvoices);
     if (!isAsked) return;
     const [invoices, isOpen] = await Promise.all([
+      // oxlint-disable-next-line local/unknown-is-not-none -- goods can go back without an invoice.
       invoicesOf(head, side, rel).catch(() => noInvoices),
       isComing(side, head.order?.label, rel),
     ]);

@@ -38,6 +38,7 @@ export function purchaseBody({ productName, supplierName, price, quantity }: Cra
 /** The tax depends on the kind of product and on the supplier. Without an answer the request goes without it. */
 async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, page: Page) {
   const asked = { classIds: [productName?.classId ?? ''], supplierCompanyId: supplierName?.value };
+  // oxlint-disable-next-line local/unknown-is-not-none -- the request can do without.
   const rates = await page.read(call(productApi.getRateByClassId, asked)).catch(unit.Toast.show);
   const rate = rates?.[0]?.rate;
   return rate == null ? undefined : Number(rate);

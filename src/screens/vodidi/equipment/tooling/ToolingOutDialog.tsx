@@ -61,6 +61,7 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   /** Where the first piece has its place, the others are looked for, too. */
   private async fillHome(sourceProductId: string): Promise<void> {
+    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
     const found = await vodidiStorage.getWarehouseByWorkClothesId({ sourceProductId }).catch((reason: unknown) => {
       unit.warn(reason);
       return [];

@@ -18,6 +18,7 @@ export async function withShareholders<Doc extends CapitalDocument>(docs: Doc[],
     return await Promise.all(docs.map(async (doc) => ({ ...doc, shareholders: (await partsOf(doc)) ?? [] })));
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
     return docs;
   }
 }

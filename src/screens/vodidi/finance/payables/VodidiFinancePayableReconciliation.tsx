@@ -62,6 +62,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
   private async loadSum(query: PayableQuery): Promise<void> {
     const { asked } = this;
     this.setState({ sum: {} });
+    // oxlint-disable-next-line local/unknown-is-not-none -- a sum that nobody knows reads "--".
     const sum = await vodidiFinance.paymentVerificationSum(query).catch(unit.Toast.show);
     if (asked === this.asked) this.setState({ sum: sum ?? {} });
   }

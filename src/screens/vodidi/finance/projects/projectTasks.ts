@@ -87,6 +87,7 @@ const everybody = { currentPage: 1, pageSize: 5e3 };
 /** Whoever is only known by an id. It is a proposal, so a failure says nothing. */
 async function namelessOf(items: HandlingItem[], page: Page): Promise<readonly Handler[]> {
   if (!items.some(isNameless)) return [];
+  // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
   const staff = await page.read(call(vodidiHuman.getAllStaffByDepartmentId, everybody)).catch(() => undefined);
   return readPage(staff).rows;
 }

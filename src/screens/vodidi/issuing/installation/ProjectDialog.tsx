@@ -69,6 +69,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
   private async changeProject(): Promise<void> {
     this.project?.clearValues(['projectNo']);
     const chosen = this.project?.getValues().project;
+    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
     const offered: Chosen<ProjectNumber>[] | void = await offeredFirst(this.loadNumbers, ungranted).catch(unit.Toast.show);
     const [only, ...others] = offered ?? [];
     const values = this.project?.getValues();

@@ -80,6 +80,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       if (this.shelves !== shelvesOf(com)) [this.classes, this.products].forEach((list) => list.clear());
       const [{ warehouses, record }, hasSpecials] = await Promise.all([
         loadTerms(com, this.withRel),
+        // oxlint-disable-next-line local/unknown-is-not-none -- the shop can do without its special offers.
         vodidiPurchase.specialCheck(this.withRel({ supplierId: com.companyId })).catch(() => false),
       ]);
       if (visit !== this.visits) return;

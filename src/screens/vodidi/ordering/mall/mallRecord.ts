@@ -48,6 +48,7 @@ export const mallRecord = {
     try {
       return (JSON.parse((await unit.store.get(storageName)) ?? '{}') as MallRecord | null) ?? {};
     } catch {
+      // oxlint-disable-next-line local/unknown-is-not-none -- a visit then begins anew.
       return {};
     }
   },

@@ -100,6 +100,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private async send(text: string, step: () => Promise<{ stays: boolean } | void>): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;
+    // oxlint-disable-next-line local/unknown-is-not-none -- what has failed has led nowhere.
     const done = await behindWait(text, step).catch((message: unknown) => unit.Toast.show(message));
     this.isBusy = Boolean(done?.stays);
   }

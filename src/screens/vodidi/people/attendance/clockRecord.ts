@@ -18,6 +18,7 @@ export interface PunchParams {
 /** The user's punches of today. What else is known of the user is an addition. */
 export async function readClockRecord(): Promise<ClockRecord> {
   const record = (await vodidiHuman.selectPunchCardInfo({ isUpdate: true })) ?? {};
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   const [found] = await accountHelpers.account.getUserByStaffId([record.userStaffBo], 'staffId').catch(() => []);
   return { ...record, userStaffBo: { ...record.userStaffBo, ...found?.staff } };
 }

@@ -22,6 +22,7 @@ async function nextNumber({ read }: Page): Promise<IssuedCode> {
     return (await read(call(vodidiControl.getFileCodeByCodeType, { codeType: 'CONTRACT_NUMBER', ...category, publisherName }))) ?? {};
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
     return {};
   }
 }

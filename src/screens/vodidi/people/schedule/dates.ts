@@ -43,6 +43,7 @@ function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
 
 /** A month is shown without the company's time off rather than not at all. */
 async function withHolidays(docs: ShownDates[], { read }: Page): Promise<ShownDates[]> {
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   const [made, holidays] = await Promise.all([withMakers(docs), read(call(vodidiHuman.holidaySetUpList, {})).catch(() => [])]);
   return made.map((dates) => ({ ...dates, holidays: holidays ?? [] }));
 }

@@ -34,6 +34,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
     title: '派工',
     ask: async (task: ProductionTask, { read }) => {
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
+      // oxlint-disable-next-line local/unknown-is-not-none -- only names.
       const names = await read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames })).catch((reason: unknown) =>
         unit.Toast.show(reason),
       );

@@ -24,6 +24,7 @@ const addOnce = (policy: PolicyEntry): Call<void> => ({
   method: async (entry: PolicyEntry) => {
     const { isAllCustomer, customer, customerGroup } = entry;
     const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
+    // oxlint-disable-next-line local/unknown-is-not-none -- then none is added.
     if (!isAllCustomer && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
     return vodidiSale.basePolicyAdd(entry);
   },

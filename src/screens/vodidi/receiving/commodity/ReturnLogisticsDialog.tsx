@@ -46,6 +46,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
     const { customerId } = this.props.order;
     const isCustomer = isFromCustomer(this.props.order);
     const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
+    // oxlint-disable-next-line local/unknown-is-not-none -- then nothing can be changed.
     const relationId = await look.catch((message: unknown) => {
       unit.Toast.show(message, { duration: Toast.durations.LONG });
     });

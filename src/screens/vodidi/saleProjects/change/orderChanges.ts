@@ -41,6 +41,7 @@ const search = (): FormField[] => [
 
 /** The requests with who made them. They can be read without that, too. */
 const withAuthors = (changes: Row[]): Promise<Row[]> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   accountHelpers.account.selectMyUserByUserId(changes).catch((message: unknown) => {
     unit.Toast.show(message);
     return changes;

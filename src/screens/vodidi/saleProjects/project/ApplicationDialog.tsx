@@ -92,6 +92,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
   private async offerAttributes(classId: DecodeQuery['classId']): Promise<void> {
     const asked = (this.asked = {});
     this.setState({ offered: {} });
+    // oxlint-disable-next-line local/unknown-is-not-none
     const offered = await attributeChoices(classId, this.props.rel).catch((fault: unknown) => {
       unit.Toast.show(fault);
       return {};
@@ -103,6 +104,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
   private async match(query: DecodeQuery): Promise<void> {
     if (!this.props.side.isDesigned) return;
     const asked = (this.asked = {});
+    // oxlint-disable-next-line local/unknown-is-not-none -- then the user chooses.
     const nodes = await matchGoodType(query, this.props.rel).catch(() => []);
     if (asked !== this.asked || !nodes.length) return;
     this.set({ goodType: goodTypeOf(nodes) });

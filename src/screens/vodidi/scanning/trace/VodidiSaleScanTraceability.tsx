@@ -25,7 +25,7 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
 
   override list = this.createList({
     load: pagedAs(vodidiBarcode.listScanTrace, async (params) => {
-      // Without the names of regions the list is still worth reading.
+      // oxlint-disable-next-line local/unknown-is-not-none -- without the names of regions the list is still worth reading.
       const [scans] = await Promise.all([vodidiBarcode.listScanTrace(params), loadRegions().catch(() => undefined)]);
       return scans;
     }),

@@ -183,6 +183,7 @@ export class CustomDraft {
           businessQuantity: textOf(orderNum),
         }),
       )
+      // oxlint-disable-next-line local/unknown-is-not-none -- the last one stays.
       .catch(() => ({ taxRate: this.tax }));
     if (this.amount === amount) this.tax = answer?.taxRate ?? 0;
   }

@@ -21,7 +21,7 @@ const add = adding({
 
 const edit = editing({
   ask: async (order: ServiceOrder, page) => {
-    // What is known of the order will do where it cannot be priced again.
+    // oxlint-disable-next-line local/unknown-is-not-none -- what is known of the order will do where it cannot be priced again.
     const current = await page.read(call(vodidiOrder.updateServiceOrderEcho, { orderId: order.orderId })).catch((message: unknown) => {
       unit.Toast.show(message);
       return undefined;

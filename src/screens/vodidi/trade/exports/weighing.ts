@@ -60,6 +60,7 @@ export async function movingLines(
     return lines.map((line, index) => withWeight(line, weights[index]));
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and goods can leave without it.
     return lines;
   }
 }

@@ -77,6 +77,7 @@ async function toolingsOf(report: ProcedureReport): Promise<UsedTooling[]> {
     return piecesOf(await report.toolings());
   } catch (message) {
     unit.Toast.show(message);
+    // oxlint-disable-next-line local/unknown-is-not-none -- tools are only marked.
     return [];
   }
 }
