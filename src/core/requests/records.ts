@@ -3,7 +3,7 @@
  * where answers are read, each gets the one form that all screens know. What is sent back in it, the server reads as its own.
  */
 
-const idNames = /(^id|Ids?|ID)$/;
+const idNames = /(^ids?|Ids?|ID)$/;
 /** The numbers that the application itself has for its systems, menus and pages. */
 const ownNumbers = /^(sys|auth|authority|parent|page|module)Id$/;
 
