@@ -85,6 +85,8 @@ assert.deepEqual(all(manifest, /<uses-permission android:name="android.permissio
   'VIBRATE',
   'WRITE_EXTERNAL_STORAGE',
 ]);
+// Without this, Gradle runs out of memory.
+assert.match(read('android/gradle.properties'), /^android.jetifier.ignorelist=react-android,hermes-android$/m);
 assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interface_style.*>light</);
 assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
 assert.ok(linked('android')['kt-qrcode']);
