@@ -87,6 +87,8 @@ assert.deepEqual(all(manifest, /<uses-permission android:name="android.permissio
 ]);
 // Without this, Gradle runs out of memory.
 assert.match(read('android/gradle.properties'), /^android.jetifier.ignorelist=react-android,hermes-android$/m);
+const pdfView = read('node_modules/react-native-pdf/android/src/main/java/org/wonday/pdf/PdfView.java');
+assert.ok(pdfView.includes('PageDrawing.end('), 'The packages are not mended: run `npm ci`');
 assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interface_style.*>light</);
 assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
 assert.ok(linked('android')['kt-qrcode']);
