@@ -25,6 +25,7 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { pickFile } from '@/platform/pickFile';
+import { quantityFault } from '@/vocabulary/quantities';
 
 jest.mock('@/platform/Map', () => jest.requireActual('@/platform/Map.web'));
 jest.mock('@/platform/pickFile');
@@ -136,19 +137,18 @@ describe('a key in one of many lines', () => {
 
 describe('a quantity that is no number', () => {
   type Change = (quantity: number) => void;
-  const inLines = (quantity: number, change: Change, more = {}) => (
-    <QuantityLines lines={[{ quantity }]} show={() => ({})} onChange={([line]) => change(line!.quantity)} {...more} />
+  const faultOf = (line: { quantity: number | string }) => quantityFault(String(line.quantity));
+  const inLines = (quantity: number, change: Change) => (
+    <QuantityLines lines={[{ quantity }]} show={() => ({})} faultOf={faultOf} onChange={([line]) => change(line!.quantity)} />
   );
   /** Its screen takes each key as it comes. */
   const inStepper = (quantity: number, change: Change) => (
     <KtStepper value={quantity} onChange={change} onTextChange={(text) => change(Number(text) || 0)} />
   );
-  const ownWords = (quantity: number, change: Change) => inLines(quantity, change, { faultOf: () => '请输入合法计划量' });
 
   test.each([
-    ['in a table of lines', inLines, false, '数量只能输入数字'],
-    ['in a table of lines, in the words of its screen', ownWords, false, '请输入合法计划量'],
-    ['in a field that was left', inLines, true, '数量只能输入数字'],
+    ['in a table of lines', inLines, false, '大于零11位以下的数字(四位小数)'],
+    ['in a field that was left', inLines, true, '大于零11位以下的数字(四位小数)'],
     ['between + and -', inStepper, false, '数量只能输入数字'],
   ])('is refused with the press that follows, and the one from before stands there: %s', async (_name, field, isLeft, fault) => {
     const onSubmit = jest.fn();
@@ -323,6 +323,23 @@ test('a path whose tree could not be had gets its name with the next change of t
 test('a shipment keeps a kind of logistics that is not offered', () => {
   draw(<KtLogistics values={{ logistics: 'EXPRESS_DELIVERY' }} />);
   expect(screen.getByText('快递')).toBeTruthy();
+});
+
+test('freight is agreed on for so many pieces, and costs money', () => {
+  const onSubmit = jest.fn();
+  const form = React.createRef<KtLogistics>();
+  draw(<KtLogistics ref={form} values={{ logistics: 'KOLTAPAXEL', shipUnit: '件' }} />);
+  const submit = (count: string, price: string): void => {
+    fireEvent.changeText(screen.getByLabelText('发货量'), count);
+    fireEvent.changeText(screen.getByLabelText('运费'), price);
+    act(() => form.current!.onSubmit(onSubmit));
+  };
+  submit('2.5', '0');
+  submit('2', '-5');
+  expect(toast.mock.calls).toEqual([['发货量请输入正整数'], ['运费请输入数字，最多两位小数']]);
+  expect(onSubmit).not.toHaveBeenCalled();
+  submit('2', '0');
+  expect(onSubmit).toHaveBeenCalled();
 });
 
 test('a choice that is made again leaves what was entered after it, and is followed once more only if that failed', async () => {

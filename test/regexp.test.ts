@@ -1,5 +1,5 @@
 import { regexp } from '@/core/regexp';
-import { isNumber, numberOf, type NumberRule } from '@/vocabulary/quantities';
+import { isNumber, numberOf, type NumberRule, quantityRule } from '@/vocabulary/quantities';
 
 type Pattern = keyof typeof regexp;
 
@@ -95,9 +95,10 @@ test('blanks are cut off in one replacement', () => {
 });
 
 test('what is typed is a number, or none', () => {
-  expect(['0', '12', '012', '12.', '12.5', '.5'].map(numberOf)).toEqual([0, 12, 12, 12, 12.5, 0.5]);
+  expect(['0', '12', '012', '12.', '12.5', '.5'].map((text) => numberOf(text, { from0: true }))).toEqual([0, 12, 12, 12, 12.5, 0.5]);
   const others = ['', '.', '12,5', '1,280', '12。5', '１２', '12元', '-5', '1e3', '0x10', '1.2.3', '12\n'];
-  expect(others.filter((text) => numberOf(text) !== undefined)).toEqual([]);
+  expect(others.filter((text) => numberOf(text, { from0: true }) !== undefined)).toEqual([]);
+  expect(['012', '0', '0.5'].map((text) => numberOf(text, { decimals: 0 }))).toEqual([12, undefined, undefined]);
 });
 
 test.each<[string, NumberRule, string[], string[]]>([
@@ -106,6 +107,8 @@ test.each<[string, NumberRule, string[], string[]]>([
   ['whole ones', { decimals: 0 }, ['1', '10'], ['0', '1.0', '1.', '01']],
   ['two decimals', { decimals: 2 }, ['0.01', '10.00'], ['0.00', '1.234']],
   ['up to 100', { decimals: 2, most: 100 }, ['0.50', '99.99', '100', '100.00'], ['0', '100.01', '101']],
+  ['whole pieces, but no bar code', quantityRule('Quantity_Unit'), ['1', '99999999999'], ['0', '0.5', '6901234567892']],
+  ['parts of what is measured', quantityRule(), ['0.5', '12345678.1234'], ['0.00', '0.12345', '6901234567892']],
   ['eleven characters', { length: 11 }, ['12345678901', '1234567.123'], ['123456789012', '1234567.1234']],
 ])('a rule takes %s', (_name, rule, good, bad) => {
   expect([...good, ...bad].filter((text) => isNumber(text, rule))).toEqual(good);

@@ -20,9 +20,13 @@ export function isNumber(text: string, rule: NumberRule): boolean {
 
 /**
  * The number that a text means where the field shows it at once as it was understood: "5." is 5, and ".5" is 0.5. "1,280", "12元"
- * and "1e3" are none: whoever takes them for 0, or for what they begin with, gives goods away or leaves them behind.
+ * and "1e3" are none: whoever takes them for 0, or for what they begin with, gives goods away or leaves them behind. So is a number
+ * that the rule doesn't take.
  */
-export const numberOf = (text: string): number | undefined => (/^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined);
+export function numberOf(text: string, rule: NumberRule): number | undefined {
+  const number = /^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined;
+  return number !== undefined && isNumber(String(number), rule) ? number : undefined;
+}
 
 /** "12.5千克". What nobody knows has no unit either. */
 export const withUnitName = (quantity?: string | number, unitName?: string): string | undefined =>
@@ -31,11 +35,17 @@ export const withUnitName = (quantity?: string | number, unitName?: string): str
 /** Pieces, which come in whole numbers; all other goods are measured. */
 export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';
 
-/** Whole pieces, or so many decimals of measured goods. */
-export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({ decimals: isCounted(unitType) ? 0 : decimals });
+/** Nobody has more of any goods. A longer number is a bar code that was scanned into the field. */
+const mostGoods = 99_999_999_999;
 
-/** More than 0: whole pieces, or up to 4 decimals of measured goods. */
-export const isQuantity = (text: string, unitType?: string): boolean => isNumber(text, quantityRule(unitType));
+/** Whole pieces, or so many decimals of measured goods. */
+export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({
+  decimals: isCounted(unitType) ? 0 : decimals,
+  most: mostGoods,
+});
+
+/** Whether there can be so much of some goods: more than 0 of them. */
+export const isQuantity = (text: string, unitType?: string, decimals?: number): boolean => isNumber(text, quantityRule(unitType, decimals));
 
 /** A quantity that is no longer than the server takes it. */
 export const fitsQuantity = (text: string, unitType?: string): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });

@@ -12,9 +12,9 @@ import { connectStandIn, open, tap } from '../standIn';
 afterEach(() => Toast.hide());
 
 /** Goods of an order, as they are added. */
-const goods = (label: string, productId: number, number: string, order: VehiclePlan = {}) => ({
+const goods = (label: string, productId: number, number: string, order: VehiclePlan = {}, planned = 60) => ({
   connectOrder: { label, value: label, ...order },
-  goodMess: { productId, planQuantity: 60, planCount: 60 },
+  goodMess: { productId, unitType: 'Quantity_Unit', planQuantity: planned, planCount: planned },
   number: { value: number },
 });
 
@@ -33,6 +33,8 @@ const apart = '国际业务托运单不能和其他单号合并添加';
 test.each<[string, VehicleWay, ReturnType<typeof goods>, string]>([
   ['all that was planned', 'ARRIVAL', goods('A', 2, '60'), ''],
   ['nothing yet', 'ARRIVAL', goods('A', 2, '0'), ''],
+  ['a part of a piece, where that was planned', 'DEPARTURE', goods('A', 2, '0.5', {}, 0.5), ''],
+  ['any other part of a piece', 'ARRIVAL', goods('A', 2, '0.5'), '来货量格式不正确'],
   ['the same goods of another order', 'ARRIVAL', goods('B', 1, '5'), ''],
   ['more than was planned', 'ARRIVAL', goods('A', 2, '60.5'), '来货量不能大于计划量'],
   ['less than nothing', 'ARRIVAL', goods('A', 2, '-1'), '来货量不能小于零'],
@@ -98,10 +100,14 @@ test('whoever comes back by themselves names neither car nor driver', async () =
   await waitFor(() => expect(asked.mock.lastCall?.[0]).toMatchObject(nothing));
 });
 
-test('safety supplies that are asked for twice make one line, and only numbers are taken', () => {
-  const asked = (number: string): SupplyForm => ({ product: { value: 7, productName: '安全帽' }, number: { value: number } });
+test('safety supplies that are asked for twice make one line, and come whole if they are counted', () => {
+  const asked = (number: string, unitType?: string): SupplyForm => ({
+    product: { value: 7, productName: '防护油', unitType },
+    number: { value: number },
+  });
   expect(addSupply(addSupply([], asked('2')), asked('0.5'))).toMatchObject([{ productId: 7, quantity: 2.5 }]);
-  expect(() => addSupply([], asked('两个'))).toThrow('数量只能输入数字');
+  for (const text of ['0', '0.5', '两个', '6901234567892'])
+    expect(() => addSupply([], asked(text, 'Quantity_Unit'))).toThrow('数量大于零11位以下的正整数');
 });
 
 test.each([

@@ -63,11 +63,13 @@ test('what is left is subtracted exactly, and a night shift ends on the next day
 });
 
 test.each([
-  ['派工时间不能为空', undefined, '1'],
-  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '12元'],
-  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '-1'],
-])('no line is given that: %s', (fault, dispatchDate, quantity) => {
-  expect(() => dispatchBody(work, { dispatchDate, productNumber: textChoice(quantity) }, now)).toThrow(fault);
+  ['派工时间不能为空', undefined, '1', 'Weight_Unit'],
+  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '12元', 'Weight_Unit'],
+  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '0', 'Weight_Unit'],
+  ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '6901234567892', 'Weight_Unit'],
+  ['派工量大于零11位以下的正整数', textChoice('2026-12-28'), '2.5', 'Quantity_Unit'],
+])('no line is given that: %s', (fault, dispatchDate, quantity, unitType) => {
+  expect(() => dispatchBody({ ...work, unitType }, { dispatchDate, productNumber: textChoice(quantity) }, now)).toThrow(fault);
 });
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };

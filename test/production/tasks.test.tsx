@@ -53,7 +53,10 @@ describe('quantities that are dispatched', () => {
 
   test('a whole order can be made in other quantities', () => {
     expect(dispatchedItems([...typed(pieces, '12'), ...typed(measured, '')], false)).toEqual([sent(1, 12), sent(2, 0)]);
-    expect(thrownBy(() => dispatchedItems(typed(pieces, '-3'), false))).toBe('排产量只能输入数字');
+    const fault = (line: TaskLine, text: string) => thrownBy(() => dispatchedItems(typed(line, text), false));
+    expect(fault(pieces, '-3')).toBe('排产量只能输入数字');
+    expect(fault(pieces, '2.5')).toBe('排产量只能填写整数');
+    expect(fault(measured, '6901234567892')).toBe('请填写正确格式的排产量');
   });
 });
 
@@ -91,8 +94,9 @@ describe('a schedule for several lines', () => {
 test.each<[string, string | undefined, string[], unknown]>([
   ['needs a day before anything else', undefined, ['x'], '请选择调至生产日期'],
   ['needs every quantity', '2026-03-09', ['', '1'], '拆单量不能为空'],
-  ['takes no more than there is', '2026-03-09', ['10.5'], '拆单量不能大于排产量'],
+  ['takes no more than there is', '2026-03-09', ['11'], '拆单量不能大于排产量'],
   ['takes numbers alone', '2026-03-09', ['5片'], '拆单量只能输入数字'],
+  ['takes whole pieces', '2026-03-09', ['2.5'], '拆单量只能填写整数'],
   [
     'can take all',
     '2026-03-09',
@@ -100,7 +104,7 @@ test.each<[string, string | undefined, string[], unknown]>([
     { manufactureId: 7, splitOrderDate: '2026-03-09', items: [{ manufactureItemId: 0, splitOrderNum: 10 }] },
   ],
 ])('a part that is moved to another day %s', (_name, day, texts, result) => {
-  const lines = texts.map((text, manufactureItemId) => ({ manufactureItemId, scheduleQuantity: '10', text }));
+  const lines = texts.map((text, manufactureItemId) => ({ manufactureItemId, unitType: 'Quantity_Unit', scheduleQuantity: '10', text }));
   expect(thrownBy(() => splitBody({ manufactureId: 7 }, { time: day ? choice(day) : undefined, lines }))).toEqual(result);
 });
 

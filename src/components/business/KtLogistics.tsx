@@ -2,7 +2,9 @@ import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { Vehicle } from '@/api/records/ordering/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
+import { quantityRule } from '@/vocabulary/quantities';
 import { pagedAs } from '@/api/endpoint';
+import { plainValue } from '../form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { role } from '../theme';
@@ -64,9 +66,18 @@ const toForm = (values: GivenLogistics | undefined, category: string): GivenValu
   ...(values?.vehicle && { vehicle: vehicleChoice(values.vehicle) }),
 });
 
+interface State {
+  category: string;
+  /** In what the shipment is measured, or counted. */
+  shipUnit: unknown;
+}
+
 /** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
-export class KtLogistics extends React.Component<KtLogisticsProps, { category: string }> {
-  override state = { category: categoryIn(this.props.values) ?? this.props.logisticsType ?? 'ECTOCYST' };
+export class KtLogistics extends React.Component<KtLogisticsProps, State> {
+  override state: State = {
+    category: categoryIn(this.props.values) ?? this.props.logisticsType ?? 'ECTOCYST',
+    shipUnit: plainValue(this.props.values?.shipUnit),
+  };
   private given = toForm(this.props.values, this.state.category);
   private form: KtDialogPageList<LogisticsValues> | null = null;
 
@@ -78,7 +89,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
 
   private rows(): FormField<LogisticsValues>[] {
     const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled, addMethod, editMethod } = this.props;
-    const { category } = this.state;
+    const { category, shipUnit } = this.state;
     const items = logisticsOptions ?? getLogisticsOptions().slice(0, logisticsNum);
     const kind: FormField<LogisticsValues> = {
       type: 'picker',
@@ -93,21 +104,27 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
     }
     if (!isPlatformLogistics(category)) return [kind];
-    const numeric = { keyboardType: 'numeric' as const, disabled };
+    const isPieces = shipUnit === '件';
+    const quantity = {
+      ...quantityRule(isPieces ? 'Quantity_Unit' : undefined),
+      fault: isPieces ? '发货量请输入正整数' : '发货量请输入大于0的数字，最多四位小数',
+    };
+    const money = { decimals: 2, from0: true, length: 11, fault: '运费请输入数字，最多两位小数' };
     return [
       kind,
       { type: 'picker', title: '运输方式', name: 'shipType', attr: { items: transports, disabled } },
-      { type: 'input', title: '发货量', name: 'shipCount', attr: numeric },
+      { type: 'input', title: '发货量', name: 'shipCount', number: quantity, attr: { disabled } },
       { type: 'picker', title: '发货量单位', name: 'shipUnit', attr: { items: unitOptions, disabled } },
-      { type: 'input', title: '运费', name: 'shipPrice', attr: { ...numeric, suffix: '元' } },
+      { type: 'input', title: '运费', name: 'shipPrice', number: money, attr: { disabled, suffix: '元' } },
     ];
   }
 
   private onChange = (change: FormChange<LogisticsValues>): void => {
     if (change.item.name === 'logistics') {
       this.form?.setValues({ logistics: change.itemValues.logistics });
-      this.setState({ category: change.itemValues.logistics?.value });
+      this.setState({ category: change.itemValues.logistics?.value, shipUnit: undefined });
     }
+    if (change.item.name === 'shipUnit') this.setState({ shipUnit: change.item.shipUnit?.value });
     this.props.onChange?.(change);
   };
 

@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
-import { numberOf } from '@/vocabulary/quantities';
 import { role } from '../theme';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
@@ -13,7 +12,20 @@ interface Quantified {
   quantity?: number | string;
 }
 
-interface Props<Line> {
+/** Who says which quantities there are: half a piece, or a scanned bar code, is none. */
+type Rule<Line> =
+  | {
+      /** What is wrong with the quantity that was typed, if something is. Then the text is refused, and the line keeps its quantity. */
+      faultOf: (line: Line) => string | undefined;
+      enter?: undefined;
+    }
+  | {
+      /** What becomes of a line by the typed text. What it throws refuses the text. */
+      enter: (line: Line, text: string) => Line;
+      faultOf?: undefined;
+    };
+
+type Props<Line> = Rule<Line> & {
   lines: Line[];
   show: (line: Line) => ProductLine;
   /** What is counted, for those who cannot see it. */
@@ -22,33 +34,28 @@ interface Props<Line> {
   unitOf?: (line: Line) => string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
-  /** What becomes of a line by the typed text; without it, its quantity is that number. What it throws refuses the text. */
-  enter?: (line: Line, text: string) => Line;
-  /** What is wrong with the quantity that was typed, if something is. Then the text is refused, and the line keeps its quantity. */
-  faultOf?: (line: Line) => string | undefined;
   /** The text in a line's field, where that is not its quantity. */
   textOf?: (line: Line) => string;
   /** False: the lines are given, only their quantities change. */
   canRemove?: boolean;
   onChange: (lines: Line[]) => void;
-}
+};
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
-  /** The line with the number that was typed. Throws what is wrong with it. */
-  private count = (line: Entry, text: string): Entry => {
-    const { faultOf, noun = '数量' } = this.props;
-    const fault = faultOf?.({ ...line, quantity: text.trim() });
+  /** The line with what was typed. Throws what is wrong with it. */
+  private changed(line: Entry, text: string): Entry {
+    const { faultOf, enter } = this.props;
+    if (enter) return enter(line, text);
+    const fault = faultOf({ ...line, quantity: text.trim() });
     if (fault) throw fault;
-    const quantity = numberOf(text.trim());
-    if (quantity === undefined) throw `${noun}只能输入数字`;
-    return { ...line, quantity };
-  };
+    return { ...line, quantity: Number(text) };
+  }
 
   private enter = (line: Entry, text: string): void | false => {
-    const { lines, enter = this.count, onChange } = this.props;
+    const { lines, onChange } = this.props;
     try {
-      const changed = enter(line, text);
+      const changed = this.changed(line, text);
       onChange(lines.map((each) => (each === line ? changed : each)));
       return undefined;
     } catch (fault) {

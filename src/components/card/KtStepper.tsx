@@ -48,7 +48,7 @@ export class KtStepper extends React.Component<Props> {
     const { onChange, onTextChange } = this.props;
     const { before = 0 } = this;
     this.before = undefined;
-    const number = numberOf(text.trim() || '0');
+    const number = numberOf(text.trim() || '0', { from0: true });
     if (number !== undefined) {
       onChange?.(this.limit(number));
       return undefined;

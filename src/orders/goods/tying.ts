@@ -3,7 +3,7 @@ import type { PolicyQuery, TyingProduct } from '@/api/records/ordering/trade';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isNumber } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 import { type PackingChoice, packingOfLine } from './packing';
 
 /** What the tying dialog hands over: the product, the chosen levels of its packing, and the quantity with what it may be at most. */
@@ -21,7 +21,7 @@ export const hasGifts = ({ orderMerchandiseDTOList }: OrderLine = {}): boolean =
 
 /** The fault of a tied quantity, if it has one. */
 export function tyingFault({ value, max }: { value?: Amount; max?: number } = {}): string | undefined {
-  if (!isNumber(String(value ?? ''), { decimals: 0 })) return '下单量为大于0的正整数!';
+  if (!isQuantity(String(value ?? ''), 'Quantity_Unit')) return '下单量为大于0的正整数!';
   return Number(value) > Number(max) ? `搭售商品的下单量不能超过最大下单量(${max})` : undefined;
 }
 

@@ -63,7 +63,7 @@ const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changin
           value={shipmentsQuantity ?? 0}
           min={0}
           max={Number(businessQuantity) || 0}
-          onTextChange={(text) => onType(line, numberOf(text.trim()) ?? 0)}
+          onTextChange={(text) => onType(line, numberOf(text.trim(), { from0: true }) ?? 0)}
           onChange={(quantity) => onQuantity(line, quantity)}
           style={styles.quantity}
         />

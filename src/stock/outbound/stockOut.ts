@@ -5,7 +5,7 @@ import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import type { BatchStock } from './stock';
 
 /** Goods of a plan item at one location: how much leaves it, or comes back to it. */
@@ -112,6 +112,6 @@ export const openToReturn = (item: OutItem, lines: StockLine[]): { atFirst: numb
 
 /** Why the text is no quantity of the item. */
 export function formatFault(verb: string, text: string, item: OutItem): string | undefined {
-  if (isCounted(item.unitType)) return isNumber(text, { decimals: 0 }) ? undefined : `${verb}量请输入正整数`;
-  return isNumber(text, { decimals: 6 }) ? undefined : `${verb}量请输入数字（可保留6位小数）`;
+  if (isQuantity(text, item.unitType, 6)) return undefined;
+  return `${verb}量请输入${isCounted(item.unitType) ? '正整数' : '数字（可保留6位小数）'}`;
 }

@@ -148,6 +148,7 @@ export interface PlannedGoods {
   sourceProductId?: Id;
   productName?: string;
   unitName?: string;
+  unitType?: string;
   /** Of goods that come */
   storageInputPlanItemId?: Id;
   planQuantity?: number;
@@ -180,6 +181,7 @@ export interface SupplyLine {
   productName?: string;
   className?: string;
   unitName?: string;
+  unitType?: string;
   baseUnitName?: string;
   productImg?: string;
   pic?: string;

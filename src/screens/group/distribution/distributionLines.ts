@@ -12,6 +12,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** A line of a plan with whose it is: several plans can be distributed together. */
@@ -73,9 +74,8 @@ export function addSupplier(
   { product, offer, free }: { product: PlanLine; offer: Offer; free: number },
 ): SupplierLine[] {
   const [unitPrice, packagingQuantity] = [textOf(price), textOf(orderNum)];
-  const isCounted = !product.unitType || product.unitType === 'Quantity_Unit';
-  if (isCounted && !isNumber(packagingQuantity, { decimals: 0 })) throw '采购量为0以上11位以下的正整数';
-  if (!isCounted && !isNumber(packagingQuantity, { decimals: 4 })) throw '采购量>0且最大保留4位小数的值';
+  const fault = orderQuantityFault(packagingQuantity, product.unitType || undefined, '采购量');
+  if (fault) throw fault;
   const payCategory: string = payType?.value;
   const paidAfter = payCategory === 'CashOnDelivery' ? daysIn(days) : undefined;
 

@@ -2,7 +2,7 @@ import type { Beneficiary, Member, MemberWelfare } from '@/api/records/crm/loyal
 import type { ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { fitsQuantity, isCounted, numberOf } from '@/vocabulary/quantities';
+import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** To whom something is granted, and what. */
 export interface WelfareHead {
@@ -25,11 +25,10 @@ export function addBeneficiary(
   if (!staffName?.value) throw '受益人不能为空';
   if (!textOf(number)) throw '数量不能为空';
   // People write 03 and mean 3.
-  const productQuantity = String(numberOf(textOf(number)));
-  if (!fitsQuantity(productQuantity, productName?.unitType))
-    throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
+  const productQuantity = numberOf(textOf(number), quantityRule(productName?.unitType));
+  if (productQuantity === undefined) throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
   if (lines.some(({ employeeId }) => String(employeeId) === String(staffName.value))) throw '请不要重复添加';
-  return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity }];
+  return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity: String(productQuantity) }];
 }
 
 /** What is sent: what was chosen lies over the record that is changed. */

@@ -4,7 +4,7 @@ import type { TaskSource } from '@/api/records/crm/tasks';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { fitsQuantity, isCounted, numberOf } from '@/vocabulary/quantities';
+import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';
 import { chosenPackings, type PackingChoice, packingOfLine } from '@/orders/goods/packing';
 
@@ -24,9 +24,9 @@ export const packageText = ({ packageValue, smallUnitName, packingName }: Packin
 
 /** Whole pieces, or up to four decimals of what is measured: 03 and 3.0 are 3. Throws what is wrong, beginning with `noun`. */
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, noun: '数量' | '下单量'): number {
-  const quantity = String(numberOf(textOf(entry)));
-  if (!fitsQuantity(quantity, unitType)) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
-  return Number(quantity);
+  const quantity = numberOf(textOf(entry), quantityRule(unitType));
+  if (quantity === undefined) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
+  return quantity;
 }
 
 /** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */

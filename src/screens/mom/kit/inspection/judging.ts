@@ -36,8 +36,8 @@ export const isSpan = ({ inspectIndicatorType }: CheckItem): boolean => inspectI
 
 /** The number that somebody has read, which may be below 0; nothing when it cannot be read or has more decimals. */
 export function readingOf(text: string, decimals: number): number | undefined {
-  const size = numberOf(text.replace(/^-/, ''));
-  if (size === undefined || (String(size).split('.')[1] ?? '').length > decimals || String(size).includes('e')) return undefined;
+  const size = numberOf(text.replace(/^-/, ''), { decimals, from0: true });
+  if (size === undefined) return undefined;
   return text.startsWith('-') ? -size : size;
 }
 

@@ -33,7 +33,7 @@ export const allRejected = ({ qualityRejectsQuantity }: Review): Limit => ({
 });
 
 export const notGood = ({ defectiveQuantity, scrapQuantity }: VerdictForm): Limit => ({
-  quantity: math.add(numberOf(textOf(defectiveQuantity)), numberOf(textOf(scrapQuantity))),
+  quantity: math.add(numberOf(textOf(defectiveQuantity), {}), numberOf(textOf(scrapQuantity), {})),
   fault: '添加的原因分析数量不能大于废品量加返工量',
 });
 
@@ -56,7 +56,7 @@ export const quantityTitles = { qualifiedQuantity: '合格量', defectiveQuantit
 function quantitiesOf(form: VerdictForm, unitType?: string): RejectedQuantities {
   const quantities = Object.entries(quantityTitles).map(([name, title]) => {
     const text = textOf(form[name as keyof typeof quantityTitles]);
-    if (text && numberOf(text) !== 0 && !isQuantity(text, unitType)) throw expectedQuantity(title, unitType);
+    if (text && numberOf(text, { from0: true }) !== 0 && !isQuantity(text, unitType)) throw expectedQuantity(title, unitType);
     return [name, text];
   });
   return Object.fromEntries(quantities) as RejectedQuantities;

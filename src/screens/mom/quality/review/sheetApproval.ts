@@ -23,7 +23,7 @@ export function addDecision(decisions: QuantityDecision[], form: DecisionForm, {
   const result = form.rejectsApprovalResult?.value as string | undefined;
   const text = textOf(form.quantity);
   if (!result) throw '请选择审理判定';
-  if (!((numberOf(text) ?? 0) > 0)) throw '请填写数量';
+  if (numberOf(text, {}) === undefined) throw '请填写数量';
   if (!isQuantity(text, unitType)) throw expectedQuantity('数量', unitType);
   const before = decisions.find(({ rejectsApprovalResult }) => rejectsApprovalResult === result);
   const decision = { rejectsApprovalResult: result, qualityRejectsQuantity: math.add(before?.qualityRejectsQuantity, text) };

@@ -13,6 +13,7 @@ import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField, FormValues } from '@/components/form/formField';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { quantityRule } from '@/vocabulary/quantities';
 
 /** Of this kind of record, the replaced component is a part. */
 export const replacement = '更换零组件记录';
@@ -94,7 +95,7 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       title: '数量',
       name: 'oldNumber',
       isMarked: true,
-      number: { decimals: 0, fault: '数量请填写正整数' },
+      number: { ...quantityRule('Quantity_Unit'), fault: '数量请填写正整数' },
       attr: { type: 'number' },
     },
   ];

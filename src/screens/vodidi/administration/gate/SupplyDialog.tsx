@@ -10,7 +10,7 @@ import { ungranted } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { addSupply, type AskedSupply, type RecipientForm, type SupplyForm, toEntered } from './supplyLines';
+import { addSupply, type AskedSupply, type RecipientForm, supplyFault, type SupplyForm, toEntered } from './supplyLines';
 
 interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
   /** The one that is changed. It stays with its department and its employee. */
@@ -50,7 +50,13 @@ export function SupplyDialog({ request, onSubmit, close }: Props): React.ReactNo
       add={addSupply}
       given={given}
       renderLines={(lines, _remove, replace) => (
-        <QuantityLines<AskedSupply> lines={lines} show={show} unitOf={({ unitName }) => unitName} onChange={replace} />
+        <QuantityLines<AskedSupply>
+          lines={lines}
+          show={show}
+          unitOf={({ unitName }) => unitName}
+          faultOf={supplyFault}
+          onChange={replace}
+        />
       )}
       refusal="请先添加数据"
       onSubmit={onSubmit}

@@ -6,7 +6,8 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { numberOf } from '@/vocabulary/quantities';
+import type { Amount } from '@/core/unit/money';
+import { quantityFault } from '@/vocabulary/quantities';
 
 export interface RecipientForm {
   department?: Choice;
@@ -23,18 +24,25 @@ export interface AskedSupply {
   productId?: string | number;
   productName: string;
   unitName: string;
+  unitType?: string;
   picture?: string;
   quantity: number;
 }
 
+/** Why so much of it can't be asked for. */
+export const supplyFault = ({ quantity, unitType }: { quantity: Amount; unitType?: string }): string | undefined =>
+  quantityFault(String(quantity ?? ''), unitType, '数量');
+
 /** The lines with one more. More of a product that stands there is added to it. */
 export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm): AskedSupply[] {
-  const quantity = numberOf(textOf(number));
-  if (quantity === undefined) throw '数量只能输入数字';
+  const { unitType } = product;
+  const fault = supplyFault({ quantity: textOf(number), unitType });
+  if (fault) throw fault;
+  const quantity = Number(textOf(number));
   const same = lines.find(({ productId }) => String(productId) === String(product.value));
   if (same) return lines.map((line) => (line === same ? { ...line, quantity: Number(unit.math.add(line.quantity, quantity)) } : line));
   const names = { productName: getFullProductName(product), unitName: getUnitName(product) };
-  return [...lines, { productId: product.value, ...names, picture: product.pic1, quantity }];
+  return [...lines, { productId: product.value, ...names, unitType, picture: product.pic1, quantity }];
 }
 
 /** A request that is changed, as the dialog holds it. */
@@ -53,6 +61,7 @@ export const toEntered = ({
     productId: line.sourceProductId,
     productName: line.productName || line.className || '',
     unitName: getUnitName(line),
+    unitType: line.unitType,
     picture: line.productImg || line.pic,
     quantity: line.planQuantity ?? 0,
   })),

@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
-import { numberOf } from '@/vocabulary/quantities';
+import { isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** Who brings or collects the goods of all lines. */
 export interface VehicleForm {
@@ -72,10 +72,13 @@ export function addVehicleLine(
 ): VehicleLine[] {
   const { noun, plannedOf, apart } = wayRules[way];
   const text = textOf(number);
-  const quantity = numberOf(text);
-  if (text.startsWith('-') && numberOf(text.slice(1))) throw `${noun}不能小于零`;
+  const quantity = numberOf(text, { from0: true });
+  const planned = Number(plannedOf(goods) ?? Infinity);
+  if (text.startsWith('-') && numberOf(text.slice(1), {}) !== undefined) throw `${noun}不能小于零`;
   if (quantity === undefined) throw `${noun}只能输入数字`;
-  if (quantity > Number(plannedOf(goods) ?? Infinity)) throw `${noun}不能大于计划量`;
+  if (quantity > planned) throw `${noun}不能大于计划量`;
+  // What was planned goes as it is: as a rule nobody can change it.
+  if (quantity !== planned && !isNumber(String(quantity), { ...quantityRule(goods.unitType), from0: true })) throw `${noun}格式不正确`;
   if (!isMobile(textOf(phone))) throw '请输入正确的手机号';
   const isSameOrder = (line: VehicleLine): boolean => line.order.label === order.label;
   if (lines.some((line) => isSameOrder(line) && keyOf(line.goods) === keyOf(goods))) throw '相同单号下的相同商品不能重复添加';

@@ -24,7 +24,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from '../kit/amountForms';
 
@@ -235,8 +235,7 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
   const { customerName, goodsName: goods, stockNature } = values;
   const fairValue = moneyTextOf(values.price, Infinity);
   const [goodsNum, stockCount] = [textOf(values.number), textOf(values.account)];
-  if (isCounted(goods.unitType) && !isNumber(goodsNum, { decimals: 0 })) throw '实物量请输入正整数';
-  if (!isNumber(goodsNum, { decimals: 2 })) throw '实物量请输入最多保留两位小数的正数';
+  if (!isQuantity(goodsNum, goods.unitType, 2)) throw `实物量请输入${isCounted(goods.unitType) ? '正整数' : '最多保留两位小数的正数'}`;
   if ([fairValue, stockCount, goodsNum].some(({ length }) => length > 15)) throw tooLong(15);
   return {
     stockName: customerName.label,

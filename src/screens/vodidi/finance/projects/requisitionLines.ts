@@ -12,7 +12,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
 /** Who draws the material, and for which project. */
 export interface Drawer {
@@ -28,7 +28,7 @@ export interface MaterialValues {
 
 /** A planned quantity. It may be 0, and has four decimals at most. Throws what is wrong. */
 export function plannedOf(text: string, unitType?: string): number {
-  if (!isNumber(text, { decimals: 4, from0: true })) throw '请输入合法计划量';
+  if (!isNumber(text, { ...quantityRule(), from0: true })) throw '请输入合法计划量';
   if (isCounted(unitType) && !isNumber(text, { decimals: 0 })) throw '数量计量单位，不能输入小数';
   return Number(text);
 }

@@ -1,7 +1,7 @@
 import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/records/issuing/dayInventory';
 import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { isNumber, quantityRule } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
 export const categories: { label: string; value: CountCategory }[] = [
@@ -101,7 +101,7 @@ export function toCountEntry(values: CountValues): CountEntry {
   const { label: _label, value: _value, ...product } = productName;
   const isLoss = inventoryCategory?.value === 'LOSS';
   const quantity = String(number?.value ?? '');
-  if (!isNumber(quantity, quantityRule(product.unitType, 6))) throw '数量输入格式不正确';
+  if (!isQuantity(quantity, product.unitType, 6)) throw '数量输入格式不正确';
   const path: Choice[] = warehouseName?.value ?? [];
   return {
     ...product,

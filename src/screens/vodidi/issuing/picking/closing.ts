@@ -1,7 +1,7 @@
 import type { ClosedMaterial, MaterialClosing } from '@/api/records/issuing/material';
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 import { itemsOf } from '../stockOutLines';
 
 const { add, subtract, divide } = unit.math;
@@ -44,7 +44,7 @@ export function lossOf(row: ClosingRow): number {
   return Math.max(0, Number(unit.currency(loss, { prefix: '', fixed: 6 })));
 }
 
-const isAmount = (text: string): boolean => isNumber(text.trim(), { decimals: 6 });
+const isAmount = (text: string): boolean => isQuantity(text.trim(), undefined, 6);
 
 /** Why the plan cannot be closed with these figures. */
 export function closingFault(rows: ClosingRow[]): string | undefined {

@@ -4,7 +4,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** What tells one kind of transfer from another, as their common form sees it. */
 export interface TransferSettings {
@@ -85,7 +85,7 @@ export const proposedQuantity = (
 export function checkLine({ unitType, inputCount, numberTotal, productName }: TransferLine): void {
   if (isCounted(unitType)) {
     if (!isNumber(inputCount, { decimals: 0, length: 11 })) throw '数量请输入1-11位的正整数';
-  } else if (!isNumber(inputCount, { decimals: 6 })) throw '数量请输入最多保留六位小数的正数';
+  } else if (!isQuantity(inputCount, unitType, 6)) throw '数量请输入最多保留六位小数的正数';
   if (Number(inputCount) > numberTotal) throw `【${productName ?? ''}】计划数量不能大于当前商品最大库存量：${numberTotal}`;
 }
 

@@ -2,7 +2,7 @@ import type { LocalTransferItem, MovedItem, TransferPlace } from '@/api/records/
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
-import { isNumber, quantityRule } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 
 /** What the form of one line holds. A location is the way to it, from the top. */
 export interface MoveValues {
@@ -64,7 +64,7 @@ function check(item: LocalTransferItem, batches: BatchStock[], moves: Move[], va
   // Of two bounds the lower one is named.
   if (add(there, text) > stock && (stock <= remaining || !isAboveRemaining)) throw `移库量不能大于仓库库存量${stock}`;
   if (isAboveRemaining) throw `移库量不能大于剩余计划量：${remaining}`;
-  if (!isNumber(text, quantityRule(item.unitType, 6))) throw '移库量输入格式不正确';
+  if (!isQuantity(text, item.unitType, 6)) throw '移库量输入格式不正确';
 }
 
 const isSame = (one: Move, other: Move): boolean =>

@@ -11,7 +11,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { toCoordinate } from '@/orders/shipping/addressBooks';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { travelFault } from '@/orders/shipping/shipmentBody';
@@ -81,7 +81,7 @@ export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
       terms: {
         shipType: transfer.transType,
         shipUnit: transfer.unitTransType,
-        shipCount: String(transfer.transQuantity ?? ''),
+        shipCount: Number(transfer.transQuantity) ? String(transfer.transQuantity) : '',
         shipPrice: String(transfer.pubTransFee ?? ''),
       },
     }),
@@ -129,8 +129,8 @@ export function shippedItems(items: RemoteTransferItem[], typed: string[]): Relo
     const transferQuantity = (typed[index] ?? '').trim();
     if (!transferQuantity || Number(transferQuantity) === 0) return [];
     const { remoteTransferItemId = '', productName, unitType } = item;
-    if (isCounted(unitType) && !isNumber(transferQuantity, { decimals: 0 })) throw `【${productName ?? ''}】发货量请输入正整数`;
-    if (!isNumber(transferQuantity, { decimals: 6 })) throw `【${productName ?? ''}】发货量请输入最多保留六位小数的正数`;
+    if (!isQuantity(transferQuantity, unitType, 6))
+      throw `【${productName ?? ''}】发货量请输入${isCounted(unitType) ? '正整数' : '最多保留六位小数的正数'}`;
     if (Number(transferQuantity) > openQuantity(item)) throw `【${productName ?? ''}】发货量不能大于${openQuantity(item)}`;
     return [{ remoteTransferItemId, transferQuantity }];
   });

@@ -3,7 +3,8 @@ import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleStock } fro
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { isNumber } from '@/vocabulary/quantities';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** Whom a bill is for, and what vehicle its goods are in. */
 export interface Parties {
@@ -29,17 +30,12 @@ export interface Bill {
 
 const exceeds = (one: unknown, other: unknown): boolean => Number(one) > Number(other);
 
-function quantityFault(quantity: string, unitType?: string): string | undefined {
-  const type = unitType || 'Quantity_Unit';
-  if (isQuantity(quantity, type)) return undefined;
-  return isCounted(type) ? '业务量为0以上11位以下的正整数' : '业务量>0且最大保留4位小数的值';
-}
-
-export const lineFault = ({ quantity, unitType }: BillLine): string | undefined => quantityFault(String(quantity), unitType);
+export const lineFault = ({ quantity, unitType }: Pick<BillLine, 'quantity' | 'unitType'>): string | undefined =>
+  orderQuantityFault(quantity, unitType || undefined);
 
 function enteredFault({ product = {}, orderNum, price }: EnteredProduct, { stock }: Chosen<Warehouse>): string | undefined {
   const quantity = String(orderNum?.value ?? '');
-  const fault = quantityFault(quantity, product.unitType);
+  const fault = orderQuantityFault(quantity, product.unitType || undefined);
   if (fault) return fault;
   if (!isNumber(String(price?.value ?? ''), { decimals: 6 })) return '请填写大于0的单价';
   if (exceeds(product.minPrice, price?.value)) return `单价不能低于最低售价:${product.minPrice}元`;

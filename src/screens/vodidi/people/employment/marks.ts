@@ -9,9 +9,9 @@ export const fullScoreOf = ({ fullScore }: ProbationStandard): number => fullSco
 /** A mark that was typed; none where the field is empty. Throws what is wrong with it. */
 export function markOf(standard: ProbationStandard, text: string): number | undefined {
   if (!text) return undefined;
-  const mark = numberOf(text);
-  if (mark === undefined || mark > fullScoreOf(standard))
-    throw `${standard.standardName ?? '评分'}：请填写0到${fullScoreOf(standard)}的分数`;
+  const most = fullScoreOf(standard);
+  const mark = numberOf(text, { from0: true, most });
+  if (mark === undefined) throw `${standard.standardName ?? '评分'}：请填写0到${most}的分数`;
   return mark;
 }
 

@@ -12,7 +12,7 @@ import type { Amount } from '@/core/unit/money';
 import { form, type Question } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { numberOf, quantityFault } from '@/vocabulary/quantities';
+import { quantityFault } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { lineTeamField, shiftField } from '../kit/lineFields';
@@ -95,7 +95,8 @@ export function dispatchBody({ unitType }: DispatchedWork, values: DispatchValue
   const { dispatchDate, productionLineName: line, groupName: team, workShiftTime: shift, productNumber, warehouse } = values;
   if (!dispatchDate?.value) throw '派工时间不能为空';
   const quantity = textOf(productNumber);
-  if (numberOf(quantity) === undefined) throw quantityFault(quantity, unitType, '派工量');
+  const fault = quantityFault(quantity, unitType, '派工量');
+  if (fault) throw fault;
   // The server goes by the day on which it was sent.
   const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };
   return {

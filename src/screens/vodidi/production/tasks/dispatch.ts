@@ -4,7 +4,7 @@ import type { ProductionTask, SpecialDispatch, TaskDispatch, TaskLine, TaskSplit
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber, numberOf } from '@/vocabulary/quantities';
+import { isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
 import { restOf } from './taskLines';
@@ -14,15 +14,16 @@ export interface TypedLine extends TaskLine {
   text: string;
 }
 
-/** Why a product cannot be dispatched in this quantity. */
-export function dispatchFault(line: TaskLine, text: string): string | undefined {
-  if (!isNumber(text, { from0: true })) return '排产量只能输入数字';
-  if (isCounted(line.unitType) && !Number.isInteger(Number(text))) return '排产量只能填写整数';
-  if (!isNumber(text, { decimals: 4, from0: true })) return '排产量小数点后面最多四位小数';
-  return Number(text) > restOf(line) ? `排产量不能大于${restOf(line)}` : undefined;
+/** What was typed for a product; 0 leaves it out. Throws why there can't be so much of it. */
+function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '拆单量'): number {
+  const quantity = numberOf(text, { from0: true });
+  if (quantity === undefined) throw `${noun}只能输入数字`;
+  if (numberOf(text, { ...quantityRule(unitType), from0: true }) !== undefined) return quantity;
+  if (Number.isInteger(quantity)) throw `请填写正确格式的${noun}`;
+  throw isCounted(unitType) ? `${noun}只能填写整数` : `${noun}小数点后面最多四位小数`;
 }
 
-export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(({ text }) => numberOf(text.trim()) ?? 0));
+export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(({ text }) => numberOf(text.trim(), { from0: true }) ?? 0));
 
 /**
  * The quantities that are dispatched. Item by item, those left empty wait for another time, and none is more than what is left; an
@@ -30,10 +31,9 @@ export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(
  */
 export function dispatchedItems(lines: TypedLine[], isByItem: boolean): TaskDispatch['dischargeItemInfoList'] {
   const items = lines.map(({ text, ...line }) => {
-    const typed = text.trim() || '0';
-    const fault = isByItem ? dispatchFault(line, typed) : numberOf(typed) === undefined && '排产量只能输入数字';
-    if (fault) throw fault;
-    return { dischargeItemId: line.dischargeItemId, actualScheduleQuantity: Number(typed) };
+    const actualScheduleQuantity = quantityOf(line, text.trim() || '0', '排产量');
+    if (isByItem && actualScheduleQuantity > restOf(line)) throw `排产量不能大于${restOf(line)}`;
+    return { dischargeItemId: line.dischargeItemId, actualScheduleQuantity };
   });
   const filled = items.filter(({ actualScheduleQuantity }) => actualScheduleQuantity > 0);
   if (!filled.length) throw '排产量不能为空';
@@ -136,12 +136,11 @@ export interface SplitValues {
 /** Moves a part of an order to another day. Throws what is wrong with it. */
 export function splitBody({ manufactureId }: ProductionTask, { time, lines }: SplitValues): TaskSplit {
   if (!time?.value) throw '请选择调至生产日期';
-  const items = lines.map(({ manufactureItemId, scheduleQuantity, text }) => {
+  const items = lines.map(({ text, ...line }) => {
     if (!text.trim()) throw '拆单量不能为空';
-    const splitOrderNum = numberOf(text.trim());
-    if (splitOrderNum === undefined) throw '拆单量只能输入数字';
-    if (splitOrderNum > Number(scheduleQuantity ?? 0)) throw '拆单量不能大于排产量';
-    return { manufactureItemId, splitOrderNum };
+    const splitOrderNum = quantityOf(line, text.trim(), '拆单量');
+    if (splitOrderNum > Number(line.scheduleQuantity ?? 0)) throw '拆单量不能大于排产量';
+    return { manufactureItemId: line.manufactureItemId, splitOrderNum };
   });
   if (!items.some(({ splitOrderNum }) => splitOrderNum > 0)) throw '拆单量不能为空';
   return { manufactureId, splitOrderDate: time.value, items };

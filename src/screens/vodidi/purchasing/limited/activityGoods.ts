@@ -3,7 +3,7 @@ import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/
 import { getProductLabel, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** The product's own name, or what makes it up, down to its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
@@ -66,5 +66,5 @@ export function countFault(count: Amount, { unitType }: ActivityProduct): string
   const text = String(count);
   if (isCounted(unitType ?? 'Quantity_Unit'))
     return isNumber(text, { decimals: 0, length: 11 }) ? undefined : '下单量为0以上11位以下的正整数';
-  return isNumber(text, { decimals: 2 }) ? undefined : '下单量>0且最大保留2位小数的值';
+  return isQuantity(text, unitType, 2) ? undefined : '下单量>0且最大保留2位小数的值';
 }

@@ -3,6 +3,7 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { quantityRule } from '@/vocabulary/quantities';
 
 /** What the form for a customer's order holds. */
 export interface DocumentForm {
@@ -39,7 +40,7 @@ export function documentRows(product?: DocumentForm['product']): FormField<Docum
       title: '检验量',
       name: 'inspectionQuantity',
       required: true,
-      number: { decimals: 0, fault: '检验量请输入大于0的整数' },
+      number: { ...quantityRule('Quantity_Unit'), fault: '检验量请输入大于0的整数' },
       attr: { keyboardType: 'number-pad', placeholder: '请输入', suffix: waiting },
     },
   ];

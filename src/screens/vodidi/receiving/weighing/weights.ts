@@ -1,6 +1,6 @@
 import type { Weights } from '@/api/records/receiving/weighing';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 
 /** The weighbridge's reading in a message; nothing in messages of another kind. */
 export function readWeight(body: string): number | undefined {
@@ -20,7 +20,7 @@ export const loaded = (tare: Weights['tare'], reading: Weights['grossWeight']): 
   netWeight: unit.math.subtract(reading, tare),
 });
 
-const isWeight = (weight: Weights['tare']): boolean => isNumber(String(weight ?? ''), { decimals: 4 });
+const isWeight = (weight: Weights['tare']): boolean => isQuantity(String(weight ?? ''));
 
 export const firstFault = (weight: Weights['tare']): string | undefined => (isWeight(weight) ? undefined : '大于0可保留4位小数');
 

@@ -43,7 +43,7 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
     const dealPrice = text.trim();
     const send = async (): Promise<void> => {
       // Goods are free only if somebody has typed 0.
-      const fault = numberOf(dealPrice) !== 0 && priceFault(dealPrice, knownPriceDecimals());
+      const fault = numberOf(dealPrice, { from0: true }) !== 0 && priceFault(dealPrice, knownPriceDecimals());
       if (fault) throw fault;
       await page.read(call(vodidiOrder.updatePrice, { applyNo: order.applyNo, id: line.id, dealPrice: Number(dealPrice) }));
       unsettled.delete(line);

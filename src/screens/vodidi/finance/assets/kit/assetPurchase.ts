@@ -16,7 +16,7 @@ import type { Choice, ChoiceLoader, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
-import { isNumber, numberOf } from '@/vocabulary/quantities';
+import { numberOf } from '@/vocabulary/quantities';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -61,18 +61,18 @@ const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolea
 /** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
 export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
   // People write 012 and mean 12.
-  const quantity = String(numberOf(textOf(number)));
+  const quantity = String(numberOf(textOf(number), {}));
   const fault = orderQuantityFault(quantity, product.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
-  const unitPrice = String(numberOf(textOf(money)));
-  if (!isNumber(unitPrice, { decimals: 4 })) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
+  const unitPrice = String(numberOf(textOf(money), { decimals: 4 }) ?? '');
+  if (!unitPrice) throw faults?.price ?? '单价请输入1-11位的数字(四位小数)';
   const same = lines.find((line) => isSame(line, product.productId, unitPrice));
   if (!same) return [...lines, { ...product, unitPrice, orderQuantity: quantity }];
   return lines.map((line) => (line === same ? { ...line, orderQuantity: unit.math.add(line.orderQuantity, quantity) } : line));
 }
 
 export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?: EntryFaults): AssetOrderLine {
-  const orderQuantity = String(numberOf(text.trim()));
+  const orderQuantity = String(numberOf(text.trim(), {}));
   const fault = orderQuantityFault(orderQuantity, line.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
   return { ...line, orderQuantity };
