@@ -28,7 +28,7 @@ const rows = ({ capitalUnits, taxRateList }: Lists): FormField[] => [
   { type: 'picker', title: '企业性质', name: 'companyNature', attr: { items: businessNature } },
   { type: 'date', title: '营业开始日期', name: 'minBusinessHours' },
   { type: 'date', title: '营业结束日期', name: 'maxBusinessHours' },
-  { type: 'input', title: '注册资本', name: 'regCapital', attr: { keyboardType: 'numeric' } },
+  { type: 'input', title: '注册资本', name: 'regCapital', number: 'byScreen' },
   { type: 'picker', title: '资本单位', name: 'coinPartId', attr: { items: capitalUnits } },
   { type: 'input', title: '经营范围', name: 'businessScope', attr: { numberOfLines: 3 } },
   { type: 'picker', title: '纳税人类型', name: 'taxPersonType', required: true, attr: { items: taxpayerType } },

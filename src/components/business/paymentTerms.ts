@@ -54,10 +54,7 @@ export function paymentRows(payType: PayType, count: number, { payConditonDisabl
     attr: { items: payConditions, disabled: payConditonDisabled },
   };
   if (payType === 'GOODSPAYMONEY') {
-    return [
-      condition,
-      { type: 'input', title: '货到付款时间', name: 'days', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
-    ];
+    return [condition, { type: 'input', title: '货到付款时间', name: 'days', required: true, number: 'byScreen', attr: { suffix: '天' } }];
   }
   if (payType !== 'PERIODPAYMONEY') return [condition];
   const counts = numbersTo(maxPayCount).slice(1);
@@ -73,7 +70,8 @@ export const instalmentRows = (count: number): FormField[] =>
       title: '金额',
       name: `price${payNumber}`,
       required: true,
-      attr: { keyboardType: 'numeric', suffix: '元', disabled: payNumber === count },
+      number: 'byScreen',
+      attr: { suffix: '元', disabled: payNumber === count },
     },
   ]);
 

@@ -105,7 +105,13 @@ export async function productPage({ current = 1, size = 20, productName = '' }: 
 /** One row of every type. */
 export const allFields: FormField[] = [
   { type: 'input', title: '名称', name: 'name', required: true, attr: { maxLen: 10 } },
-  { type: 'input', title: '数量', name: 'quantity', attr: { keyboardType: 'numeric', suffix: '吨' } },
+  {
+    type: 'input',
+    title: '数量',
+    name: 'quantity',
+    number: { decimals: 4, fault: '数量请输入大于0的数字，最多四位小数' },
+    attr: { suffix: '吨' },
+  },
   { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 50 } },
   {
     type: 'picker',

@@ -146,9 +146,9 @@ interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
 }
 
 function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
-  const { placeholder, numberOfLines = 1, maxLen, keyboardType, type, flexDirection } = settingsOf(field);
+  const { placeholder, numberOfLines = 1, maxLen, keyboardType, flexDirection } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
-  const isNumeric = type === 'number' || keyboardType === 'numeric' || (!keyboardType && field.number !== undefined);
+  const isNumeric = field.number !== undefined;
   const isLong = numberOfLines > 1;
   // A name breaks into lines where it is entered, as it does once it is chosen, but holds no break of its own.
   const isName = !isLong && !isNumeric && !keyboardType;
@@ -159,7 +159,7 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
         accessibilityLabel={field.title}
         value={text}
         placeholder={placeholder ?? `请填写${field.title ?? ''}`}
-        keyboardType={isNumeric ? 'decimal-pad' : keyboardType}
+        keyboardType={keyboardType ?? (isNumeric ? 'decimal-pad' : undefined)}
         multiline={isLong || isName}
         submitBehavior={isLong ? undefined : 'blurAndSubmit'}
         // Browsers know only the older name of it.

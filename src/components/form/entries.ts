@@ -189,10 +189,10 @@ export function missingMessage(missing: FormField[]): string | undefined {
 
 /** What the first row says that holds none of its numbers. Nothing is none either, where the row is marked. */
 export const numberMessage = (fields: FormField[], values: FormValues): string | undefined =>
-  fields.find(({ name, number, isMarked }) => {
+  fields.flatMap(({ name, number, isMarked }) => {
     const text = textOf(values[name]);
-    return number && (text || isMarked) && !isNumber(text, number);
-  })?.number?.fault;
+    return typeof number === 'object' && (text || isMarked) && !isNumber(text, number) ? [number.fault] : [];
+  })[0];
 
 /** One line for every text that is longer than its row allows. */
 export function lengthMessage(fields: FormField[], values: FormValues): string | undefined {

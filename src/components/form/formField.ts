@@ -105,8 +105,8 @@ export interface FieldSettings extends SelectSettings {
   changeOnSelect?: boolean;
   maxLen?: number;
   numberOfLines?: number;
-  keyboardType?: KeyboardTypeOptions;
-  type?: 'number';
+  /** Of texts. For numbers, the row's `number` opens the right one. */
+  keyboardType?: Exclude<KeyboardTypeOptions, 'numeric' | 'decimal-pad'>;
   /** Each key is a change, for figures beside the form that follow what is typed. Usually a text is one change, once it was entered. */
   isFollowed?: boolean;
   suffix?: Drawing;
@@ -151,8 +151,8 @@ export interface FormField<Values = any> {
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
-  /** What is typed here is a number. */
-  number?: TypedNumber;
+  /** What is typed here is a number: which ones the row takes. `byScreen`: its screen says so, as where the goods decide. */
+  number?: TypedNumber | 'byScreen';
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
   /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */

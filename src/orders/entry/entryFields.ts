@@ -75,7 +75,8 @@ export const numberField = (title: string, name: keyof LineValues, suffix: strin
   title,
   name,
   required: !disabled,
-  attr: { type: 'number', placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
+  number: 'byScreen',
+  attr: { placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
 });
 
 /** What a line is made of. */

@@ -9,7 +9,7 @@ import { isAmount } from '../goods/quantityChecks';
 export type DepositValues = { deposit?: Choice };
 
 export const depositFields: FormField<DepositValues>[] = [
-  { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '订金', name: 'deposit', required: true, number: 'byScreen', attr: { suffix: '元' } },
 ];
 
 export const depositOf = (values: DepositValues): string => String(values.deposit?.value ?? '');

@@ -41,7 +41,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
-      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number', placeholder: '请填写' } },
+      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
     ];
   }
 

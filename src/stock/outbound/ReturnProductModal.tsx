@@ -25,7 +25,7 @@ export class ReturnProductModal extends OutboundProductModal {
         attr: { placeholder: '请选择仓库位置', data: () => checkoutWarehouse(place, rel) },
       },
       ...(showBatch ? [batchField({ list: batchChoices(batchNoList) })] : []),
-      { type: 'input', title: '退回量', name: 'outAmount', required: true, attr: { type: 'number', placeholder: '请填写' } },
+      { type: 'input', title: '退回量', name: 'outAmount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
     ];
   }
 }

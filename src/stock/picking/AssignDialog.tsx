@@ -55,7 +55,8 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
         title: '使用量',
         name: 'use',
         required: true,
-        attr: { type: 'number', ...(place && { suffix: `库存量:${stockLeft(this.material, place, assignments)}` }) },
+        number: 'byScreen',
+        attr: { ...(place && { suffix: `库存量:${stockLeft(this.material, place, assignments)}` }) },
       },
     ];
   };

@@ -14,5 +14,5 @@ export const quantityField: FormField<PlacingValues> = {
   title: '入库量',
   name: 'number',
   required: true,
-  attr: { type: 'number' },
+  number: 'byScreen',
 };

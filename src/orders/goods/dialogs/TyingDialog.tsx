@@ -63,7 +63,7 @@ export class TyingDialog extends React.Component<Props, { list: FormField<Entrie
         required: packings.length > 0,
         attr: { placeholder: '请选择包装规格', ...anyPacking(packings), disabled: !packings.length },
       },
-      { type: 'input', title: '业务量', name: 'quantity', required: true, attr: { type: 'number', ...quantity } },
+      { type: 'input', title: '业务量', name: 'quantity', required: true, number: 'byScreen', attr: { ...quantity } },
     ];
   }
 

@@ -122,22 +122,22 @@ export function DistributionDialog(props: Props): React.ReactNode {
       name: 'price',
       number: { decimals: 4, length: 11, fault: '单价格式不正确' },
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: `元/${unitName}` },
+      attr: { placeholder: '请填写', suffix: `元/${unitName}` },
     },
     {
       type: 'input',
       title: '采购量',
       name: 'orderNum',
       required: true,
+      number: 'byScreen',
       attr: {
-        type: 'number',
         placeholder: childrenCompany ? `还可分配${leftBy(lines, childrenCompany.planQuantity)}${unitName}` : '请填写',
         suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)),
       },
     },
     { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: termsByName } },
     ...(begun.payType?.value === 'CashOnDelivery'
-      ? [{ type: 'input', title: '货到付款时间', name: 'days', required: true, attr: { type: 'number', suffix: '天' } } as const]
+      ? [{ type: 'input', title: '货到付款时间', name: 'days', required: true, number: 'byScreen', attr: { suffix: '天' } } as const]
       : []),
   ];
 

@@ -110,14 +110,16 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         title: '采购量',
         name: 'orderNum',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: counted },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: counted },
       },
       {
         type: 'input',
         title: '单价',
         name: 'price',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
       },
     ];
   };

@@ -86,7 +86,7 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         ? [
             {
               ...({ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', isMarked: true, disabled } as const),
-              attr: { type: 'number', placeholder: '请填写', suffix: '天' } as const,
+              ...({ number: 'byScreen', attr: { placeholder: '请填写', suffix: '天' } } as const),
             },
           ]
         : []),
@@ -97,13 +97,14 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         }),
         required: true,
       },
-      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { placeholder: '请填写', suffix: '元' } },
       {
         type: 'input',
         title: '采购量',
         name: 'orderNum',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: product?.packingUnitDTO?.packingName || getBaseUnitName(product) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: product?.packingUnitDTO?.packingName || getBaseUnitName(product) },
       },
     ];
   };

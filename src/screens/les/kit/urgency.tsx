@@ -44,7 +44,8 @@ export const hasteFields: FormField<Haste>[] = [
     title: '要求到达时间',
     name: 'minutes',
     isMarked: true,
-    attr: { placeholder: '请填写', maxLen: 11, keyboardType: 'numeric', suffix: '分钟' },
+    number: 'byScreen',
+    attr: { placeholder: '请填写', maxLen: 11, suffix: '分钟' },
   },
 ];
 

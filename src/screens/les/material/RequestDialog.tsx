@@ -50,7 +50,8 @@ function materialFields(type: DeliveryTarget, { order }: RequestHead, begun: Mat
       title: '数量',
       name: 'quantity',
       required: true,
-      attr: { keyboardType: 'numeric', placeholder: '请填写', suffix: begun.material?.unitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: begun.material?.unitName ?? '' },
     },
   ];
 }

@@ -60,7 +60,8 @@ const callSorted = operation({
       title: '呼叫数量',
       name: 'quantity',
       isMarked: true,
-      attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitOf(plan) },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: unitOf(plan) },
     };
     return form<CallForm>('要料呼叫', [quantityField, ...(hasteFields as FormField<CallForm>[])], { quantity: String(quantity) });
   },

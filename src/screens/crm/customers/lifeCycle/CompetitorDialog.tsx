@@ -66,7 +66,7 @@ export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
           name: 'sales',
           number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' },
           required: true,
-          attr: { type: 'number', maxLen: 10, suffix: `元/${className?.unitName || '单位'}` },
+          attr: { maxLen: 10, suffix: `元/${className?.unitName || '单位'}` },
         },
       ]}
       add={addCompetitor}

@@ -67,7 +67,8 @@ export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactN
           title: '数量',
           name: 'number',
           isMarked: true,
-          attr: { type: 'number', suffix: productName?.unitName ?? (welfare ? getUnitName(welfare) : '') },
+          number: 'byScreen',
+          attr: { suffix: productName?.unitName ?? (welfare ? getUnitName(welfare) : '') },
         },
       ]}
       add={addBeneficiary}

@@ -90,7 +90,8 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: packing?.bigUnitName ?? (isPacked ? '' : unitName) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: packing?.bigUnitName ?? (isPacked ? '' : unitName) },
       },
       {
         type: 'input',
@@ -98,7 +99,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         name: 'price',
         required: true,
         number: { from0: true, fault: '单价请输入数字' },
-        attr: { type: 'number', placeholder: '请填写', suffix: unitName ? `元/${unitName}` : '元' },
+        attr: { placeholder: '请填写', suffix: unitName ? `元/${unitName}` : '元' },
       },
     ];
   };

@@ -93,7 +93,8 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product?.packingUnitDTO, product) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: countedIn(product?.packingUnitDTO, product) },
       },
       {
         type: 'input',
@@ -101,7 +102,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         name: 'price',
         number: { decimals: 4, fault: '单价请输入最多保留四位小数的正数' },
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
+        attr: { placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
       },
     ];
   };

@@ -31,7 +31,8 @@ export function UseDialog({ onSubmit, close }: Props): React.ReactNode {
           title: '数量',
           name: 'number',
           required: true,
-          attr: { type: 'number', placeholder: '请填写', suffix: getBaseUnitName(product) },
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: getBaseUnitName(product) },
         },
       ]}
       add={addUse}

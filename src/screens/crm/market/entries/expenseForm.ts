@@ -30,7 +30,7 @@ export const expenseFields = (): FormField<ExpenseForm>[] => [
     name: 'number',
     required: true,
     number: { decimals: 0, fault: '发票数量请输入正整数' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '张' },
+    attr: { placeholder: '请填写', suffix: '张' },
   },
   {
     type: 'input',
@@ -38,7 +38,7 @@ export const expenseFields = (): FormField<ExpenseForm>[] => [
     name: 'price',
     required: true,
     number: { decimals: 4, fault: '金额请输入最多保留四位小数的正数' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+    attr: { placeholder: '请填写', suffix: '元' },
   },
   staffField('发起人', 'staffName'),
 ];

@@ -93,7 +93,8 @@ export class CollectionDialog extends React.Component<Props, State> {
             name: 'number',
             required: true,
             within: ofProcedure,
-            attr: { placeholder: '请输入', keyboardType: 'numeric', suffix: head.productName?.baseUnitName || '单位' },
+            number: 'byScreen',
+            attr: { placeholder: '请输入', suffix: head.productName?.baseUnitName || '单位' },
           },
     ];
   };

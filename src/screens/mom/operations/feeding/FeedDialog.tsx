@@ -27,7 +27,7 @@ export function FeedDialog({ title, material, quantity, unitName, unitType, most
   const suffix = unitName || '单位';
   const list: FormField<FeedForm>[] = [
     { type: 'text', title: '原料名称', name: 'productName' },
-    { type: 'input', title: '投料量', name: 'quantity', required: true, attr: { keyboardType: 'numeric', suffix } },
+    { type: 'input', title: '投料量', name: 'quantity', required: true, number: 'byScreen', attr: { suffix } },
   ];
   const submit = async ({ quantity: entered }: FeedForm): Promise<void> => {
     try {

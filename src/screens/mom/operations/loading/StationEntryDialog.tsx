@@ -124,7 +124,8 @@ export class StationEntryDialog extends React.Component<Props> {
         name: 'numberQuantity',
         isMarked: true,
         within: withinSource,
-        attr: { keyboardType: 'numeric', suffix: product?.unitName ?? '' },
+        number: 'byScreen',
+        attr: { suffix: product?.unitName ?? '' },
       },
       { type: 'input', title: '序列号', name: 'sortNo', isMarked: true, within: withinSource },
       {

@@ -34,7 +34,8 @@ const quantityField = (title: string, unitName?: string): FormField => ({
   title,
   name: 'defectiveReworkQuantity',
   required: true,
-  attr: { keyboardType: 'numeric', suffix: unitName ?? '' },
+  number: 'byScreen',
+  attr: { suffix: unitName ?? '' },
 });
 
 export interface DispatchForm {

@@ -52,13 +52,7 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
       form<TransferForm>(
         '请确认数量信息',
         [
-          {
-            type: 'input',
-            title: '数量',
-            name: 'quantity',
-            isMarked: true,
-            attr: { keyboardType: 'numeric', suffix: item.unitName ?? '' },
-          },
+          { type: 'input', title: '数量', name: 'quantity', isMarked: true, number: 'byScreen', attr: { suffix: item.unitName ?? '' } },
           ...(target?.(page) ?? []),
         ],
         { quantity: shelved(item) ?? '' },

@@ -82,7 +82,7 @@ export class BoxDialog extends React.Component<Props> {
       { type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true, attr: { items: reviewResults } },
       this.item?.sortNoList?.length
         ? { type: 'select', title: '序列号', name: 'sortNo', required: true, attr: numberChoice(numbersLeft(this.item, lines)) }
-        : { type: 'input', title: '数量', name: 'number', required: true, attr: quantityInput(review.baseUnitName) },
+        : { type: 'input', title: '数量', name: 'number', required: true, ...quantityInput(review.baseUnitName) },
     ];
   };
 

@@ -35,7 +35,7 @@ const quantities = ({ baseUnitName }: Review): FormField<VerdictForm>[] => [
     type: 'input',
     title,
     name: name as keyof typeof quantityTitles,
-    attr: quantityInput(baseUnitName),
+    ...quantityInput(baseUnitName),
   })),
 ];
 
@@ -68,7 +68,7 @@ export class ReasonsDialog extends React.Component<Props, State> {
     );
     return [
       { ...choiceField('原因分析', 'rejectsReason', 'rejectsReason', reasons), isMarked: true },
-      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
+      { type: 'input', title: '数量', name: 'quantity', isMarked: true, ...quantityInput(review.baseUnitName) },
     ];
   }
 

@@ -140,7 +140,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     if (isReadOnly) return <LinesTable title="审批意见" columns={this.columns} lines={quantities} />;
     const fields: FormField<DecisionForm>[] = [
       { type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', isMarked: true, attr: { items: reviewResults } },
-      { type: 'input', title: '数量', name: 'quantity', isMarked: true, attr: quantityInput(review.baseUnitName) },
+      { type: 'input', title: '数量', name: 'quantity', isMarked: true, ...quantityInput(review.baseUnitName) },
     ];
     return (
       <LinesForm<QuantityDecision, DecisionForm>

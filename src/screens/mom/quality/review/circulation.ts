@@ -39,7 +39,7 @@ export function circulationFields(entry: Circulation): FormField<CirculationForm
     },
     numbers.length
       ? { type: 'select', title: '数量', name: 'circulationQuantity', required: true, attr: numberChoice(numbers) }
-      : { type: 'input', title: '数量', name: 'circulationQuantity', attr: quantityInput(entry.baseUnitName || '个') },
+      : { type: 'input', title: '数量', name: 'circulationQuantity', ...quantityInput(entry.baseUnitName || '个') },
   ];
 }
 

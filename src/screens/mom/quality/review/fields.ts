@@ -1,4 +1,4 @@
-import type { Choice, FieldSettings } from '@/components/form/formField';
+import type { Choice, FormField } from '@/components/form/formField';
 import { rejectsApprovalResult } from '@/vocabulary/manufacturing';
 import { isCounted } from '@/vocabulary/quantities';
 
@@ -6,10 +6,9 @@ import { isCounted } from '@/vocabulary/quantities';
 export const reviewResults: Choice[] = Object.entries(rejectsApprovalResult).map(([value, label]) => ({ label, value }));
 
 /** How many of them. */
-export const quantityInput = (unitName?: string): FieldSettings => ({
-  placeholder: '请输入',
-  keyboardType: 'numeric',
-  suffix: unitName || '单位',
+export const quantityInput = (unitName?: string): Pick<FormField, 'number' | 'attr'> => ({
+  number: 'byScreen',
+  attr: { placeholder: '请输入', suffix: unitName || '单位' },
 });
 
 /** What to enter in place of what is no quantity. `noun` says what it is of. */

@@ -40,7 +40,8 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
       title: mode === 'scan' ? '装配量' : '反冲量',
       name: 'addNumberInput',
       isMarked: true,
-      attr: { type: 'number', suffix: baseUnitName ?? '', isFollowed: true },
+      number: 'byScreen',
+      attr: { suffix: baseUnitName ?? '', isFollowed: true },
     },
     ...(customValve ? [{ type: 'input', title: customAttribute ?? '', name: 'sizeInput', isMarked: true } as const] : []),
   ];

@@ -35,7 +35,8 @@ const reportYield = operation({
         title: '产量',
         name: 'numberQuantity',
         isMarked: true,
-        attr: { type: 'number', maxLen: 11, suffix: unitName ?? '' },
+        number: 'byScreen',
+        attr: { maxLen: 11, suffix: unitName ?? '' },
       },
     ]),
   send: ({ id, orderId, orderSn, lineSchedulingId, productId, productName }, { numberQuantity }) => {

@@ -63,7 +63,8 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
       title: '包装量',
       name: 'quantity',
       isMarked: true,
-      attr: { type: 'number', placeholder: '请输入包装量', suffix: last?.unitName ?? row.unitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请输入包装量', suffix: last?.unitName ?? row.unitName ?? '' },
     },
   ];
 

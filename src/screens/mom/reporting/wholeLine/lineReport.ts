@@ -31,7 +31,7 @@ export const lineReportFields = (
     name: 'numberQuantity',
     required: true,
     number: { decimals: 4, fault: '数量请填写大于零的数字(最多四位小数)' },
-    attr: { type: 'number', maxLen: 11, suffix: packageName?.label ?? row.unitName ?? '' },
+    attr: { maxLen: 11, suffix: packageName?.label ?? row.unitName ?? '' },
   },
   ...(packageNames.length
     ? [{ ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const), attr: { items: packageNames.map(textChoice) } }]

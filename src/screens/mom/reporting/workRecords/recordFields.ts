@@ -96,7 +96,6 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       name: 'oldNumber',
       isMarked: true,
       number: { ...quantityRule('Quantity_Unit'), fault: '数量请填写正整数' },
-      attr: { type: 'number' },
     },
   ];
 }

@@ -75,7 +75,6 @@ export const contractRows = (codes: ContractCodes, hasNumber: boolean): FormFiel
     name: 'contractMoney',
     required: true,
     number: { decimals: 2, from0: true, length: 10, fault: '最多10位整数（保留2位小数）' },
-    attr: { keyboardType: 'decimal-pad' },
   },
   { type: 'picker', title: '货币单位', name: 'contractCurrency', required: true, attr: { items: currencies } },
   ...periodRows(),

@@ -37,14 +37,14 @@ export function donationFields(unitName?: string): FormField<DonationForm>[] {
   return [
     { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },
     { ...choiceField('商品名称', 'productName', 'productName', products), required: true },
-    { type: 'input', title: '单价', name: 'price', required: true, number: money, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '单价', name: 'price', required: true, number: money, attr: { suffix: '元' } },
     {
       type: 'input',
       title: '数量',
       name: 'sellNum',
       required: true,
       number: { decimals: 2, length: 11, fault: '数量请输入大于0的数字，可保留2位小数' },
-      attr: { type: 'number', suffix: unitName ?? '' },
+      attr: { suffix: unitName ?? '' },
     },
     { type: 'picker', title: '税务处理', name: 'type', required: true, attr: { items: taxTypes } },
   ];

@@ -61,14 +61,7 @@ export function CostDialog({ title, page, given, onSubmit, close }: Props): Reac
     },
     { ...choiceField('部门名称', 'department', 'departmentName', departments), required: true },
     ...linkedFields({ type: type?.value, unitId: customerName?.value }),
-    {
-      type: 'input',
-      title: '价税合计额',
-      name: 'money',
-      required: true,
-      number: payment('价税合计额'),
-      attr: { type: 'number', suffix: '元' },
-    },
+    { type: 'input', title: '价税合计额', name: 'money', required: true, number: payment('价税合计额'), attr: { suffix: '元' } },
     { ...staffField('垫付款人', 'staffName', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
     { type: 'upload', title: '附件', name: 'file', attr: documentUpload },
   ];

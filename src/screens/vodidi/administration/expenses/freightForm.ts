@@ -38,7 +38,7 @@ export function freightFields(): FormField<FreightForm>[] {
       within: { row: 'transportType', as: 'transportType', isNeeded: true },
     },
     { type: 'text', title: '司机车牌', name: 'numberPlate', within: { row: 'deliveryApplyNo', as: 'deliveryApplyNo' } },
-    { type: 'input', title: '运费', name: 'money', required: true, number: payment('运费'), attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '运费', name: 'money', required: true, number: payment('运费'), attr: { suffix: '元' } },
   ];
 }
 

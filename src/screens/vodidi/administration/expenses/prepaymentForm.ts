@@ -80,7 +80,7 @@ export function prepaymentFields(
     { type: 'picker', title: '付款类别', name: 'prePayState', required: true, attr: { items: kinds, refusal } },
     categoryField(prePayState),
     ...linkedFields({ type: type?.value, unitId: customerName?.value, isForTrip: isForTrip(prePayState) }),
-    { type: 'input', title: '金额', name: 'money', required: true, number: payment('金额'), attr: { type: 'number', suffix } },
+    { type: 'input', title: '金额', name: 'money', required: true, number: payment('金额'), attr: { suffix } },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];
 }

@@ -26,7 +26,8 @@ const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
     title: '数量',
     name: 'number',
     required: true,
-    attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) },
+    number: 'byScreen',
+    attr: { placeholder: '请填写', suffix: getUnitName(product) },
   },
 ];
 

@@ -94,7 +94,8 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       name: 'number',
       required: true,
       disabled: isWhole(begun.connectOrder),
-      attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.goodMess) },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: getUnitName(begun.goodMess) },
       within: { row: 'goodMess', as: 'goods' },
     },
   ];

@@ -27,7 +27,7 @@ export const moneyRow = <Name extends string>(name: Name, title = '保险费'): 
   title,
   name,
   number: money,
-  attr: { type: 'number', suffix: '元' },
+  attr: { suffix: '元' },
 });
 
 /** `isSettled`: the assets that are listed were meant for this insurance. */

@@ -40,7 +40,7 @@ const rows = (subject: IntangibleSubject): FormField<PurchaseForm>[] => [
   ...typeFields(subject),
   // Only a brand has to be registered anew under its owner's name.
   ...(subject.value === 'Brand' ? [bodyField('代理机构')] : []),
-  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { suffix: '元' } },
 ];
 
 const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntry => ({
@@ -81,7 +81,7 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
       name: 'periods',
       required: true,
       number: { decimals: 0, fault: '摊销期限为大于0的整数' },
-      attr: { type: 'number', suffix: '月', maxLen: 3 },
+      attr: { suffix: '月', maxLen: 3 },
     },
   ];
 }

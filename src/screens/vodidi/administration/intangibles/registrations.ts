@@ -42,7 +42,7 @@ const amountRow = (title: string, name: 'registerMoney' | 'agentMoney', required
   name,
   required,
   number: money,
-  attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
+  attr: { suffix: '元', placeholder: `请填写${title}` },
 });
 
 const rows = (subject: IntangibleSubject): FormField<RegistrationForm>[] => [
@@ -91,7 +91,7 @@ interface RenewalForm extends Validity {
 
 /** A renewal begins no earlier than `first`. */
 export const renewalRows = (first?: string): FormField<RenewalForm>[] => [
-  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { suffix: '元' } },
   ...validityRows('有效期', first),
 ];
 

@@ -40,20 +40,13 @@ export const termField = {
   title: '租期',
   name: 'tenancyTerm',
   number: months('租期'),
-  attr: { type: 'number', suffix: '个月' },
+  attr: { suffix: '个月' },
 } as const satisfies FormField;
 
 /** What is agreed on for each month. */
 const monthly: FormField<LeaseForm>[] = [
-  { type: 'input', title: '押金', name: 'cashDeposit', required: true, number: money, attr: { type: 'number', suffix: '元' } },
-  {
-    type: 'input',
-    title: '租金支付周期',
-    name: 'payCycleRent',
-    required: true,
-    number: months('租金支付周期'),
-    attr: { type: 'number', suffix: '个月' },
-  },
+  { type: 'input', title: '押金', name: 'cashDeposit', required: true, number: money, attr: { suffix: '元' } },
+  { type: 'input', title: '租金支付周期', name: 'payCycleRent', required: true, number: months('租金支付周期'), attr: { suffix: '个月' } },
   { type: 'date', title: '起租时间', name: 'time', required: true },
   { ...termField, required: true },
 ];
@@ -75,7 +68,7 @@ export const leaseFields = ({ type }: Partial<LeaseForm>): FormField<LeaseForm>[
     name: 'monthlyRent',
     required: true,
     number: money,
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
   ...(type?.value === 'Month' ? monthly : []),
 ];

@@ -22,14 +22,7 @@ interface RechargeForm {
 const rows = (): FormField<RechargeForm>[] => [
   anybodyField('staffName'),
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
-  {
-    type: 'input',
-    title: '充值金额',
-    name: 'money',
-    required: true,
-    number: { ...money, from0: false },
-    attr: { type: 'number', suffix: '元' },
-  },
+  { type: 'input', title: '充值金额', name: 'money', required: true, number: { ...money, from0: false }, attr: { suffix: '元' } },
 ];
 
 const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money: amount }: RechargeForm): RechargeEntry => ({

@@ -15,8 +15,8 @@ interface Props extends Asked<Entered<LandForm, LandFee>> {
 }
 
 const landRows: FormField<LandForm>[] = [
-  { type: 'input', title: '面积', name: 'acreage', isMarked: true, attr: { type: 'number', suffix: '平方米' } },
-  { type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '面积', name: 'acreage', isMarked: true, number: 'byScreen', attr: { suffix: '平方米' } },
+  { type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true, number: 'byScreen', attr: { suffix: '元' } },
 ];
 
 /** What stands around the standard of a fee. */
@@ -50,7 +50,8 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
         title: '税费标准',
         name: 'typea',
         isMarked: true,
-        attr: { type: 'number', maxLen: 100, ...(basis && around[basis]) },
+        number: 'byScreen',
+        attr: { maxLen: 100, ...(basis && around[basis]) },
       },
       { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },
       { ...unitField('收款单位', 'typeTwo', ['Government_Sector']), required: false, isMarked: true },

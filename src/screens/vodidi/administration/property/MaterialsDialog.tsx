@@ -34,7 +34,8 @@ export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.
       title: '数量',
       name: 'planNum',
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: product?.baseUnitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: product?.baseUnitName ?? '' },
     },
   ];
 

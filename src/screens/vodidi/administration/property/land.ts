@@ -33,7 +33,8 @@ const pay = operation({
       type: 'input',
       title: nameOf(fee),
       name: feeRow(place),
-      attr: { type: 'number', suffix: '元', maxLen: 11, placeholder: `剩余金额${leftOf(fee)}元` },
+      number: 'byScreen',
+      attr: { suffix: '元', maxLen: 11, placeholder: `剩余金额${leftOf(fee)}元` },
     }));
     const name: FormField<FormValues> = {
       type: 'input',
@@ -55,7 +56,7 @@ const certificateRows: FormField<CertificateForm>[] = [
     name: 'area',
     required: true,
     number: { from0: true, length: 11, fault: '办证面积为0以上11位以下的整数' },
-    attr: { type: 'number', suffix: '平方米' },
+    attr: { suffix: '平方米' },
   },
   {
     type: 'input',
@@ -63,7 +64,7 @@ const certificateRows: FormField<CertificateForm>[] = [
     name: 'revocationPeriod',
     required: true,
     number: { from0: true, length: 11, fault: '摊销期限为0以上11位以下的整数' },
-    attr: { type: 'number', suffix: '月' },
+    attr: { suffix: '月' },
   },
 ];
 

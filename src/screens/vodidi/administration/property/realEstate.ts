@@ -43,7 +43,7 @@ const rows = (): FormField<RealEstateForm>[] => [
     name: 'area',
     required: true,
     number: { fault: '占地面积为大于0的数字' },
-    attr: { type: 'number', suffix: '平方米' },
+    attr: { suffix: '平方米' },
   },
 ];
 

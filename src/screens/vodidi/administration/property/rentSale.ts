@@ -37,7 +37,7 @@ const amountRow = <Name extends string>(title: string, name: Name, required = fa
   name,
   required,
   number: { ...money, fault: `非法${title}，保留两位小数` },
-  attr: { type: 'number', suffix: '元', placeholder: `请填写${title}` },
+  attr: { suffix: '元', placeholder: `请填写${title}` },
 });
 
 const dealBody = ({ asset, customer }: DealForm) => ({
@@ -72,7 +72,7 @@ const rentRows = (): FormField<Letting>[] => [
   ...validityRows('租期'),
   amountRow('月租金', 'monthMoney'),
   amountRow('保证金', 'depositMoney'),
-  { type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true, attr: { type: 'number', suffix: '个月' } },
+  { type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true, number: 'byScreen', attr: { suffix: '个月' } },
 ];
 
 const rentEntry = (values: Letting): RentEntry => ({ ...dealBody(values), ...rentTerms(values) });

@@ -51,7 +51,7 @@ export const upkeepRows = (way: UpkeepWay): FormField<UpkeepForm>[] => [
     : []),
   { type: 'input', title: '维保项目', name: 'project', required: true, attr: { maxLen: 100, numberOfLines: 2 } },
   { type: 'daterange', title: '维保时间', name: 'time', required: true },
-  { type: 'input', title: '预算', name: 'budget', isMarked: true, number: money, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '预算', name: 'budget', isMarked: true, number: money, attr: { suffix: '元' } },
 ];
 
 /** A request as the server takes it. Who does the work is only said where others do. */
@@ -146,7 +146,7 @@ const settle = operation({
         name: 'maintenanceFee',
         required: true,
         number: { from0: true, fault: '决算只能输入数字' },
-        attr: { type: 'number', suffix: '元' },
+        attr: { suffix: '元' },
       },
     ]),
   send: (request, { maintenanceFee }) =>

@@ -122,14 +122,16 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
         title: '单价',
         name: 'price',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: product ? `元/${countedIn(product)}` : '元' },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: product ? `元/${countedIn(product)}` : '元' },
       },
       {
         type: 'input',
         title: '数量',
         name: 'num',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: countedIn(product, chosenPackings(packings, packing?.value)) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: countedIn(product, chosenPackings(packings, packing?.value)) },
       },
     ];
   };

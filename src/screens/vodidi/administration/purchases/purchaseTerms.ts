@@ -31,7 +31,13 @@ export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; 
 export const termsFields = ({ paymentState }: EnteredPurchase): FormField<EnteredPurchase>[] => [
   { type: 'picker', title: '付款条件', name: 'paymentState', required: true, attr: { placeholder: '请选择付款条件', items: conditions } },
   paymentState?.value === afterReceipt
-    ? { type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', attr: { type: 'number', placeholder: '请填写', suffix: '天' } }
+    ? {
+        type: 'input',
+        title: '货到付款时间',
+        name: 'maxPayDayAfterReceipt',
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: '天' },
+      }
     : {
         ...staffField('垫付人', 'staffName', { from: call(vodidiHuman.staffListSearchByName, {}), placeholder: '请选择垫付人' }),
         required: paymentState?.value === advance,

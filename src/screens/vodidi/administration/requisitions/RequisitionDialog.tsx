@@ -60,7 +60,8 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
       title: '计划量',
       name: 'inputCount',
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: begun.goodMess?.baseUnitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: begun.goodMess?.baseUnitName ?? '' },
     },
   ];
 

@@ -44,13 +44,7 @@ interface ApplicationForm {
 
 const garages = () => choices(account.feeUnitListByCost, 'unitName', 'unitId');
 
-const feeField = (title: string): FormField => ({
-  type: 'input',
-  title,
-  name: 'unitFee',
-  number: money,
-  attr: { type: 'number', suffix: '元' },
-});
+const feeField = (title: string): FormField => ({ type: 'input', title, name: 'unitFee', number: money, attr: { suffix: '元' } });
 
 const applicationRows = (): FormField<ApplicationForm>[] => [
   { ...choiceField('维保单位', 'unitName', 'unitName', garages()), required: true },

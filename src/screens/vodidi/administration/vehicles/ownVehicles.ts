@@ -108,7 +108,7 @@ export const depreciationFields: FormField<Handover>[] = [
     name: 'salvage',
     required: true,
     number: { decimals: 2, most: 100, length: 11, fault: '残值率大于0小于100(保留两位小数)' },
-    attr: { type: 'number', suffix: '%' },
+    attr: { suffix: '%' },
   },
   {
     type: 'input',
@@ -116,7 +116,7 @@ export const depreciationFields: FormField<Handover>[] = [
     name: 'depreciationYear',
     required: true,
     number: { decimals: 0, length: 11, fault: '折旧年限只能输入整数' },
-    attr: { type: 'number', suffix: '月' },
+    attr: { suffix: '月' },
   },
 ];
 

@@ -36,7 +36,7 @@ const numberField = (title: string, name: keyof RefuellingForm, suffix: string):
   title,
   name,
   number: { decimals: 2, length: 11, fault: `非法${title}，请保留两位小数` },
-  attr: { type: 'number', suffix },
+  attr: { suffix },
 });
 
 /** A forklift is filled from the company's own tank: nobody is paid for it. */

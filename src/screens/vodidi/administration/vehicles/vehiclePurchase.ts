@@ -50,7 +50,7 @@ const amountField: FormField<PaymentForm> = {
   name: 'unitNameFee',
   required: true,
   number: { ...money, fault: '非法金额' },
-  attr: { type: 'number', suffix: '元' },
+  attr: { suffix: '元' },
 };
 
 /** Each item has payees of its own. `isSettled`: the item stays as it is. */

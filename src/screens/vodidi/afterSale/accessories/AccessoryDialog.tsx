@@ -38,7 +38,8 @@ function headFields(head: AccessoryHead, isSettled: (name: 'customerName' | 'ord
       name: 'maxPayDayAfterReceipt',
       required: isOnDelivery,
       disabled: !isOnDelivery,
-      attr: { keyboardType: 'numeric', suffix: '天', placeholder: isOnDelivery ? undefined : '-' },
+      number: 'byScreen',
+      attr: { suffix: '天', placeholder: isOnDelivery ? undefined : '-' },
     },
   ];
 }

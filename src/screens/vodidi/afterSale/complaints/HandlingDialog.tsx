@@ -89,7 +89,8 @@ export class HandlingDialog extends React.Component<Props, State> {
         title: '处理量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请输入', suffix, disabled: isJoined(head) },
+        number: 'byScreen',
+        attr: { placeholder: '请输入', suffix, disabled: isJoined(head) },
       },
     ];
   };

@@ -46,13 +46,7 @@ export const GoodsDialog = ({ owner, onSubmit, close }: Props): React.ReactNode 
     decisive={[]}
     fields={({ begun: { productName: chosen } }) => [
       { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker() },
-      {
-        type: 'input',
-        title: '数量',
-        name: 'installAmount',
-        required: true,
-        attr: { keyboardType: 'numeric', suffix: getUnitName(chosen) },
-      },
+      { type: 'input', title: '数量', name: 'installAmount', required: true, number: 'byScreen', attr: { suffix: getUnitName(chosen) } },
     ]}
     add={addGoods}
     renderLines={(goods, remove) => <LinesTable columns={installedColumns} lines={goods} onRemove={remove} />}

@@ -20,8 +20,8 @@ export function partFields({ productName: chosen }: PartForm, marks?: Pick<FormF
   const suffix = chosen?.value ? getUnitName(chosen) : '单位';
   return [
     { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(), placeholder: '请选择零配件' } },
-    { type: 'input', title: '单价', name: 'unitPrice', ...marks, attr: { keyboardType: 'numeric', suffix: '元' } },
-    { type: 'input', title: '数量', name: 'orderQuantity', ...marks, attr: { keyboardType: 'numeric', suffix } },
+    { type: 'input', title: '单价', name: 'unitPrice', ...marks, number: 'byScreen', attr: { suffix: '元' } },
+    { type: 'input', title: '数量', name: 'orderQuantity', ...marks, number: 'byScreen', attr: { suffix } },
   ];
 }
 

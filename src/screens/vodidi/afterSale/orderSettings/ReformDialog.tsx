@@ -38,7 +38,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
 
   private reformedFields: FormField<ReformedForm>[] = [
     { type: 'select', title: '可改制产品', name: 'productName', required: true, attr: productPicker() },
-    { type: 'input', title: '入库时间', name: 'warehouseTime', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+    { type: 'input', title: '入库时间', name: 'warehouseTime', required: true, number: 'byScreen', attr: { suffix: '天' } },
   ];
 
   /** `next` comes once the product stands in its table. */

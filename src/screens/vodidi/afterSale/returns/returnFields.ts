@@ -101,7 +101,8 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       required: true,
       disabled: !isPriced,
       waitsFor,
-      attr: { placeholder: '请填写', keyboardType: 'numeric' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写' },
     },
   ];
 }

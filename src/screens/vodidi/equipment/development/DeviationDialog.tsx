@@ -98,7 +98,8 @@ export class DeviationDialog extends React.Component<Props> {
       title,
       name,
       required: true,
-      attr: { type: 'number', suffix: unitName || '单位' },
+      number: 'byScreen',
+      attr: { suffix: unitName || '单位' },
     });
     const suppliers = choices(account.getAllSupplierInfoPage, 'companyName', 'companyId');
     const supplier = select('供应商', 'supplierId', 'companyName', suppliers);

@@ -48,7 +48,7 @@ export const PickingDialog = ({ title, given, onSubmit, close }: Props): React.R
       const field = select('原料信息', 'material', 'materialName', materials);
       return [
         { ...field, required: true, attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') } },
-        { type: 'input', title: '数量', name: 'number', isMarked: true, attr: { type: 'number', suffix: material?.unitName ?? '' } },
+        { type: 'input', title: '数量', name: 'number', isMarked: true, number: 'byScreen', attr: { suffix: material?.unitName ?? '' } },
       ];
     }}
     add={addMaterial}

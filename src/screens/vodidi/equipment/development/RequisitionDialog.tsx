@@ -52,7 +52,8 @@ export const RequisitionDialog = ({ title, productType, given, onSubmit, close }
         title: '计划量',
         name: 'planQuantity',
         isMarked: true,
-        attr: { type: 'number', suffix: product?.unitName || getBaseUnitName(product) },
+        number: 'byScreen',
+        attr: { suffix: product?.unitName || getBaseUnitName(product) },
       },
     ]}
     add={addProduct}

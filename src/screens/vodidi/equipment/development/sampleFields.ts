@@ -29,7 +29,8 @@ export const quantityField = ({ productName: product }: SampleValues): Named<'sa
   title: '样品量',
   name: 'sampleQuantity',
   required: true,
-  attr: { type: 'number', suffix: getUnitName(product) },
+  number: 'byScreen',
+  attr: { suffix: getUnitName(product) },
 });
 
 /** Throws why it cannot be as much of this product. */

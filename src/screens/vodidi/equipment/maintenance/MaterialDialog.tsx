@@ -39,7 +39,8 @@ export function MaterialDialog({ requisition, onSubmit, close }: Props): React.R
           title: '数量',
           name: 'planNum',
           required: true,
-          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) || '单位' },
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: getUnitName(product) || '单位' },
         },
       ]}
       add={addGoods}

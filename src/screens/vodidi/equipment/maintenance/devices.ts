@@ -106,7 +106,7 @@ export const moneyField = <Name extends string>(title: string, name: Name, requi
   name,
   required,
   number: { decimals: 2, fault: '非法字符' },
-  attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+  attr: { placeholder: '请填写', suffix: '元' },
 });
 
 // People

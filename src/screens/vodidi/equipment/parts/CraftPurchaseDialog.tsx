@@ -87,9 +87,9 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
       name: 'price',
       required: true,
       number: { decimals: 4, length: 11, fault: '单价格式不正确' },
-      attr: { type: 'number', suffix: '元' },
+      attr: { suffix: '元' },
     },
-    { type: 'input', title: '数量', name: 'quantity', required: true, attr: { type: 'number', suffix: product?.unitName ?? '' } },
+    { type: 'input', title: '数量', name: 'quantity', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
   ];
   return (
     <KtDialog<CraftPurchaseValues>

@@ -65,7 +65,14 @@ export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.Rea
         ),
         isMarked: true,
       },
-      { type: 'input', title: '领用数量', name: 'quantity', isMarked: true, attr: { type: 'number', suffix: begun.part?.unitName ?? '' } },
+      {
+        type: 'input',
+        title: '领用数量',
+        name: 'quantity',
+        isMarked: true,
+        number: 'byScreen',
+        attr: { suffix: begun.part?.unitName ?? '' },
+      },
     ]}
     add={addPart}
     given={given}

@@ -39,14 +39,7 @@ const entered = ({
 const rows = ({ productName: tool }: ToolReceiptValues): FormField<ToolReceiptValues>[] => [
   departmentTreeField('领用部门', 'depart'),
   { ...choiceField('工具名称', 'productName', 'toolName', choices(vodidiProduction.toolPull, 'toolName', 'toolId')), required: true },
-  {
-    type: 'input',
-    title: '计划量',
-    name: 'quantity',
-    required: true,
-    number: pieces,
-    attr: { type: 'number', suffix: tool?.unitName ?? '' },
-  },
+  { type: 'input', title: '计划量', name: 'quantity', required: true, number: pieces, attr: { suffix: tool?.unitName ?? '' } },
   staffField('领用人', 'staffName', { department: 'depart' }),
 ];
 

@@ -94,7 +94,6 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
       number: pieces,
       required: true,
       attr: {
-        type: 'number',
         suffix: values.productName?.unitName ?? '',
         placeholder: values.receiveNo ? `最多${values.receiveNo.scrapableQuantity ?? 0}` : undefined,
       },

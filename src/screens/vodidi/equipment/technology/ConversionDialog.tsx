@@ -68,7 +68,7 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
       },
     },
   },
-  { type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true, attr: { type: 'number', suffix: ratioUnit(held) } },
+  { type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true, number: 'byScreen', attr: { suffix: ratioUnit(held) } },
 ];
 
 /** Asks into which unit that of a product is converted, and how. */

@@ -72,7 +72,7 @@ export const budgetField: FormField<RepairValues> = {
   name: 'budget',
   required: true,
   number: { decimals: 2, most: 999_999.99, fault: '维修预算大于零6位以下的数字(两位小数)' },
-  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
+  attr: { placeholder: '请填写', suffix: '元' },
 };
 
 /** Which tooling somebody else repairs, why, and for how much. */

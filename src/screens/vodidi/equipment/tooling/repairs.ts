@@ -39,7 +39,7 @@ const costRow: FormField<{ realMoney: Choice }> = {
   name: 'realMoney',
   required: true,
   number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' },
-  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '元' },
+  attr: { placeholder: '请填写', suffix: '元' },
 };
 
 const finish = operation({

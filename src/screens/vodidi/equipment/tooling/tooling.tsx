@@ -95,7 +95,7 @@ export const quantityField = (unitName?: string): FormField & { name: 'quantity'
   name: 'quantity',
   required: true,
   number: pieces,
-  attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: unitName ?? '' },
+  attr: { placeholder: '请填写', suffix: unitName ?? '' },
 });
 
 /** As many as stand there, but no more than the pieces that were chosen: what is more would never come back. */

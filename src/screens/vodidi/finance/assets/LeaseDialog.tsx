@@ -78,7 +78,7 @@ function rows({ kind, terms, lease }: Props, held: Partial<LeaseForm>): FormFiel
       title: '押金',
       name: 'deposit',
       number: { decimals: 2, from0: true, length: 11, fault: '押金为1-11位的数字(最多两位小数)' },
-      attr: { type: 'number', suffix: '元' },
+      attr: { suffix: '元' },
     },
     { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
     ...(isLetting ? taxFields(held) : []),

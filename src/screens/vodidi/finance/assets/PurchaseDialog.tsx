@@ -55,7 +55,7 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
       title: '计税面积',
       name: 'taxArea',
       number: { decimals: 2, length: 11, fault: '计税面积为1-11位的数字(最多两位小数)' },
-      attr: { type: 'number', suffix: '㎡' },
+      attr: { suffix: '㎡' },
     },
     {
       type: 'input',
@@ -63,7 +63,7 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
       name: 'buyPrice',
       required: true,
       number: { decimals: 2, length: 11, fault: '采购金额为1-11位的数字(最多两位小数)' },
-      attr: { type: 'number', suffix: '元' },
+      attr: { suffix: '元' },
     },
   ];
 }

@@ -44,7 +44,7 @@ const rows = (held: Partial<ApplicationForm>): FormField<ApplicationForm>[] => [
     name: 'sellPrice',
     required: true,
     number: { decimals: 2, length: 11, fault: '出售价格为1-11位的数字(最多两位小数)' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
   ...taxFields(held, true),
 ];

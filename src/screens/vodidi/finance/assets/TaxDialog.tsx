@@ -32,7 +32,7 @@ const fields: FormField<TaxForm>[] = [
     name: 'taxMoney',
     required: true,
     number: { decimals: 2, length: 11, fault: '金额请输入最多保留两位小数的正数' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
 ];
 

@@ -24,7 +24,7 @@ export const termRows = ({ periodLabel }: Rented): FormField<EnteredTerms>[] => 
     name: 'monthRent',
     required: true,
     number: { decimals: 2, length: 11, fault: '月租金为1-11位的数字(最多两位小数)' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
   {
     type: 'input',
@@ -32,7 +32,7 @@ export const termRows = ({ periodLabel }: Rented): FormField<EnteredTerms>[] => 
     name: 'rentCycle',
     required: true,
     number: { decimals: 0, length: 11, fault: `${periodLabel}为非零正整数` },
-    attr: { type: 'number', suffix: '个月' },
+    attr: { suffix: '个月' },
   },
   {
     type: 'input',
@@ -40,7 +40,7 @@ export const termRows = ({ periodLabel }: Rented): FormField<EnteredTerms>[] => 
     name: 'rentTerm',
     required: true,
     number: { decimals: 0, length: 11, fault: '租期为非零正整数' },
-    attr: { type: 'number', suffix: '个月' },
+    attr: { suffix: '个月' },
   },
 ];
 

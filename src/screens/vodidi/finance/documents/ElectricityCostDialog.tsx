@@ -19,14 +19,16 @@ const fields = (costingType?: string): FormField<CostForm>[] => [
     title: '单价',
     name: 'price',
     required: true,
-    attr: { type: 'number', placeholder: '请填写', suffix: `元/${unitOf(costingType)}` },
+    number: 'byScreen',
+    attr: { placeholder: '请填写', suffix: `元/${unitOf(costingType)}` },
   },
   {
     type: 'input',
     title: '使用量',
     name: 'usage',
     required: true,
-    attr: { type: 'number', placeholder: '请填写', suffix: unitOf(costingType) },
+    number: 'byScreen',
+    attr: { placeholder: '请填写', suffix: unitOf(costingType) },
   },
   { type: 'input', title: '金额', name: 'money', attr: { readOnly: true, suffix: '元', placeholder: '' } },
 ];

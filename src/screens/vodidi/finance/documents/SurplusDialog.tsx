@@ -48,13 +48,21 @@ function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus): FormField
     goodsField(head),
     { ...choiceField('科目名称', 'subjectName', 'subjectName', subjects, { refusal, showSearchBar: false }), required: true },
     { ...choiceField('仓库名称', 'warehouseName', 'warehouseName', warehouses, { refusal, showSearchBar: false }), required: true },
-    { type: 'input', title: '未税单价', name: 'taxUnit', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+    {
+      type: 'input',
+      title: '未税单价',
+      name: 'taxUnit',
+      required: true,
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: '元' },
+    },
     {
       type: 'input',
       title: '盘盈量',
       name: 'amount',
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: goodsInfo?.baseUnitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: goodsInfo?.baseUnitName ?? '' },
     },
   ];
 }

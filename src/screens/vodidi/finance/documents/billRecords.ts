@@ -56,7 +56,8 @@ const numberField = <Name extends string>(title: string, name: Name, suffix: str
   title,
   name,
   required,
-  attr: { type: 'number', placeholder: '请填写', suffix },
+  number: 'byScreen',
+  attr: { placeholder: '请填写', suffix },
 });
 
 function billRows(types: SubjectNode[] = []): FormField<BillForm>[] {

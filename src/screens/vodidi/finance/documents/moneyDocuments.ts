@@ -24,7 +24,8 @@ const moneyField = <Name extends string>(title: string, name: Name): FormField &
   title,
   name,
   required: true,
-  attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+  number: 'byScreen',
+  attr: { placeholder: '请填写', suffix: '元' },
 });
 
 // Tax that comes back

@@ -22,7 +22,7 @@ export const assetFields = (): FormField[] => [
     name: 'salvageRate',
     required: true,
     number: { decimals: 2, most: 100, length: 11, fault: '残值率为大于0小于100的浮点型' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '%' },
+    attr: { placeholder: '请填写', suffix: '%' },
   },
   {
     type: 'input',
@@ -30,7 +30,7 @@ export const assetFields = (): FormField[] => [
     name: 'useYear',
     required: true,
     number: { decimals: 0, length: 11, fault: '使用年限为非零正整数' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '个月' },
+    attr: { placeholder: '请填写', suffix: '个月' },
   },
   departmentField('使用部门', 'department', departments),
   staffField('责任人', 'staffName', { department: 'department', from: theirStaff }),

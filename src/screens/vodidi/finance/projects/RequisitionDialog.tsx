@@ -49,7 +49,8 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
           title: '计划量',
           name: 'planNum',
           required: true,
-          attr: { type: 'number', suffix: getUnitName(product) || '单位' },
+          number: 'byScreen',
+          attr: { suffix: getUnitName(product) || '单位' },
         },
       ]}
       add={addMaterial}

@@ -121,7 +121,8 @@ const closingRow = (project: ConstructionProject): FormField => {
     name: 'sumCloseAmount',
     required: isOpen,
     disabled: !isOpen,
-    attr: { type: 'number', placeholder: isOpen ? '请填写' : '内部实施无需填写', suffix: '元' },
+    number: 'byScreen',
+    attr: { placeholder: isOpen ? '请填写' : '内部实施无需填写', suffix: '元' },
   };
 };
 

@@ -83,7 +83,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     name: 'price',
     required: true,
     number: { decimals: 4, from0: true, fault: '未税单价输入格式不正确' },
-    attr: { type: 'number', suffix: `元/${unitName || '个'}`, maxLen: 15 },
+    attr: { suffix: `元/${unitName || '个'}`, maxLen: 15 },
   };
   return [
     ...(category === 'PROFIT' ? [price] : []),
@@ -91,7 +91,7 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
     ...picker('等级/分组', 'classAttr', sorting.grades),
     batchField(category === 'LOSS', sorting.batches),
-    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: unitName } },
+    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
   ];
 }
 

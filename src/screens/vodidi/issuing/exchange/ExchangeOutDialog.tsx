@@ -78,7 +78,7 @@ class ExchangeProductModal extends OutboundProductModal {
         required: true,
         attr: { placeholder: '请选择仓库位置', data: this.locations },
       },
-      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number' } },
+      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen' },
     ];
   }
 }

@@ -35,7 +35,7 @@ const goodsFields: FormField<EnteredGoods>[] = [
     ...select('物料信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId')),
     required: true,
   },
-  { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写', maxLen: longest } },
+  { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写', maxLen: longest } },
 ];
 
 /** Asks for goods for a batch of an installation project. */

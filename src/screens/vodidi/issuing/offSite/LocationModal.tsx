@@ -167,7 +167,7 @@ export class LocationModal extends React.Component<Props, State> {
         attr: { placeholder: '请选择库位', data: places, changeOnSelect: false },
       },
       { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true, placeholder: '无批号' } },
-      { type: 'input', title: '移库量', name: 'outPlanCount', required: true, attr: { keyboardType: 'numeric', placeholder: '请填写' } },
+      { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
     ];
   }
 

@@ -15,7 +15,7 @@ interface Placed {
 
 const fields = (places: Choice[], { unitName }: ShelfGoods): FormField<Placed>[] => [
   { type: 'cascader', title: '库位', name: 'place', required: true, attr: { placeholder: '请选择库位', data: places } },
-  { type: 'input', title: '上架量', name: 'count', required: true, attr: { keyboardType: 'numeric', suffix: unitName ?? '' } },
+  { type: 'input', title: '上架量', name: 'count', required: true, number: 'byScreen', attr: { suffix: unitName ?? '' } },
 ];
 
 /** What is put where. Throws why it cannot be. */

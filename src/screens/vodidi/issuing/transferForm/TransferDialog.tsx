@@ -117,7 +117,8 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
       title: '数量',
       name: 'number',
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: good?.unitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: good?.unitName ?? '' },
     };
     return [
       { ...goods, required: true, attr: { ...goods.attr, refusal } },

@@ -49,7 +49,7 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
         attr: { placeholder: '请选择移出库位', data: places.from },
       },
       { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches } },
-      { type: 'input', title: '移库量', name: 'moveNumber', required: true, attr: { type: 'number', suffix: item.unitName ?? '' } },
+      { type: 'input', title: '移库量', name: 'moveNumber', required: true, number: 'byScreen', attr: { suffix: item.unitName ?? '' } },
       { type: 'cascader', title: '移入库位', name: 'inLocation', required: true, attr: { placeholder: '请选择移入库位', data: places.to } },
       { ...drivers, attr: { ...drivers.attr, multiple: true } },
     ];

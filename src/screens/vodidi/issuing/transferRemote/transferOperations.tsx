@@ -225,7 +225,7 @@ const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): F
   );
   return [
     { ...goods, required: true },
-    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写' } },
+    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
   ];
 };
 

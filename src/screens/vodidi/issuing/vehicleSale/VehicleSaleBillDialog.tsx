@@ -79,14 +79,14 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         title: '销售量',
         name: 'orderNum',
         required: true,
+        number: 'byScreen',
         attr: {
-          keyboardType: 'numeric',
           placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量',
           suffix: product ? countedIn(product) : '',
           disabled: this.isSoldOut,
         },
       },
-      { type: 'input', title: '单价', name: 'price', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
     ];
   }
 

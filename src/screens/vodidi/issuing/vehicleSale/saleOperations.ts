@@ -123,7 +123,8 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
     title: '退回量',
     name: 'returnNum',
     required: true,
-    attr: { keyboardType: 'numeric', suffix: '' },
+    number: 'byScreen',
+    attr: { suffix: '' },
   };
   return lines.length > 1 ? [{ ...product, attr: { ...product.attr, placeholder: '请选择商品信息' } }, quantity] : [quantity];
 }
@@ -163,7 +164,7 @@ const paymentFields = (): FormField<Payment>[] => [
     name: 'money',
     required: true,
     number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
-    attr: { keyboardType: 'numeric', suffix: '元' },
+    attr: { suffix: '元' },
   },
 ];
 

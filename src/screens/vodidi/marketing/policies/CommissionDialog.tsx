@@ -59,7 +59,7 @@ export class CommissionDialog extends React.Component<Props, State> {
         name: 'rate',
         required: true,
         number: { decimals: 2, most: 100, fault: '佣金比例为大于0小于等于100的数字(最多两位小数)' },
-        attr: { keyboardType: 'numeric', suffix: '%' },
+        attr: { suffix: '%' },
       },
       {
         type: 'select',

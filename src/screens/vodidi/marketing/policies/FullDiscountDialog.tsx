@@ -11,14 +11,14 @@ import { ChosenLines } from './ChosenLines';
 import { addStep, type FullDiscount, shownStep, type StepForm } from './fullDiscount';
 
 const fields: FormField<StepForm>[] = [
-  { type: 'input', title: '下单金额', name: 'money', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+  { type: 'input', title: '下单金额', name: 'money', required: true, number: 'byScreen', attr: { suffix: '元' } },
   {
     type: 'input',
     title: '折扣率',
     name: 'rate',
     required: true,
     number: { decimals: 2, most: 100, fault: '折扣大于0小于100的浮点型(保留两位小数)' },
-    attr: { keyboardType: 'numeric', suffix: '%' },
+    attr: { suffix: '%' },
   },
 ];
 

@@ -39,7 +39,7 @@ export const moneyField = <Name extends string>(title: string, name: Name): Name
   name,
   required: true,
   number: { decimals: 2, length: 11, fault: `${title}请输入大于0的数字，最多保留2位小数` },
-  attr: { keyboardType: 'numeric', suffix: '元' },
+  attr: { suffix: '元' },
 });
 
 type CustomerRecord = AdSubsidy | CutBill | Gift;

@@ -204,7 +204,7 @@ export const promotions: Kind<Promotion>[] = [
         name: 'full',
         required: true,
         number: { decimals: 2, fault: '订单金额请输入大于0的数字，最多保留2位小数' },
-        attr: { keyboardType: 'numeric', suffix: '元' },
+        attr: { suffix: '元' },
       },
       ...gift(),
     ],

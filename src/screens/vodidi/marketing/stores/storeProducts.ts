@@ -49,14 +49,7 @@ function goodsKind({
   change,
   others = [],
 }: Settled): Kind<StoreProduct> {
-  const field: FormField<GoodsHead> = {
-    type: 'input',
-    title: figure,
-    name: 'rate',
-    required: true,
-    number,
-    attr: { keyboardType: 'numeric', suffix },
-  };
+  const field: FormField<GoodsHead> = { type: 'input', title: figure, name: 'rate', required: true, number, attr: { suffix } };
 
   const enter = adding({
     ask: () => dialog(StoreGoodsDialog, { figure: field }),

@@ -35,7 +35,7 @@ function rows(given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<Borro
       required: true,
       onChange: (chosen?: Chosen<StockedProduct>) => void (unitName = chosen?.unitName ?? ''),
     },
-    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: () => unitName } },
+    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: () => unitName } },
   ];
 }
 

@@ -112,7 +112,7 @@ export const standardRows = (): FormField<StandardForm>[] => [
     name: 'money',
     required: true,
     number: { decimals: 2, from0: true, fault: '请输入数字（可保留两位小数)' },
-    attr: { suffix: '元', maxLen: 11, keyboardType: 'numeric' },
+    attr: { suffix: '元', maxLen: 11 },
   },
 ];
 
@@ -170,7 +170,7 @@ export const ruleRows: FormField<RuleForm>[] = [
     name: 'time',
     required: true,
     number: { decimals: 0, fault: '请输入大于0的整数' },
-    attr: { suffix: '分钟*n', maxLen: 11, keyboardType: 'numeric' },
+    attr: { suffix: '分钟*n', maxLen: 11 },
   },
 ];
 

@@ -34,11 +34,12 @@ export function DeductionDialog({ type, deduction, onSubmit, close }: Props): Re
       name: 'timeLimit',
       required: true,
       disabled: !hasPeriod,
-      attr: hasPeriod ? { keyboardType: 'numeric', suffix: '个月', placeholder: longest } : { placeholder: '自动生成' },
+      number: 'byScreen',
+      attr: hasPeriod ? { suffix: '个月', placeholder: longest } : { placeholder: '自动生成' },
     },
   ];
   const ofOthers: FormField<DeductionForm>[] = [
-    { type: 'input', title: '扣除金额', name: 'money', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '扣除金额', name: 'money', required: true, number: paidMoney, attr: { suffix: '元' } },
   ];
   return (
     <KtDialog<DeductionForm>

@@ -23,7 +23,7 @@ export const subsidyRows = (): FormField<SubsidyForm>[] => [
     ),
     required: true,
   },
-  { type: 'input', title: '补贴金额', name: 'money', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
+  { type: 'input', title: '补贴金额', name: 'money', required: true, number: paidMoney, attr: { suffix: '元' } },
 ];
 
 const columns: TableColumn<SubsidyEntry>[] = [

@@ -41,7 +41,7 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
   const rows = (): FormField<AssessmentForm>[] => [
     ...(isOfPeople ? [anybodyField('staffName')] : []),
     { type: 'picker', title: isOfPeople ? '费用类别' : '类别', name: 'type', required: true, attr: { items: types } },
-    { type: 'input', title: '考核金额', name: 'price', required: true, number: paidMoney, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '考核金额', name: 'price', required: true, number: paidMoney, attr: { suffix: '元' } },
   ];
   const entryOf = ({ staffName, type, price }: AssessmentForm, pageId: number): AssessmentEntry => ({
     ...(isOfPeople && namedStaff(staffName)),

@@ -29,20 +29,14 @@ const asking = (title: string, value: string, rule: NumberRule, attr: FieldSetti
 const correctWorkload = editing({
   needed: 'never',
   isFor: isOpen,
-  ask: ({ workload, workloadUnit }: Workload) =>
-    asking('作业量', String(workload ?? ''), { decimals: 0 }, { keyboardType: 'numeric', suffix: workloadUnit ?? '' }),
+  ask: ({ workload, workloadUnit }: Workload) => asking('作业量', String(workload ?? ''), { decimals: 0 }, { suffix: workloadUnit ?? '' }),
   send: ({ reckonOngoingId: id }, { figure }) => call(vodidiHuman.updateWorkLoadById, { id, workLoad: Number(textOf(figure)) }),
 });
 
 const correctRate = editing({
   isFor: isOpen,
   ask: ({ royaltyRate }: SalesCommission) =>
-    asking(
-      '提成率',
-      String(royaltyRate ?? ''),
-      { decimals: 2, most: 100 },
-      { keyboardType: 'numeric', suffix: '%', placeholder: '请填写提成率' },
-    ),
+    asking('提成率', String(royaltyRate ?? ''), { decimals: 2, most: 100 }, { suffix: '%', placeholder: '请填写提成率' }),
   send: ({ salesCommissionId: id }, { figure }) => ({
     method: (body) => vodidiHuman.salesCommissionEdit(id, body),
     body: { royaltyRate: textOf(figure) },

@@ -20,7 +20,7 @@ const report: FormField<ProgressForm> = {
 /** What is said of a task, and of a part of a plan how much of it is done. */
 export const resultRows = [report];
 export const progressRows: FormField<ProgressForm>[] = [
-  { type: 'input', title: '进度', name: 'percent', required: true, attr: { placeholder: '请填写', keyboardType: 'numeric', suffix: '%' } },
+  { type: 'input', title: '进度', name: 'percent', required: true, number: 'byScreen', attr: { placeholder: '请填写', suffix: '%' } },
   report,
 ];
 

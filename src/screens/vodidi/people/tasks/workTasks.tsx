@@ -97,7 +97,7 @@ const arrange = adding({
 
 const stepForm = (title: string, names: { number: string; text: string }, suffix: string) =>
   form<StepForm>(title, [
-    { type: 'input', title: names.number, name: 'contentInput', isMarked: true, attr: { keyboardType: 'numeric', suffix } },
+    { type: 'input', title: names.number, name: 'contentInput', isMarked: true, number: 'byScreen', attr: { suffix } },
     { type: 'input', title: names.text, name: 'contentTextarea', isMarked: true, attr: { numberOfLines: 4 } },
   ]);
 

@@ -22,7 +22,8 @@ const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
       name: 'score',
       required: !isAbsent,
       disabled: isAbsent,
-      attr: { keyboardType: 'numeric', suffix: '分', placeholder: isAbsent ? '' : '请输入成绩' },
+      number: 'byScreen',
+      attr: { suffix: '分', placeholder: isAbsent ? '' : '请输入成绩' },
     },
   ];
 };

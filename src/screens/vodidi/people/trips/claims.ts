@@ -46,8 +46,8 @@ export const claimFields = (items: CostItem[]): FormField<ClaimForm>[] => {
   return [
     { type: 'picker', title: '费用名称', name: 'costName', required: true, attr: { items: offered } },
     { ...choiceField('费用单位', 'unitName', 'unitName', units), required: true, within: { row: 'costName', as: 'cost', isNeeded: true } },
-    { type: 'input', title: '发票数量', name: 'number', required: true, attr: { type: 'number', suffix: '张' } },
-    { type: 'input', title: '金额', name: 'money', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '发票数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: '张' } },
+    { type: 'input', title: '金额', name: 'money', required: true, number: 'byScreen', attr: { suffix: '元' } },
   ];
 };
 

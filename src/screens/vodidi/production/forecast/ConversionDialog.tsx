@@ -205,7 +205,7 @@ export class ConversionDialog extends React.Component<Props, State> {
       ...rows,
       { ...numberField('单价', 'price', '元'), ...marked },
       { ...packing, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
-      { type: 'input', title: '下单量', name: 'orderNum', isMarked: true, attr: { type: 'number', suffix: renderUnit } },
+      { type: 'input', title: '下单量', name: 'orderNum', isMarked: true, number: 'byScreen', attr: { suffix: renderUnit } },
       { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },
       shown('订单金额', 'sum', sums.price),
       ...(warehouse?.warehouseType === 'DIFFERENT_WAREHOUSE' ? [shown('加价金额', 'markup', sums.makePrice)] : []),

@@ -32,7 +32,8 @@ export function ForecastDialog({ forecast, onSubmit, close }: Props): React.Reac
         name: 'quantity',
         required: true,
         disabled,
-        attr: { type: 'number', suffix: product?.unitName ?? '' },
+        number: 'byScreen',
+        attr: { suffix: product?.unitName ?? '' },
       },
     ];
   };

@@ -12,7 +12,8 @@ export const quantityField = (title: string, { material }: MaterialValues): Form
   title,
   name: 'planNum',
   isMarked: true,
-  attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(material) || '单位' },
+  number: 'byScreen',
+  attr: { placeholder: '请填写', suffix: getUnitName(material) || '单位' },
 });
 
 interface Props {

@@ -36,7 +36,7 @@ const reportRows: FormField<ReportValues>[] = [
     name: 'reportInstallation',
     required: true,
     number: { decimals: 2, most: 100, fault: '安装进度为大于0且不超过100的数字(最多2位小数)' },
-    attr: { type: 'number', placeholder: '已完成的百分比', suffix: '%' },
+    attr: { placeholder: '已完成的百分比', suffix: '%' },
   },
 ];
 

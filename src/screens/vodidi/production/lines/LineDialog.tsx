@@ -44,7 +44,8 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
       title: '产能',
       name: 'productionCapacity',
       isMarked: true,
-      attr: { keyboardType: 'numeric', suffix: (given ? given.capacityUnit : held.productionClassify?.unitName) ?? '' },
+      number: 'byScreen',
+      attr: { suffix: (given ? given.capacityUnit : held.productionClassify?.unitName) ?? '' },
     },
     { type: 'cascader', title: '部门', name: 'department', isMarked: true, attr: { data: tree as Choice[], changeOnSelect: true } },
     {

@@ -79,7 +79,8 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
     title,
     name,
     required: true,
-    attr: { type: 'number', suffix: getBaseUnitName(counted) },
+    number: 'byScreen',
+    attr: { suffix: getBaseUnitName(counted) },
   });
   const rows: FormField<OffcutValues>[] = [
     {

@@ -50,7 +50,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     };
     const product = select('可改制产品', 'restructureProductName', 'productName', aged);
     return [
-      { type: 'input', title: '库龄超期天数', name: 'days', isMarked: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+      { type: 'input', title: '库龄超期天数', name: 'days', isMarked: true, number: 'byScreen', attr: { suffix: '天' } },
       {
         ...product,
         isMarked: true,

@@ -59,7 +59,7 @@ const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchVal
     },
     { ...lineTeamField('groupName', 'productionLineName'), required },
     { ...shiftField('workShiftTime', 'groupName'), required },
-    { type: 'input', title: '派工量', name: 'productNumber', required: true, attr: { type: 'number', suffix: unitName ?? '' } },
+    { type: 'input', title: '派工量', name: 'productNumber', required: true, number: 'byScreen', attr: { suffix: unitName ?? '' } },
     {
       type: 'select',
       title: '入库仓库',

@@ -34,7 +34,8 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
           title: '拆解量',
           name: 'produceNum',
           isMarked: true,
-          attr: { type: 'number', placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
+          number: 'byScreen',
+          attr: { placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
         },
       ]}
       decisive={[]}
@@ -45,7 +46,8 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
           title: '数量',
           name: 'planNum',
           required: true,
-          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.product) },
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: getUnitName(begun.product) },
         },
       ]}
       add={addGoods}

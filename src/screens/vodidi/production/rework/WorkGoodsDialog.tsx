@@ -27,7 +27,8 @@ export const WorkGoodsDialog = ({ title, product, given, refusal, onSubmit, clos
         title: '数量',
         name: 'planNum',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(begun.product) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: getUnitName(begun.product) },
       },
     ]}
     add={addGoods}

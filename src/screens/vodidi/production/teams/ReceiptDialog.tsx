@@ -45,7 +45,8 @@ export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactN
           title: '班次用量',
           name: 'planNum',
           isMarked: true,
-          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(product) || '单位' },
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: getUnitName(product) || '单位' },
         },
       ]}
       add={addMaterial}

@@ -29,7 +29,8 @@ export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNod
           title: '计划采购量',
           name: 'planPurchaseQuantity',
           isMarked: true,
-          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(chosen) },
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: getUnitName(chosen) },
         },
       ]}
       add={addLine}

@@ -50,15 +50,16 @@ export class ClassTransferDialog extends React.Component<Props, State> {
         }),
         required: true,
       },
-      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
       !isComparison && {
         type: 'input',
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', suffix: productName?.baseUnitName ?? '单位' },
+        number: 'byScreen',
+        attr: { suffix: productName?.baseUnitName ?? '单位' },
       },
-      { type: 'input', title: '供货周期', name: 'date', attr: { type: 'number', suffix: '天' } },
+      { type: 'input', title: '供货周期', name: 'date', number: 'byScreen', attr: { suffix: '天' } },
     ];
     return all.filter((field) => field !== false);
   }

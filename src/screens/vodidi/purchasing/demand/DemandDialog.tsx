@@ -28,7 +28,14 @@ export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNod
       foot={attachmentFields}
       fields={({ begun: { product: chosen } }) => [
         { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts()), required: true },
-        { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: getUnitName(chosen) || '单位' } },
+        {
+          type: 'input',
+          title: '数量',
+          name: 'number',
+          required: true,
+          number: 'byScreen',
+          attr: { suffix: getUnitName(chosen) || '单位' },
+        },
       ]}
       add={addProduct}
       given={demand && { head: demandHeadOf(demand), lines: (demand.orderDemandItemDTOS ?? []).map(({ itemId: _id, ...line }) => line) }}

@@ -40,8 +40,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
         required: true,
       },
-      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
-      { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', suffix: unitName || '单位' } },
+      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
+      { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName || '单位' } },
       { type: 'date', title: '到货时间', name: 'date', attr: { minDate: new Date() } },
     ];
   }

@@ -11,8 +11,8 @@ import { type AllocationForm, allocationOf } from './allocation';
 import { neededLine } from './neededLine';
 
 const fieldsFor = (suffix: string): FormField<AllocationForm>[] => [
-  { type: 'input', title: '自产', name: 'self', required: true, attr: { type: 'number', suffix } },
-  { type: 'input', title: '外购', name: 'outsourcing', required: true, attr: { type: 'number', suffix } },
+  { type: 'input', title: '自产', name: 'self', required: true, number: 'byScreen', attr: { suffix } },
+  { type: 'input', title: '外购', name: 'outsourcing', required: true, number: 'byScreen', attr: { suffix } },
 ];
 
 const allocate = operation({

@@ -63,7 +63,7 @@ export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] =
           name: 'time',
           required: true,
           number: { decimals: 0, from0: true, fault: '时间请输入正整数' },
-          attr: { keyboardType: 'numeric', suffix: '天' },
+          attr: { suffix: '天' },
         },
       ] satisfies FormField<PaymentPolicyForm>[])
     : []),

@@ -52,7 +52,8 @@ export function goodsFields({ name, settled, unitName, batchNo, batches }: Inspe
       title: '检验量',
       name: 'testNum',
       required: !isSettled,
-      attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', disabled: isSettled, suffix },
+      number: 'byScreen',
+      attr: { placeholder: '请输入', disabled: isSettled, suffix },
     },
     ...(batchNo || batches ? [batch] : []),
   ];

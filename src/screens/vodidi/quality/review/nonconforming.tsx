@@ -102,7 +102,8 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
     title: '处理量',
     name: 'processedVolume',
     required: true,
-    attr: { type: 'number', keyboardType: 'decimal-pad', placeholder: '请输入', suffix: getUnitName(productItem) },
+    number: 'byScreen',
+    attr: { placeholder: '请输入', suffix: getUnitName(productItem) },
   },
 ];
 

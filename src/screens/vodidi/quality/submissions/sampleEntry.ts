@@ -82,7 +82,8 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
       title: '送检量',
       name: 'applyNum',
       required: true,
-      attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: () => getUnitName(held.product) },
+      number: 'byScreen',
+      attr: { placeholder: '请输入', suffix: () => getUnitName(held.product) },
     },
   ];
 }

@@ -46,7 +46,8 @@ function materialFields({ head, begun: { materialName } }: Entry & { begun: Ente
       title: '数量',
       name: 'number',
       isMarked: true,
-      attr: { type: 'number', placeholder, suffix: materialName?.unitName ?? '' },
+      number: 'byScreen',
+      attr: { placeholder, suffix: materialName?.unitName ?? '' },
     },
   ];
 }

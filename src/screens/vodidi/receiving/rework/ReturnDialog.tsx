@@ -33,7 +33,7 @@ interface ReturnValues {
   number?: Choice;
 }
 
-const returnFields: FormField<ReturnValues>[] = [{ type: 'input', title: '退回量', name: 'number', attr: { type: 'number' } }];
+const returnFields: FormField<ReturnValues>[] = [{ type: 'input', title: '退回量', name: 'number', number: 'byScreen' }];
 
 /** Nothing may be returned of a product. */
 export const isReturnQuantity = (text: string, unitType?: string): boolean => Number(text) === 0 || isQuantity(text, unitType);

@@ -76,8 +76,15 @@ export class WeightDialog extends React.Component<Props> {
 
   private get fields(): FormField<WeightForm>[] {
     const { weighing, type, isFirst, rel } = this.props;
-    const attr = { keyboardType: 'numeric' as const, suffix: weighing.productInfoDTO?.unitName ?? undefined };
-    const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({ type: 'input', title, name, required: true, attr });
+    const attr = { suffix: weighing.productInfoDTO?.unitName ?? undefined };
+    const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({
+      type: 'input',
+      title,
+      name,
+      required: true,
+      number: 'byScreen',
+      attr,
+    });
     if (isFirst) return [type === 'INPUT' ? weight('毛重', 'grossWeight') : weight('皮重', 'tare')];
     const warehouses = select('仓库', 'warehouse', 'warehouseName', async ({ warehouseName }) =>
       matching(await allWarehouses({}, [], rel), warehouseName),

@@ -76,7 +76,8 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
       title: '货到付款时间',
       name: 'maxPayDayAfterReceipt',
       required: true,
-      attr: { type: 'number', placeholder: '请填写天数', suffix: '天' },
+      number: 'byScreen',
+      attr: { placeholder: '请填写天数', suffix: '天' },
     };
     return [
       { type: 'picker', title: '原付款条件', name: 'preChangePayment', attr: { items: termsByName, disabled: true, placeholder: '--' } },
@@ -96,7 +97,7 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     const { title, ...settings } = rows[String(changeType?.value)] ?? { title: '变更为', placeholder: '请填写' };
     return [
       { type: 'input', title: '原数量', name: 'number', attr: { disabled: true, placeholder: '', suffix: this.unitName } },
-      { type: 'input', title, name: 'sufChange', required: !settings.disabled, attr: { type: 'number', ...settings } },
+      { type: 'input', title, name: 'sufChange', required: !settings.disabled, number: 'byScreen', attr: { ...settings } },
     ];
   }
 

@@ -56,19 +56,16 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         title: '单价',
         name: 'unitPrice',
         required: isSold,
-        attr: { type: 'number', placeholder: isSold ? '请填写单价' : placeholder, suffix: '元', disabled: !isSold },
+        number: 'byScreen',
+        attr: { placeholder: isSold ? '请填写单价' : placeholder, suffix: '元', disabled: !isSold },
       },
       {
         type: 'input',
         title: '数量',
         name: 'quantity',
         required: hasProduct,
-        attr: {
-          type: 'number',
-          placeholder: hasProduct ? '请填写数量' : placeholder,
-          suffix: getUnitName(productInfo),
-          disabled: !hasProduct,
-        },
+        number: 'byScreen',
+        attr: { placeholder: hasProduct ? '请填写数量' : placeholder, suffix: getUnitName(productInfo), disabled: !hasProduct },
       },
     ];
   }

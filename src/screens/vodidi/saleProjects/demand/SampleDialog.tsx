@@ -39,13 +39,7 @@ export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode
         disabled: !isReady,
         attr: { ...productPicker(undefined, attributeId), placeholder },
       },
-      {
-        type: 'input',
-        title: '数量',
-        name: 'orderNum',
-        required: true,
-        attr: { keyboardType: 'numeric', suffix: countedIn(begun.product) },
-      },
+      { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: countedIn(begun.product) } },
     ];
   };
 

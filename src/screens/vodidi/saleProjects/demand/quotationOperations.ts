@@ -42,8 +42,8 @@ function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
       onChange: (chosen: OfferedProduct) => void (unitName = getUnitName(chosen)),
     },
     { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
-    { type: 'input', title: '期望单价', name: 'price', required: true, attr: { type: 'number', suffix: () => perUnit(unitName) } },
-    { type: 'input', title: '数量', name: 'num', required: true, attr: { type: 'number', suffix: () => unitName } },
+    { type: 'input', title: '期望单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: () => perUnit(unitName) } },
+    { type: 'input', title: '数量', name: 'num', required: true, number: 'byScreen', attr: { suffix: () => unitName } },
   ];
 }
 
@@ -106,8 +106,8 @@ interface QuoteForm {
 }
 
 const quoteFields = (unitName: string): FormField<QuoteForm>[] => [
-  { type: 'input', title: '单价', name: 'unitPrice', required: true, attr: { type: 'number', suffix: perUnit(unitName) } },
-  { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
+  { type: 'input', title: '单价', name: 'unitPrice', required: true, number: 'byScreen', attr: { suffix: perUnit(unitName) } },
+  { type: 'input', title: '数量', name: 'orderQuantity', required: true, number: 'byScreen', attr: { suffix: unitName } },
 ];
 
 export const quote = operation({

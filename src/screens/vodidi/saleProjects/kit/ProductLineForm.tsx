@@ -142,7 +142,7 @@ export class ProductLineForm extends React.Component<Props> {
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
       numberField('单价', 'price', '元'),
-      { type: 'input', title: '下单量', name: 'orderNum', required: true, attr: { type: 'number', suffix: renderUnit } },
+      { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
       ...more,
     ];
     return isClosed ? rows.map((row) => ({ ...row, disabled: true, waitsFor: false, required: false, isMarked: false })) : rows;

@@ -75,7 +75,7 @@ export class MarkupDialog extends React.Component<Props, State> {
         required: true,
         attr: { ...productPicker(), placeholder: '请选择商品名称', multiple: true },
       },
-      { type: 'input', title: '加价', name: 'orderNum', required: true, attr: { keyboardType: 'numeric', suffix: this.state.unitName } },
+      { type: 'input', title: '加价', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: this.state.unitName } },
     ];
   }
 

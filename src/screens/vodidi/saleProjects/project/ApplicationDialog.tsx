@@ -144,13 +144,13 @@ export class ApplicationDialog extends React.Component<Props, State> {
       staffField('项目负责人', 'projectLeader', { department: 'department' }),
       { ...companyField('customer', customersFor(values)), required: true, disabled: Boolean(values.project?.approveNo) },
     ];
-    if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { type: 'number', suffix: '元' } }];
+    if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { suffix: '元' } }];
     return [
       ...fields,
       { type: 'picker', title: '产品方案', name: 'projectScheme', required: true, attr: { items: schemes } },
       ...(isNew ? this.designFields : [this.productField]),
-      { ...price, attr: { type: 'number', suffix: unitName ? `元/${unitName}` : '元' } },
-      { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
+      { ...price, attr: { suffix: unitName ? `元/${unitName}` : '元' } },
+      { type: 'input', title: '数量', name: 'orderQuantity', required: true, number: 'byScreen', attr: { suffix: unitName } },
       {
         type: 'input',
         title: '批次',
@@ -158,7 +158,6 @@ export class ApplicationDialog extends React.Component<Props, State> {
         required: true,
         number: { decimals: 0, fault: '批次请输入正整数' },
         disabled: Boolean(start?.payBatch),
-        attr: { type: 'number' },
       },
       { type: 'cascader', title: '货品类型', name: 'goodType', disabled: isMatched, attr: { data: () => goodTypes(rel) } },
     ];

@@ -17,7 +17,7 @@ const fields = (): FormField<CustomerValues>[] => [
   { ...companyField('customerName'), required: true },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人', name: 'staffName', required: true, attr: { placeholder: '请输入' } },
-  { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请输入', type: 'number' } },
+  { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入' } },
 ];
 

@@ -31,7 +31,8 @@ export function NeedDialog({ side, data, customers, onSubmit, close }: Props): R
           title: '需求数量',
           name: 'quantity',
           required: true,
-          attr: { type: 'number', placeholder: '请输入', suffix: getUnitName(product) },
+          number: 'byScreen',
+          attr: { placeholder: '请输入', suffix: getUnitName(product) },
         },
       ]}
       add={addNeed}

@@ -114,7 +114,8 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
         type: 'input',
         title: '报价',
         name: 'quotation',
-        attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
+        number: 'byScreen',
+        attr: { placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
       };
   const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts);
   return [

@@ -121,7 +121,8 @@ export class DefinitionDialog extends React.Component<Props, State> {
         name: 'quantity',
         required: true,
         waitsFor: this.waitsFor('quantity'),
-        attr: { type: 'number', suffix: unitName },
+        number: 'byScreen',
+        attr: { suffix: unitName },
       },
       this.select('codeType', { list: codeTypes }),
     ];

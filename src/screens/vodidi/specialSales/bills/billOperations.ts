@@ -85,7 +85,7 @@ export const collect = operation({
       name: 'price',
       required: true,
       number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
-      attr: { type: 'number', suffix: '元' },
+      attr: { suffix: '元' },
     };
     return form<Receipt>('收款', [accountField(), amount], { price: dealTotalPrice ?? '' });
   },
@@ -127,7 +127,8 @@ export const issue = operation({
       title: '出库量',
       name: 'stockOutQuantity',
       required: true,
-      attr: { type: 'number', suffix: line.smallUnitName || '单位' },
+      number: 'byScreen',
+      attr: { suffix: line.smallUnitName || '单位' },
     };
     return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity ?? 0 });
   },

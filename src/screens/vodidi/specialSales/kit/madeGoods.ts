@@ -97,8 +97,8 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
       };
     }),
     ...offer.features.map((name): FormField => ({ type: 'input', title: name, name, attr: { placeholder: '请输入' } })),
-    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: `元/${unitName}` } },
-    { type: 'input', title: '业务量', name: 'number', required: true, attr: { type: 'number', suffix: unitName } },
+    { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: `元/${unitName}` } },
+    { type: 'input', title: '业务量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
     { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期' } },
   ];
 }

@@ -26,7 +26,7 @@ export const itemFields = (): FormField<ItemForm>[] => [
     name: 'price',
     required: true,
     number: { decimals: 2, from0: true, length: 11, fault: '价格格式不正确,请保留2位小数' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
 ];
 

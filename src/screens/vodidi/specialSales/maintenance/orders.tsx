@@ -35,7 +35,7 @@ const closingFields: FormField<Closing>[] = [
     name: 'price',
     required: true,
     number: { decimals: 2, from0: true, fault: '结案金额格式不正确,请保留2位小数' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
 ];
 

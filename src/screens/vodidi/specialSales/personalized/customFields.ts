@@ -76,7 +76,7 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
 
 /** What it costs, how much is wanted, and when. */
 export const priceFields = (): Field[] => [
-  { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
-  { type: 'input', title: '数量', name: 'orderNum', required: true, attr: { type: 'number' } },
+  { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
+  { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen' },
   { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { minDate: new Date() } },
 ];

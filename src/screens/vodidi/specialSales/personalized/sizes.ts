@@ -39,7 +39,8 @@ export const sizeField = (size: Size, sizeUnit: string) =>
     title: size.title,
     name: size.name,
     required: true,
-    attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
+    number: 'byScreen',
+    attr: { placeholder: rangeOf(size), suffix: sizeUnit },
   }) as const satisfies FormField;
 
 /** What is wrong with a measure that was typed. */

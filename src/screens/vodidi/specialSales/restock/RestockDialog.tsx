@@ -44,13 +44,14 @@ export class RestockDialog extends React.Component<Props> {
       required: true,
       attr: { placeholder: '请选择仓库库位', data: this.props.warehouses },
     },
-    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+    { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
     {
       type: 'input',
       title: '数量',
       name: 'businessQuantity',
       required: true,
-      attr: { type: 'number', suffix: this.props.goods.unitName ?? '' },
+      number: 'byScreen',
+      attr: { suffix: this.props.goods.unitName ?? '' },
     },
     { type: 'input', title: '金额', name: 'money', disabled: true, attr: { placeholder: '', suffix: '元' } },
   ];

@@ -67,7 +67,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         name: 'exchangeRate',
         required: !local,
         disabled: local,
-        attr: { type: 'number', placeholder: local ? '' : '请填写' },
+        number: 'byScreen',
+        attr: { placeholder: local ? '' : '请填写' },
       },
       ...termsFields(head),
       ...(isInquiry ? [{ type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } } as const] : []),
@@ -114,8 +115,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       ? []
       : [
           {
-            ...({ type: 'input', title: '单价', name: 'money', required: true } as const),
-            attr: { type: 'number', placeholder: '请填写', suffix: `${head.moneyType?.label ?? '元'}/${baseUnitOf(goodsMess)}` } as const,
+            ...({ type: 'input', title: '单价', name: 'money', required: true, number: 'byScreen' } as const),
+            attr: { placeholder: '请填写', suffix: `${head.moneyType?.label ?? '元'}/${baseUnitOf(goodsMess)}` },
           },
         ]),
     {
@@ -123,7 +124,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       title: noun,
       name: 'number',
       required: true,
-      attr: { type: 'number', placeholder: '请填写', suffix: enteredIn(side, goodsMess) },
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: enteredIn(side, goodsMess) },
     },
   ];
 

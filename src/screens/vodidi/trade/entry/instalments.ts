@@ -27,7 +27,14 @@ export const byInstalments = '分期付款';
 
 export const instalmentFields = (): FormField<InstalmentValues>[] =>
   payments.flatMap(({ name, ratio, date }, index): FormField<InstalmentValues>[] => [
-    { type: 'input', title: `${name}比例`, name: ratio, isMarked: !index, attr: { type: 'number', placeholder: '请填写', suffix: '%' } },
+    {
+      type: 'input',
+      title: `${name}比例`,
+      name: ratio,
+      isMarked: !index,
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: '%' },
+    },
     { type: 'date', title: `${name}日期`, name: date, isMarked: !index, attr: { minDate: unit.formatDate(new Date()) } },
   ]);
 

@@ -16,8 +16,8 @@ interface Props extends Asked<Packing> {
 const fields: FormField<PackingValues>[] = [{ type: 'input', title: '提单号', name: 'sn', attr: { maxLen: 64 } }];
 
 const measures: FormField<PackingValues>[] = [
-  { type: 'input', title: '净重', name: 'weight2', required: true, attr: { type: 'number', suffix: 'Kg' } },
-  { type: 'input', title: '体积', name: 'volume', required: true, attr: { type: 'number', suffix: 'm³' } },
+  { type: 'input', title: '净重', name: 'weight2', required: true, number: 'byScreen', attr: { suffix: 'Kg' } },
+  { type: 'input', title: '体积', name: 'volume', required: true, number: 'byScreen', attr: { suffix: 'm³' } },
 ];
 
 /** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */

@@ -32,7 +32,8 @@ export const numberField = <Name extends string>(title: string, name: Name, suff
   type: 'input',
   title,
   name,
-  attr: { keyboardType: 'numeric', placeholder: '请输入', suffix: suffix ?? '' },
+  number: 'byScreen',
+  attr: { placeholder: '请输入', suffix: suffix ?? '' },
 });
 
 /** What was typed there; 0 for an empty row. Throws what to enter in place of what is no quantity. */

@@ -101,9 +101,10 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(values.product) },
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: getUnitName(values.product) },
       },
-      { type: 'input', title: '单价', name: 'money', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+      { type: 'input', title: '单价', name: 'money', required: true, number: 'byScreen', attr: { placeholder: '请填写', suffix: '元' } },
     ];
   };
 

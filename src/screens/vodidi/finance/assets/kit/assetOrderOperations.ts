@@ -87,7 +87,7 @@ export const depositRows: FormField<{ money?: Choice }>[] = [
     name: 'money',
     required: true,
     number: { decimals: 2, fault: '金额请输入最多保留两位小数的正数' },
-    attr: { type: 'number', suffix: '元' },
+    attr: { suffix: '元' },
   },
 ];
 

@@ -40,7 +40,7 @@ export const depreciationFields = (fault?: string): FormField<AssetHandover>[] =
     name: 'tax',
     required: true,
     number: { decimals: 2, most: 100, length: 11, fault: fault ?? '残值率为大于0小于100的浮点型' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '%' },
+    attr: { placeholder: '请填写', suffix: '%' },
   },
   {
     type: 'input',
@@ -48,7 +48,7 @@ export const depreciationFields = (fault?: string): FormField<AssetHandover>[] =
     name: 'year',
     required: true,
     number: { decimals: 0, fault: fault ?? '折旧年限为非零正整数' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '年' },
+    attr: { placeholder: '请填写', suffix: '年' },
   },
 ];
 

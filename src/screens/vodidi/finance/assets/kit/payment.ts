@@ -60,7 +60,7 @@ export const depositRows: FormField<{ deposit?: Choice }>[] = [
     name: 'deposit',
     required: true,
     number: { decimals: 2, length: 11, fault: '非法金额,可保留两位小数' },
-    attr: { type: 'number', placeholder: '请填写', suffix: '元' },
+    attr: { placeholder: '请填写', suffix: '元' },
   },
 ];
 

@@ -26,7 +26,7 @@ export const taxFields = ({ simpleTax }: Taxed, isRateNeeded = simpleTax?.value 
     required: isRateNeeded,
     disabled: simpleTax?.value !== '1',
     number: isRateNeeded ? { decimals: 2, most: 100, length: 11, fault: '税率为大于0小于100的浮点型' } : undefined,
-    attr: { type: 'number', suffix: '%' },
+    attr: { suffix: '%' },
   },
 ];
 
