@@ -1,11 +1,12 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiSafeCarTurnover, VodidiSafeStaffTurnover } from '@/screens/vodidi/administration/gate/gateScreens';
+import { VodidiSafeCarTurnover, VodidiSafeStaffTurnover, VodidiSafeUse } from '@/screens/vodidi/administration/gate/gateScreens';
 import { addSupply, shownSupply, type SupplyForm } from '@/screens/vodidi/administration/gate/supplyLines';
 import { addVehicleLine, type VehicleLine, vehicleOf } from '@/screens/vodidi/administration/gate/vehicleLines';
 import { gate } from '../../server/handlers/administration/gate';
 import { organization } from '../../server/handlers/organization';
+import { collarUse } from '../../server/handlers/receiving/collarUse';
 import { documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, tap } from '../standIn';
 
@@ -108,6 +109,15 @@ test('safety supplies that are asked for twice make one line, and come whole if 
   expect(addSupply(addSupply([], asked('2')), asked('0.5'))).toMatchObject([{ productId: 7, quantity: 2.5 }]);
   for (const text of ['0', '0.5', '两个', '6901234567892'])
     expect(() => addSupply([], asked(text, 'Quantity_Unit'))).toThrow('数量大于零11位以下的正整数');
+});
+
+test('supplies of a request that is changed come whole, too', async () => {
+  connectStandIn([gate, organization, collarUse]);
+  open(VodidiSafeUse);
+  await tap('修改');
+  fireEvent.changeText(await screen.findByLabelText('滚筒刷数量'), '2.5');
+  await tap('确定');
+  expect(await screen.findByText('数量大于零11位以下的正整数')).toBeTruthy();
 });
 
 test.each([

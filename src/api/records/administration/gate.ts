@@ -181,7 +181,6 @@ export interface SupplyLine {
   productName?: string;
   className?: string;
   unitName?: string;
-  unitType?: string;
   baseUnitName?: string;
   productImg?: string;
   pic?: string;

@@ -1,5 +1,4 @@
 import React from 'react';
-import type { SupplyRequest } from '@/api/records/administration/gate';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { departmentTreeField, staffField } from '@/components/business/staffFields';
@@ -10,11 +9,11 @@ import { ungranted } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { addSupply, type AskedSupply, type RecipientForm, supplyFault, type SupplyForm, toEntered } from './supplyLines';
+import { addSupply, type AskedSupply, type RecipientForm, supplyFault, type SupplyForm } from './supplyLines';
 
 interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
-  /** The one that is changed. It stays with its department and its employee. */
-  request?: SupplyRequest;
+  /** What is changed. It stays with its department and its employee. */
+  given?: Entered<RecipientForm, AskedSupply>;
 }
 
 const products = choices(vodidiStorage.getProductSelect, getFullProductName, 'productId');
@@ -34,8 +33,7 @@ const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
 const show = ({ productName, picture }: AskedSupply) => ({ className: productName, picture: unit.getUploadUrl(picture) });
 
 /** Asks for safety supplies for one of a department's staff. */
-export function SupplyDialog({ request, onSubmit, close }: Props): React.ReactNode {
-  const [given] = React.useState(() => request && toEntered(request));
+export function SupplyDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const [head] = React.useState(() =>
     [departmentTreeField('部门', 'department'), staffField('员工姓名', 'staffName', { department: 'department' })].map((field) => ({
       ...field,
@@ -44,7 +42,7 @@ export function SupplyDialog({ request, onSubmit, close }: Props): React.ReactNo
   );
   return (
     <LinesDialog<RecipientForm, AskedSupply, SupplyForm>
-      title={request ? '修改' : '新增'}
+      title={given ? '修改' : '新增'}
       head={() => head}
       decisive={[]}
       fields={({ begun }) => fields(begun)}

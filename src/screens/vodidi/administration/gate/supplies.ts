@@ -1,13 +1,15 @@
 import { call } from '@/api/endpoint';
 import type { SupplyRequest } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { readPage } from '@/components/list/readPage';
 import { approvedKind } from '@/documents/approvedKind';
 import { askedUnder, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { gateRules, gateVerdicts } from './gateRules';
 import { SupplyDialog } from './SupplyDialog';
-import { shownSupply, supplyBody } from './supplyLines';
+import { shownSupply, supplyBody, toEntered } from './supplyLines';
 
 const named = ({ safeUseId }: SupplyRequest) => ({ safeUseId });
 
@@ -33,7 +35,12 @@ export const supplies = approvedKind({
   }),
   edit: editing({
     needed: 'never',
-    ask: (request: SupplyRequest, { permissions }) => askedUnder(permissions.perAddRel, dialog(SupplyDialog, { request })),
+    ask: async (request: SupplyRequest, { permissions, read }) => {
+      const sourceProductIds = (request.items ?? []).map(({ sourceProductId }) => sourceProductId);
+      const query = { current: 1, size: sourceProductIds.length || 20, sourceProductIds };
+      const { rows } = readPage(await read(call(vodidiStorage.getProductSelect, query)));
+      return askedUnder(permissions.perAddRel, dialog(SupplyDialog, { given: toEntered(request, rows) }));
+    },
     send: (request, entered, { pageId }) =>
       call(tarvixSafe.getUseSafetyUpdate, { ...supplyBody(entered), ...named(request), moduleId: pageId }),
   }),

@@ -4,6 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
+import { isSame } from '@/core/trees';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -45,14 +46,11 @@ export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm)
   return [...lines, { productId: product.value, ...names, unitType, picture: product.pic1, quantity }];
 }
 
-/** A request that is changed, as the dialog holds it. */
-export const toEntered = ({
-  departmentId,
-  departmentName,
-  staffId,
-  staffName,
-  items,
-}: SupplyRequest): Entered<RecipientForm, AskedSupply> => ({
+/** A request that is changed, as the dialog holds it. Its lines don't say which products are counted; `products` do. */
+export const toEntered = (
+  { departmentId, departmentName, staffId, staffName, items }: SupplyRequest,
+  products: StockedProduct[],
+): Entered<RecipientForm, AskedSupply> => ({
   head: {
     department: { label: departmentName ?? '', value: departmentId },
     staffName: { label: staffName ?? '', value: staffId, staffName: staffName ?? '' },
@@ -61,7 +59,7 @@ export const toEntered = ({
     productId: line.sourceProductId,
     productName: line.productName || line.className || '',
     unitName: getUnitName(line),
-    unitType: line.unitType,
+    unitType: products.find(({ productId }) => isSame(productId, line.sourceProductId))?.unitType,
     picture: line.productImg || line.pic,
     quantity: line.planQuantity ?? 0,
   })),
