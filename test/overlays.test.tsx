@@ -28,6 +28,17 @@ test.each([
   act(() => Toast.hide());
 });
 
+test('a message can be read above the dialog that opens after it', () => {
+  render(<OverlayHost />);
+  act(() => Toast.show('操作成功'));
+  act(() => void Layer.show(() => <Text>接单</Text>));
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(['接单', '操作成功']);
+  act(() => {
+    Layer.closeAll();
+    Toast.hide();
+  });
+});
+
 test('a second tap does nothing where the first one was answered at once', async () => {
   jest.useFakeTimers();
   render(<OverlayHost />);

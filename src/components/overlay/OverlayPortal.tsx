@@ -18,7 +18,7 @@ export class OverlayPortal extends React.Component<Props> {
 
   override componentDidMount(): void {
     closeKeyboard();
-    this.overlay = mountOverlay(this.draw(), undefined, this.fail);
+    this.overlay = mountOverlay(this.draw(), { onFault: this.fail });
     catchSecondTap();
   }
 

@@ -44,9 +44,11 @@ export const Layer = {
       destroy: remove,
       close: () => remove(),
     };
-    const overlay = mountOverlay(withBackKey(draw()), undefined, () => {
-      handle.close();
-      Toast.show(undrawable);
+    const overlay = mountOverlay(withBackKey(draw()), {
+      onFault: () => {
+        handle.close();
+        Toast.show(undrawable);
+      },
     });
     open.push({ handle, single });
     catchSecondTap();

@@ -2,11 +2,16 @@ import React from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ErrorBoundary } from '../ErrorBoundary';
 
-interface Entry {
-  key: number;
-  element: React.ReactNode;
+interface OverlayOptions {
   /** It could not be drawn, and is gone. */
   onFault?: () => void;
+  /** It stays above whatever is mounted later. */
+  isMessage?: boolean;
+}
+
+interface Entry extends OverlayOptions {
+  key: number;
+  element: React.ReactNode;
 }
 
 /** A drawing above the whole application. */
@@ -33,10 +38,11 @@ function replaceEntries(next: Entry[], callback?: () => void): void {
   else callback?.();
 }
 
-/** Mounts a drawing above all others; `callback` runs once it is there. */
-export function mountOverlay(element: React.ReactNode, callback?: () => void, onFault?: () => void): OverlayHandle {
+/** Mounts a drawing above all others but a message. */
+export function mountOverlay(element: React.ReactNode, options: OverlayOptions = {}): OverlayHandle {
   const key = nextKey++;
-  replaceEntries([...entries, { key, element, onFault }], callback);
+  const all = [...entries, { ...options, key, element }];
+  replaceEntries([...all.filter(({ isMessage }) => !isMessage), ...all.filter(({ isMessage }) => isMessage)]);
   return {
     update: (changed, done) =>
       replaceEntries(

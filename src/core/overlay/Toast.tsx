@@ -30,7 +30,7 @@ function show(message: unknown, { duration = durations.SHORT, position = positio
     </View>
   );
   hide();
-  shown = mountOverlay(element);
+  shown = mountOverlay(element, { isMessage: true });
   timer = setTimeout(hide, duration);
 }
 
