@@ -13,6 +13,7 @@ import { pathOf } from '@/components/form/uploads';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -136,14 +137,15 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     const isSent = send === yavelEmail.sendMail;
     this.setState({ isSending: true });
     try {
-      await send({
+      const mail = {
         mailTheme: this.theme,
         reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
         mailContent: isSent ? mailContent : await this.draftContent(),
         mailAnnexList: annexes,
         ...(this.isDraft && { sendId: this.params.id }),
         ...(isSent && { replyMailContent: this.state.quoted }),
-      });
+      };
+      await behindWait('正在提交中...', () => send(mail));
       unit.Toast.show(done);
       this.props.navigation.popTo('YavelEmailList', params, { merge: true });
     } catch (message) {

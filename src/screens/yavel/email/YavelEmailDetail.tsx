@@ -5,6 +5,7 @@ import { LoadingView } from '@/components/base/LoadingView';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { Html } from '@/components/extras/Html';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
+import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -74,13 +75,9 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
     const { mailTheme, reveUserMailNos, mailContent, chatMailAnnexList } = this.state.mail ?? {};
     this.setState({ isSending: true });
     try {
-      await yavelEmail.sendMail({
-        sendId: this.id,
-        mailTheme,
-        reveMailNos: splitNumbers(reveUserMailNos),
-        mailContent,
-        mailAnnexList: chatMailAnnexList,
-      });
+      const reveMailNos = splitNumbers(reveUserMailNos);
+      const mail = { sendId: this.id, mailTheme, reveMailNos, mailContent, mailAnnexList: chatMailAnnexList };
+      await behindWait('正在提交中...', () => yavelEmail.sendMail(mail));
       unit.Toast.show('邮件发送成功');
       this.props.navigation.popTo('YavelEmailList', { refresh: true, draft: true }, { merge: true });
     } catch (message) {
