@@ -165,17 +165,6 @@ test.each([
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('an answer that comes once the user looks at something else leaves them there', async () => {
-  const [plan] = answers.listSceneInstallUsePage({ planStatus: 'WAIT_AUDIT' }).records;
-  let isSeen = true;
-  const leadsTo = open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, tabValue: 'WAIT_AUDIT', path: 'list' }, () => isSeen);
-  jest.spyOn(answers, 'updateSceneInstallUseByCancel').mockImplementation(() => void (isSeen = false));
-  await tap('取消');
-  await tap('确认');
-  await screen.findByText('操作成功');
-  expect(leadsTo).not.toHaveBeenCalled();
-});
-
 test('what could not be read after a lost answer is read again once its dialog is closed', async () => {
   const lost = '网络连接失败，请检查网络后重试';
   open(VodidiInstallPicking, allPoints);

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { StatusBar, type StatusBarStyle, Text } from 'react-native';
 import { createMainTab } from '@/app/MainTabNavigator';
@@ -49,6 +49,53 @@ test('a route never opened before is loaded and entered by every kind of step fr
   await take('A reset true', 'E reset');
   expect(stacks).toEqual(['AB', 'AC', 'ACD', 'A', 'AE']);
   expect(loaded).toEqual(['B', 'C', 'D', 'E']);
+});
+
+test.each<[string, string[], (own: PageProps['navigation']) => void, string[]]>([
+  ['closes', ['home', 'own'], (own) => own.goBack(), ['home']],
+  ['closes below another', ['home', 'own', 'front'], (own) => own.goBack(), ['home', 'front']],
+  ['returns to its list below another', ['home', 'list', 'below', 'own', 'front'], (own) => own.popTo('list'), ['home', 'list', 'front']],
+  ['is replaced below another', ['home', 'own', 'front'], (own) => own.replace('next'), ['home', 'next', 'front']],
+  ['opens the next below another', ['home', 'own', 'front'], (own) => own.navigate('next'), ['home', 'own', 'front']],
+  ['was left before it closes', ['home', 'below', 'own', 'back'], (own) => own.goBack(), ['home', 'below']],
+  ['was left before it is replaced', ['home', 'below', 'own', 'back'], (own) => own.replace('next'), ['home', 'below']],
+  ['was left before it returns to its list', ['home', 'below', 'own', 'back'], (own) => own.popTo('home'), ['home', 'below']],
+])('a screen that %s leaves the others alone', async (_name, way, late, rest) => {
+  let own: PageProps['navigation'] | undefined;
+  const Screen = ({ navigation, route }: PageProps): React.ReactNode => {
+    if (route.name === 'own') own = navigation;
+    return null;
+  };
+  render(<NavigationRoot first="home" firstScreen={Screen} load={async () => Screen} />);
+  for (const step of way.slice(1)) await act(async () => (step === 'back' ? navigator.goBack() : navigator.navigate(step)));
+  await act(async () => late(own!));
+  expect(navigator.getRootState()!.routes.map(({ name }) => name)).toEqual(rest);
+});
+
+test('a tab opens screens as long as it is shown', async () => {
+  const tabs: Record<string, PageProps['navigation']> = {};
+  const tab = (title: string) => {
+    const Tab = ({ navigation }: PageProps): React.ReactNode => {
+      tabs[title] = navigation;
+      React.useEffect(() => {
+        // What has opened the system may lead on at once.
+        if (title === '工作') navigation.navigate('notice');
+      }, [navigation]);
+      return null;
+    };
+    return { title, icon: 'home', load: async () => ({ default: Tab }) };
+  };
+  const Tabs = await createMainTab({ Work: tab('工作'), Mine: tab('我的') });
+  render(<NavigationRoot first="main" firstScreen={Tabs as never} load={async () => () => null} />);
+  const opened = (): string[] => navigator.getRootState()!.routes.map(({ name }) => name);
+  await waitFor(() => expect(opened()).toEqual(['main', 'notice']));
+  await act(async () => navigator.goBack());
+  fireEvent.press(screen.getByRole('tab', { name: /我的/ }));
+  await waitFor(() => expect(tabs['我的']).toBeDefined());
+  await act(async () => tabs['工作']!.navigate('late'));
+  expect(opened()).toEqual(['main']);
+  await act(async () => tabs['我的']!.navigate('next'));
+  expect(opened()).toEqual(['main', 'next']);
 });
 
 test('a screen that takes long to load shows that the press was taken, and says so when it does not come', async () => {

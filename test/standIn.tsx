@@ -34,10 +34,10 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
 export const pointsOf = (names: string[]): Authority[] =>
   names.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
 
-/** Draws a screen as the application does, and answers where it leads. It lies in front unless `isFocused` says otherwise. */
-export function open(Screen: React.ComponentType<any>, params: object = {}, isFocused = (): boolean => true): jest.Mock {
+/** Draws a screen as the application does, and answers where it leads. */
+export function open(Screen: React.ComponentType<any>, params: object = {}): jest.Mock {
   const navigate = jest.fn();
-  const seen = { isFocused, addListener: () => () => {} };
+  const seen = { isFocused: () => true, addListener: () => () => {} };
   const getState = () => ({ routes: [] });
   const navigation: any = { ...seen, getState, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: navigate, replace: navigate };
   render(

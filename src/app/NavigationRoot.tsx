@@ -6,11 +6,13 @@ import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { noteTouch } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import type { Screen } from '@/core/route';
+import { screenRouter } from './screenRouter';
 
 type ParamList = Record<string, object | undefined>;
 
 const Stack = createNativeStackNavigator<ParamList>();
 export const navigator = createNavigationContainerRef<ParamList>();
+const router = screenRouter(() => navigator.current?.getRootState()?.routes);
 
 /** No screen has an address of its own: else the tabs would work theirs out while the first picture waits. */
 const noLinks = { enabled: false, prefixes: [] };
@@ -82,7 +84,7 @@ export class NavigationRoot extends React.Component<Props, State> {
         onUnhandledAction={(action) => void this.openRoutes(action)}
       >
         <View style={styles.screens} onTouchStart={noteTouch}>
-          <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
+          <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }} UNSTABLE_router={router}>
             {Object.entries(this.state.opened).map(([name, screen]) => (
               <Stack.Screen key={name} name={name} component={screen} />
             ))}

@@ -126,7 +126,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
   leave = (): void => {
     const { subject, listRoute } = this.kind;
     const path = this.routeParams.path ?? listRoute;
-    if (this.isDetail && path) this.hasLeft = this.detailGoback(path, { subject: subject?.value });
+    if (!this.isDetail || !path) return;
+    this.detailGoback(path, { subject: subject?.value });
+    this.hasLeft = true;
   };
 
   // Reading

@@ -47,14 +47,13 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
 
   /**
    * Returns to the list, which then reloads. Behind a detail that a notice opened there is none yet: `listParams` are for that one.
-   * Without a route the screen stays. False when nobody sees it any more: an answer that comes late must not take the user away.
+   * Without a route the screen stays.
    */
-  detailGoback(path: string | undefined = this.routeParams.path, listParams: RouteParams = {}): boolean {
+  detailGoback(path: string | undefined = this.routeParams.path, listParams: RouteParams = {}): void {
     const { navigation } = this.props;
-    if (!path || !navigation.isFocused()) return false;
+    if (!path) return;
     const isOpen = navigation.getState().routes.some(({ name }) => name === path);
     navigation.popTo(path, isOpen ? { refresh: true } : { ...user.getPointRelPath(path), ...listParams }, { merge: true });
-    return true;
   }
 
   getList(): unknown {

@@ -15,7 +15,6 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { chatUser } from '../people/people';
-import { closeScreen } from '../ownScreen';
 
 const longest = 200;
 const mostPictures = 4;
@@ -50,7 +49,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
     try {
       await yavelAccount.complainAdvice({ chatUserId: chatUser().chatUserId, content, images: filePaths(pictures), phone });
       unit.Toast.show('感谢您的反馈');
-      closeScreen(this.props);
+      this.props.navigation.goBack();
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);

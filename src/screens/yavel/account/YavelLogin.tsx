@@ -15,7 +15,6 @@ import { homeName, homeSystem, switchSystem } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
 import { isAndroid } from '@/platform/review';
 import { captchaService, signIn } from './messagingAccount';
-import { replaceScreen } from '../ownScreen';
 
 interface State {
   phone: string;
@@ -40,7 +39,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
   }
 
   private async askForConsent(): Promise<void> {
-    if (await unit.store.get(config.store.yavelPolicy)) return;
+    if ((await unit.store.get(config.store.yavelPolicy)) || !this.props.navigation.isFocused()) return;
     const layer = Layer.show(() => (
       <PolicyDialog
         onPress={(route) => {
@@ -72,7 +71,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
     this.setState({ isSending: true });
     try {
       await signIn(this.state.phone, this.state.code);
-      replaceScreen(this.props, 'YavelMainTab', {});
+      this.props.navigation.replace('YavelMainTab', {});
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);

@@ -13,7 +13,6 @@ import type { Region } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { captchaService } from './messagingAccount';
-import { closeScreen } from '../ownScreen';
 
 interface State {
   nickname: string;
@@ -66,7 +65,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
         address: addressOf(regions),
       });
       unit.Toast.show('注册成功，请登录');
-      closeScreen(this.props);
+      this.props.navigation.goBack();
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);

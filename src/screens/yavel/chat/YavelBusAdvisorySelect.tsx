@@ -15,7 +15,6 @@ import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { replaceScreen } from '../ownScreen';
 
 interface State {
   chosen?: AdvisoryCompany;
@@ -44,7 +43,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
     try {
       const group = await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId });
       const name = group.groupName ?? chosen.companyName;
-      replaceScreen(this.props, 'YavelChatDetail', {
+      this.props.navigation.replace('YavelChatDetail', {
         title: name,
         name,
         type: 2,

@@ -19,7 +19,6 @@ import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { personId, personName } from '../people/people';
-import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
 import { Conversation, findByPhone, type Renaming } from './Conversation';
@@ -117,7 +116,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       unit.warn(['initPage', message]);
       unit.Toast.show(message);
       if (isNoYavelAccount(message)) initVodidiData();
-      closeScreen(this.props);
+      this.props.navigation.goBack();
     }
   };
 

@@ -11,7 +11,6 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { isNumber } from '@/vocabulary/quantities';
-import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 
 interface State {
@@ -51,7 +50,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
       this.setState({ isSending: true });
       return yavelCommon.sendRedEnvelope(body);
     }).catch((message: unknown) => unit.Toast.show(message));
-    if (isSent) closeScreen(this.props);
+    if (isSent) this.props.navigation.goBack();
     else this.setState({ isSending: false });
   };
 

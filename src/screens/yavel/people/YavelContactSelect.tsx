@@ -10,7 +10,6 @@ import { role } from '@/components/theme';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unlessBusy } from '@/core/unlessBusy';
 import { HeaderText } from '../HeaderText';
-import { closeScreen, replaceScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
@@ -101,7 +100,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     const { tag, groupId = '', refresh } = this.params;
     const { chatUserId: operationUserId = '' } = chatUser();
     await yavelGroup.managerGroupUser({ groupId, chatUserIds, groupUserStatus: tag === 'add' ? '1' : '0', operationUserId });
-    closeScreen(this.props);
+    this.props.navigation.goBack();
     refresh?.();
   }
 
@@ -113,7 +112,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
       groupOwnerUser: owner,
     });
     const name = group.name || namesOf(group.groupUserNames);
-    replaceScreen(this.props, 'YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
+    this.props.navigation.replace('YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
   }
 
   private renderDone(): React.ReactNode {

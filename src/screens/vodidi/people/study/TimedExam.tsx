@@ -71,8 +71,7 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
       this.isHandedIn = true;
       unit.Toast.show(done);
       documentsChanged();
-      // The time may end while the user is leaving.
-      if (this.props.navigation.isFocused()) this.props.navigation.goBack();
+      this.props.navigation.goBack();
     });
 
   private askToSubmit = (): void =>

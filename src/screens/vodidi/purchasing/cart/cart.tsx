@@ -8,7 +8,6 @@ import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { Alert } from '@/components/overlay/alert';
-import { App } from '@/core/App';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
@@ -63,7 +62,7 @@ const place = operation({
     if (!vouchers) return atOnce;
     const { authorityId, pointList = [] } = page.routeParams;
     const choose = (): void =>
-      App.navigator?.navigate('VodidiPurchaseDomesticCart', { ...entry, authorityId, pointList, path: 'VodidiPurchaseDomesticCartList' });
+      page.openRoute('VodidiPurchaseDomesticCart', { ...entry, authorityId, pointList, path: 'VodidiPurchaseDomesticCartList' });
     return ({ onSubmit, close }) => (
       <Alert
         content={`您有${vouchers}未使用，确认要提交吗？`}
