@@ -15,7 +15,8 @@ import { user } from '@/core/user';
 import { press } from './standIn';
 
 const reset = jest.fn();
-beforeEach(() => void (App.navigator = { reset } as never));
+let route = { key: 'own' };
+beforeEach(() => void (App.navigator = { reset, getCurrentRoute: () => route } as never));
 
 test.each([
   ['商品信息不能为空', '商品信息不能为空'],
@@ -136,4 +137,19 @@ test('the wait for prices goes with its dialog, and takes no later one along', a
   await act(async () => answer(lines));
   screen.getByText('正在提交中...');
   act(() => ToastLoading.hide());
+});
+
+test.each([
+  ['once it is known', 'own', true],
+  ['not above the notice that was opened meanwhile', 'notice', false],
+])('what has to be looked up opens %s', async (_name, key, isOpened) => {
+  const open = jest.fn();
+  route = { key: 'own' };
+  const lookUp = async (): Promise<() => void> => {
+    route = { key };
+    return open;
+  };
+  render(<OverlayHost />);
+  await act(async () => expect(await waitFor('正在加载中...', lookUp)).toBe(isOpened));
+  expect(open).toHaveBeenCalledTimes(Number(isOpened));
 });

@@ -1,7 +1,7 @@
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import type { TextRow } from '@/components/card/KtTextItem';
-import { behindWait } from '@/components/overlay/waitFor';
+import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import { permissionFor } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -25,7 +25,7 @@ export function isGranted<Doc>({ point, buttonPoint = point, needed = 'always' }
 function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Question<unknown> | Promise<Question<unknown>> {
   if (typeof question === 'string') return confirmation(question);
   const prepared = question(doc, page);
-  return prepared instanceof Promise ? behindWait('正在加载中...', () => prepared) : prepared;
+  return prepared instanceof Promise ? waitToOpen('正在加载中...', () => prepared) : prepared;
 }
 
 /** Asks and sends. False when the user has thought better of it. */
@@ -57,7 +57,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
 export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promise<false> {
   try {
     const target = opens(doc, page);
-    page.openRoute(...(target instanceof Promise ? await behindWait('数据加载中...', () => target) : target));
+    page.openRoute(...(target instanceof Promise ? await waitToOpen('数据加载中...', () => target) : target));
   } catch (reason) {
     tell(reason);
   }

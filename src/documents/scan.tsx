@@ -1,5 +1,5 @@
 import React from 'react';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { scannerLayer, type ScanResult } from '@/components/scanner/scannerLayer';
 import { unit } from '@/core/unit';
 import { type Asked, Leading, type Question } from './ask';
@@ -40,7 +40,7 @@ export const onceScanned =
   (asked) => {
     const find = async (code: string, goOn: (next: Question<Answer>) => void): Promise<void> => {
       try {
-        goOn(question(await behindWait(wait, () => lookUp(code))));
+        goOn(question(await waitToOpen(wait, () => lookUp(code))));
       } catch (reason) {
         unit.Toast.show(reason);
         asked.close();

@@ -10,8 +10,8 @@ import type { StockLine } from './outbound/stockOut';
 export const onceStockAllows = (check: StockCheck, rel: PermissionRecord, goOn: () => void): Promise<boolean> =>
   waitFor('正在加载中...', async () => {
     const answer = await vodidiStorage.inventoryVerification(withRel(check, rel));
-    if (answer?.warehouseStockMessageEnum === 'SUCCESS') goOn();
-    else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: goOn }]);
+    if (answer?.warehouseStockMessageEnum === 'SUCCESS') return goOn;
+    return () => ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: goOn }]);
   });
 
 /** What leaves a location, as the check names it. Another product may leave in the place of the planned one. */

@@ -1,3 +1,4 @@
+import { App } from '@/core/App';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { ToastLoading } from './ToastLoading';
@@ -14,10 +15,27 @@ export async function behindWait<Result>(text: string, step: () => Promise<Resul
   }
 }
 
-/** The same for a step that answers nothing. False when it failed, which the user has been told. */
+const screenInFront = (): string | undefined => App.navigator?.getCurrentRoute()?.key;
+
+/**
+ * The same for what has to be known before something opens. A notice may have led the user to another screen meanwhile: nothing is
+ * to open there, so that rejects with an empty text.
+ */
+export async function waitToOpen<Result>(text: string, step: () => Promise<Result>, onPress?: () => void): Promise<Result> {
+  const screen = screenInFront();
+  const result = await behindWait(text, step, onPress);
+  if (screenInFront() !== screen) throw '';
+  return result;
+}
+
+/**
+ * The same for a step that answers nothing, or what opens after it. False when it failed, which the user has been told, or when they
+ * are elsewhere by then.
+ */
 export async function waitFor(text: string, step: () => Promise<unknown>, onPress?: () => void): Promise<boolean> {
   try {
-    await behindWait(text, step, onPress);
+    const open = await waitToOpen(text, step, onPress);
+    if (typeof open === 'function') await open();
     return true;
   } catch (message) {
     unit.Toast.show(message);

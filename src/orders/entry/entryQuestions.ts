@@ -89,10 +89,11 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
           item: { discountPrice: total, createDate: answer.createDate },
           paymentsFor: (count: number) => presetPayments(first, total, count),
         };
-        void askFor(dialog(KtPaymentTerms, terms), (entered) => {
-          draft.instalments = entered.instalments;
-          onUpdate();
-        });
+        return () =>
+          void askFor(dialog(KtPaymentTerms, terms), (entered) => {
+            draft.instalments = entered.instalments;
+            onUpdate();
+          });
       });
     },
 

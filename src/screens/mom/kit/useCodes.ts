@@ -18,7 +18,7 @@ interface OpenCamera {
  * Reads codes with the camera, and those that a terminal's own reader types. That one is faster than the server: each code waits for
  * the one before it.
  */
-export function useCodes(read: (code: string, mode: ScanMode, whileAsking: WhileAsking) => Promise<void>) {
+export function useCodes(read: (code: string, mode: ScanMode, whileAsking: WhileAsking) => Promise<unknown>) {
   const latest = React.useRef(read);
   React.useEffect(() => void (latest.current = read));
   const last = React.useRef<Promise<unknown>>(Promise.resolve());

@@ -34,8 +34,9 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
       const open = (agent: Agent): void =>
         this.props.navigation.navigate('YavelAiChat', { ...agent, sessionId: lastSession(agent.agentType), refresh: true });
       const items = agents.map((agent) => ({ ...agent, label: agent.name, value: agent.agentType }));
-      if (items.length === 1) open(items[0]!);
-      else showPicker({ items, placeholder: '选择助手', onSubmit: ({ label: _label, value: _value, ...agent }) => open(agent as Agent) });
+      if (items.length === 1) return () => open(items[0]!);
+      return () =>
+        showPicker({ items, placeholder: '选择助手', onSubmit: ({ label: _label, value: _value, ...agent }) => open(agent as Agent) });
     });
 
   override render(): React.ReactNode {

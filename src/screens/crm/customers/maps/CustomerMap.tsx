@@ -11,7 +11,7 @@ import { MarkerLocation } from '@/components/extras/MarkerLocation';
 import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { MapClusters } from '@/components/map/MapClusters';
 import { MarkerCompany } from '@/components/map/MarkerCompany';
-import { behindWait } from '@/components/overlay/waitFor';
+import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -206,10 +206,10 @@ export class CustomerMap extends React.Component<Props, State> {
       onSubmit: ({ value }) => {
         this.app = value;
         const go = async (): Promise<void> => {
-          const myCenter = this.state.myCenter ?? (await behindWait('正在加载中...', () => this.getOnceLocation()));
+          const myCenter = this.state.myCenter ?? (await waitToOpen('正在加载中...', () => this.getOnceLocation()));
           await openApp(value, { latitude, longitude, myCenter });
         };
-        go().catch(() => unit.Toast.show('获取定位信息失败'));
+        go().catch((reason: unknown) => unit.Toast.show(reason && '获取定位信息失败'));
       },
     });
 

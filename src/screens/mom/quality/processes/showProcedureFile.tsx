@@ -25,15 +25,16 @@ export const showProcedureFile = <Row extends InspectionWork>(
       const path = await procedureFiles[file]({ ...row, lineNodeId: row.prodLineNodeId }, page);
       if (!path) throw missing[file];
       const url = unit.getUploadUrl(path);
-      if (extensionOf(url) !== 'pdf') return PreviewOrDownloadFile(url);
-      page.gestureEnabled(false);
-      const begin = async (): Promise<void> => {
-        if (await run(inspect, row, page)) viewer.close();
+      if (extensionOf(url) !== 'pdf') return () => PreviewOrDownloadFile(url);
+      return () => {
+        page.gestureEnabled(false);
+        const begin = async (): Promise<void> => {
+          if (await run(inspect, row, page)) viewer.close();
+        };
+        const buttons = isGranted(inspect, page) ? [{ name: '检验', onPress: () => void begin() }] : [];
+        const viewer = Layer.show(() => <PdfPage url={url} fitPolicy={0} list={buttons} onClose={() => viewer.close()} />, {
+          onClose: () => page.gestureEnabled(true),
+        });
       };
-      const buttons = isGranted(inspect, page) ? [{ name: '检验', onPress: () => void begin() }] : [];
-      const viewer = Layer.show(() => <PdfPage url={url} fitPolicy={0} list={buttons} onClose={() => viewer.close()} />, {
-        onClose: () => page.gestureEnabled(true),
-      });
-      return undefined;
     }),
   );

@@ -31,7 +31,7 @@ const openFile = ({ managementId }: ManagedDocument, { permissions }: Page): Pro
   waitFor('正在加载中...', async () => {
     const path = await vodidiControl.updateDocumentUrlById(withRel({ managementId }, permissions.perSwitchRel));
     if (!path) throw '该文件没有附件';
-    await PreviewOrDownloadFile(unit.getUploadUrl(path));
+    return () => PreviewOrDownloadFile(unit.getUploadUrl(path));
   });
 
 function facts(noun: string, document: ManagedDocument, page: Page): Fact[] {

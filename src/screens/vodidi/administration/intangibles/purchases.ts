@@ -121,16 +121,17 @@ const renew = operation({
 
 // What is shown
 
-async function openContract(contractNo: string, { permissions }: Page): Promise<void> {
+async function findContract(contractNo: string, { permissions }: Page): Promise<() => unknown> {
   const contract = await send(call(vodidiOrder.queryContractMain, { contractNo }), permissions.perEditRel);
   if (!contract?.wordPath) throw '暂无合同文件';
-  await PreviewOrDownloadFile(unit.getUploadUrl(contract.wordPath));
+  const url = unit.getUploadUrl(contract.wordPath);
+  return () => PreviewOrDownloadFile(url);
 }
 
 const contractFact = (contractNo: string, page: Page): Fact => ({
   label: '关联合同号',
   value: contractNo,
-  ...(page.isDetail && { color: role.action, onPress: () => void waitFor('正在加载中...', () => openContract(contractNo, page)) }),
+  ...(page.isDetail && { color: role.action, onPress: () => void waitFor('正在加载中...', () => findContract(contractNo, page)) }),
 });
 
 const facts =

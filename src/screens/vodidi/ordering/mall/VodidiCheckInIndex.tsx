@@ -65,7 +65,8 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
     try {
       await vodidiSale.insertUserSignIn(this.query);
       await this.selectUserSignInPage();
-      if (this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
+      const isSeen = this.props.navigation.isFocused();
+      if (isSeen && this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
       else unit.Toast.show('签到成功');
     } catch (message) {
       unit.Toast.show(message);

@@ -9,7 +9,7 @@ import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { WithRel } from '@/orders/entry/orderSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
-import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { waitFor, waitToOpen } from '@/components/overlay/waitFor';
 import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { choosePolicy } from './PolicyChoiceAlert';
@@ -53,7 +53,7 @@ async function policyFor(
 export async function takeUpProduct(product: TradedProduct, { purchase, withRel, onPriced }: Adding): Promise<void> {
   const { com = {}, payTermFlag } = await mallRecord.getStore();
   if (!payTermFlag) throw '客户未设置付款条件';
-  const options = packingChoices(await behindWait('数据加载中...', () => packingsOf(product, com, withRel)));
+  const options = packingChoices(await waitToOpen('数据加载中...', () => packingsOf(product, com, withRel)));
 
   const add = async (packings: Choice[]): Promise<boolean> => {
     const { cardInfo } = await mallRecord.getStore();

@@ -7,7 +7,7 @@ import { lastLevel } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, type Asked, confirmation } from '@/documents/ask';
@@ -55,7 +55,7 @@ export function DatesDialog({ title, dates, holidays, onSubmit, close }: Props):
   const isMoved = async (days: string[]): Promise<boolean> => {
     if (dates?.departmentProperty !== 'product') return false;
     const asked = { groupIdList: [dates.departmentId], oldDateList: daysOf(dates.workScheDateTimeViewDtoList), nowDateList: days };
-    return Boolean(await behindWait('正在加载中...', () => vodidiHuman.checkIsOrNotChange(asked)));
+    return Boolean(await waitToOpen('正在加载中...', () => vodidiHuman.checkIsOrNotChange(asked)));
   };
   const submit = (entered: Entered<Head, ScheduledStaff>): void => {
     const days: string[] = entered.head.workDate?.value ?? [];

@@ -26,16 +26,16 @@ interface Props {
 
 /** Opens a file in the viewer for its kind. */
 export function FilePreview({ name, page, path, missing }: Props): React.ReactNode {
-  const open = async (): Promise<void> => {
+  const find = async (): Promise<() => unknown> => {
     const found = typeof path === 'function' ? await path() : path;
     if (!found) throw missing;
-    await PreviewOrDownloadFile(unit.getUploadUrl(found));
+    return () => PreviewOrDownloadFile(unit.getUploadUrl(found));
   };
   return (
     <Touch
       accessibilityRole="button"
       accessibilityLabel={`预览${name ?? ''}`}
-      onPress={() => void unlessBusy(page, () => waitFor('正在加载中...', open))}
+      onPress={() => void unlessBusy(page, () => waitFor('正在加载中...', find))}
       style={styles.row}
     >
       <Icon name="detail-preview" style={[styles.icon, !path && styles.pale]} />

@@ -39,7 +39,7 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
   const label = payConditions.find(({ value }) => value === payType)?.label;
   const state = label && isProposed && !agreed ? `${label}（待确认）` : (label ?? '请选择');
 
-  const open = async (): Promise<void> => {
+  const begin = async (): Promise<() => unknown> => {
     const query = { supplierId, orderAmount: total };
     const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
     const first = Number(answer?.paymentAmount) || 0;
@@ -48,9 +48,10 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
       first ? { price1: String(first), [`price${count}`]: unit.currency(unit.math.subtract(total, first), { prefix: '' }) } : {};
     const begun = payType === 'PERIODPAYMONEY' ? { payCount: 3, ...paymentsFor(3) } : {};
     const terms = { values: valid?.values ?? begun, payConditon: payType, item: { discountPrice: total }, paymentsFor };
-    void askFor(dialog(KtPaymentTerms, terms), ({ values, instalments }) =>
-      onAgree({ values, terms: toTerms(values), total, instalments }),
-    );
+    return () =>
+      void askFor(dialog(KtPaymentTerms, terms), ({ values, instalments }) =>
+        onAgree({ values, terms: toTerms(values), total, instalments }),
+      );
   };
 
   return (
@@ -58,7 +59,7 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
       title="付款条件"
       required
       state={agreed && !valid ? '请补充分期付款' : state}
-      onPress={() => void waitFor('正在加载中...', open)}
+      onPress={() => void waitFor('正在加载中...', begin)}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
 import { sentWork } from '../stockOut/stockOutWork';
 import { choose, tell } from '../work/choose';
@@ -11,7 +11,7 @@ const cancel = '取消';
 
 /** A serial code stands for a unit, and for the pack in which that came. One stock-out takes either units or packs. */
 const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
-  const found = await behindWait('数据加载中...', () => page.read(call(vodidiBarcode.getBarCode, { barCodeNum: label })));
+  const found = await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.getBarCode, { barCodeNum: label })));
   if (!found?.barCodeNum) throw '单据号不存在';
   const { barCodeNum: code, unitName, pageUnitName } = found;
   if (!unitName || !pageUnitName) return { code, label };

@@ -2,7 +2,7 @@ import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
-import { askFor, dialog, type Question } from '@/documents/ask';
+import { askFor, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
@@ -85,7 +85,6 @@ export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork
   chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),
   open: async (session) => {
     const work = session.picked;
-    let opened: Question<Place> | undefined;
     await waitFor('数据加载中...', async () => {
       if (!work.lines.length) throw '商品信息不能为空';
       const warehouses = await warehousesFor(kind, work, session.page);
@@ -94,8 +93,7 @@ export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork
       const place = isOffered ? work.place : proposed(warehouses, work);
       session.change({ place: place && placeAlone(place) });
       const fault = kind.isFixed ? (chosen: Place) => shelfFault(chosen, classesOf(work.lines)) : undefined;
-      opened = dialog(PlaceDialog, { warehouses, place, fault });
+      return () => askFor(dialog(PlaceDialog, { warehouses, place, fault }), (chosen) => session.change({ place: chosen }));
     });
-    if (opened) await askFor(opened, (place) => session.change({ place }));
   },
 });

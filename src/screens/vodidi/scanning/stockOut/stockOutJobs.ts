@@ -8,7 +8,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { Movement } from '../../issuing/Movement';
 import { recordsOf } from '../../issuing/stockOutTabs';
 import { choose } from '../work/choose';
@@ -128,7 +128,7 @@ export const stockOutJob = (source: Source): ScanJob => {
 /** A pallet leaves whole, or one box of it. */
 const askForPallet: Source['codeOf'] = async (code, page) => {
   const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
-    (await behindWait('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};
+    (await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};
   if (!choiceFlag) return { code };
   const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
   const meant = answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;

@@ -6,7 +6,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { askedUnder, askFor, dialog, type Question } from '@/documents/ask';
+import { askedUnder, askFor, dialog } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { crewRel } from '@/stock/dispatch/crew';
 import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles } from '@/stock/dispatch/roles';
@@ -54,13 +54,12 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
     const { perSearchRel } = page.permissions;
     const chosen = work.staff ?? nobody;
     const plan = planOf(work);
-    let opened: Question<ScannerStaff> | undefined;
     await waitFor('正在加载中...', async () => {
       const isComplete = chosen.forklift.length && chosen.loader.length;
       const planned = plan && !isComplete ? await dispatchedTo(plan, crewRel(page.permissions)) : [];
-      opened = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff: withPlanned(chosen, planned) });
+      const question = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff: withPlanned(chosen, planned) });
+      return () => askFor(askedUnder(perSearchRel, question), (staff) => session.change({ staff }));
     });
-    if (opened) await askFor(askedUnder(perSearchRel, opened), (staff) => session.change({ staff }));
   },
 });
 

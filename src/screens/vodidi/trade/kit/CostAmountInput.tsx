@@ -41,12 +41,13 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     if (typeof list !== 'function') return;
     void waitFor('正在加载中...', async () => {
       const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, {}, 100);
-      showPicker({
-        items,
-        value: entry?.currency?.value,
-        placeholder: '货币单位',
-        onSubmit: (currency) => void this.chooseCurrency(currency).catch(unit.Toast.show),
-      });
+      return () =>
+        showPicker({
+          items,
+          value: entry?.currency?.value,
+          placeholder: '货币单位',
+          onSubmit: (currency) => void this.chooseCurrency(currency).catch(unit.Toast.show),
+        });
     });
   };
 

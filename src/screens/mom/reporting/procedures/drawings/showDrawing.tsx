@@ -20,12 +20,13 @@ export const showDrawing = (file: ProcedureFile, row: LineProcedureRow, page: Pa
       const url = unit.getUploadUrl(path);
       const extension = extensionOf(url);
       const isVideo = extension === 'mp4' || extension === 'mov';
-      if (!isVideo && extension !== 'pdf') return PreviewOrDownloadFile(url);
-      page.gestureEnabled(false);
-      const viewer = Layer.show(
-        () => <DrawingViewer url={url} isVideo={isVideo} row={row} page={page} isOpen={isOpen} onClose={() => viewer.close()} />,
-        { onClose: () => page.gestureEnabled(true) },
-      );
-      return undefined;
+      if (!isVideo && extension !== 'pdf') return () => PreviewOrDownloadFile(url);
+      return () => {
+        page.gestureEnabled(false);
+        const viewer = Layer.show(
+          () => <DrawingViewer url={url} isVideo={isVideo} row={row} page={page} isOpen={isOpen} onClose={() => viewer.close()} />,
+          { onClose: () => page.gestureEnabled(true) },
+        );
+      };
     }),
   );

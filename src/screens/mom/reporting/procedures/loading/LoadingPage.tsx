@@ -93,7 +93,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
 
   const codes = useCodes(async (code, mode, whileAsking) => {
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
-    void whileAsking(askFor(question, take));
+    return () => void whileAsking(askFor(question, take));
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */

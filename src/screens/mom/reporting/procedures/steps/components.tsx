@@ -6,7 +6,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { ask, type Asked, dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -38,7 +38,7 @@ export const componentsField = (report: ProcedureReport, sortNo: () => string): 
   const open = async (): Promise<void> => {
     const piece = sortNo();
     try {
-      const components = piece ? await behindWait('正在加载中...', () => report.components(piece)) : [];
+      const components = piece ? await waitToOpen('正在加载中...', () => report.components(piece)) : [];
       await ask(dialog(ComponentsDialog, { components }), async () => true);
     } catch (reason) {
       unit.Toast.show(reason);

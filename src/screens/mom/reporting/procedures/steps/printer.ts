@@ -1,7 +1,7 @@
 import type { Printer } from '@/api/records/mom/procedureReports';
 import type { Chosen } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { ask, form, type Question } from '@/documents/ask';
 import type { ProcedureReport } from '../ProcedureReport';
@@ -34,7 +34,7 @@ export const printerForm =
 
 /** On which of the procedure's printers something is printed. Nothing is answered when the user has thought better of it. */
 export async function choosePrinter(report: ProcedureReport): Promise<ChosenPrinter | undefined> {
-  const printers = await behindWait('正在加载中...', report.printers);
+  const printers = await waitToOpen('正在加载中...', report.printers);
   if (printers.length < 2) return { printDeviceId: printers[0]?.id };
   let chosen: ChosenPrinter | undefined;
   await ask(printerForm(printers), async (printer) => {

@@ -9,7 +9,7 @@ import type { Choice, Chosen, DateRange, FormField } from '@/components/form/for
 import { periodField } from '@/components/form/periodField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { type Approval, approval, approvalOperate, form, type Question } from '@/documents/ask';
@@ -95,7 +95,7 @@ const askOnceMore =
   ({ monthlyPlanId }: WorkPlan, page: Page): Question<Approval> =>
   ({ onSubmit, close }) => {
     const check = call(vodidiControl.judgeSetAllDepartmentEmployees, { monthlyPlanId });
-    const isComplete = (): Promise<boolean | void> => behindWait('正在加载中...', () => page.read(check)).catch(unit.Toast.show);
+    const isComplete = (): Promise<boolean | void> => waitToOpen('正在加载中...', () => page.read(check).catch(unit.Toast.show));
     const submit = async (verdict: Approval): Promise<void> => {
       if (verdict.result !== 'Already_Ratify' || (await isComplete()) === true) return onSubmit(verdict);
       return ktOperateBtn.confirm('部门员工月度计划未完全制定，是否确认提交?', [
@@ -103,7 +103,7 @@ const askOnceMore =
         { text: '确认', onPress: () => onSubmit(verdict) },
       ]);
     };
-    return approval()({ onSubmit: (verdict) => void submit(verdict), close });
+    return approval()({ onSubmit: (verdict) => void submit(verdict).catch(unit.Toast.show), close });
   };
 
 const monthlyId = ({ monthlyPlanId }: WorkPlan) => ({ monthlyPlanId });
