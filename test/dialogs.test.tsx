@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
-import { Text } from 'react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
@@ -9,6 +9,7 @@ import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
 import { QuantityLines } from '@/components/business/QuantityLines';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtStepper } from '@/components/card/KtStepper';
 import { textOf } from '@/components/form/entries';
@@ -18,7 +19,6 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { mapWebService } from '@/core/services/mapWebService';
 import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -592,22 +592,27 @@ test('whichever dialog holds a form of lines, what was added is not lost without
   expect(close).toHaveBeenCalledTimes(1);
 });
 
-test('lines that a dialog keeps itself are lost only when they have changed since it was opened', async () => {
+test.each([
+  ['its arrow', () => fireEvent.press(screen.getByLabelText('返回'))],
+  ['取消', () => press('取消')],
+  ["the phone's key", () => act(() => DeviceEventEmitter.emit('hardwareBackPress'))],
+])('%s leaves a dialog at once as long as nothing is lost, and asks when a figure was typed last', async (_way, goBack) => {
   const close = jest.fn();
-  const goods = (lines: string[]) => (
-    <>
-      <KtDialog title="出库" close={close}>
-        <UnsavedLines lines={lines} />
+  function Goods(): React.ReactNode {
+    const [lines, change] = React.useState([{ quantity: 48 }]);
+    return (
+      <KtDialog holds={false} close={close} BottomComponent={<KtDetailButton list={[{ title: '取消', goesBack: true }]} />}>
+        <QuantityLines lines={lines} show={() => ({})} faultOf={() => undefined} onChange={change} />
       </KtDialog>
-      <OverlayHost />
-    </>
-  );
-  render(goods(['角码']));
-  press('返回');
+    );
+  }
+  draw(<Goods />);
+  goBack();
   expect(close).toHaveBeenCalledTimes(1);
-  screen.rerender(goods(['角码', '滚筒刷']));
-  press('返回');
+  fireEvent.changeText(screen.getByLabelText('数量'), '50');
+  goBack();
   await screen.findByText(/确认放弃吗/);
+  expect(close).toHaveBeenCalledTimes(1);
   press('确认');
   expect(close).toHaveBeenCalledTimes(2);
 });

@@ -1,8 +1,10 @@
 import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
+import { guardWork } from '@/components/overlay/openWork';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
+import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
@@ -119,6 +121,18 @@ it.each<[what: string, message: object, screens: object[]]>([
 it('goes to the company that the notification is from', async () => {
   await openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
   expect(appStore.getState().account.userInfo.cid).toBe('8');
+});
+
+it('leaves the user in their company and where they are, unless they give up what they have begun', async () => {
+  const stop = guardWork(() => true);
+  const opening = openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
+  await new Promise(setImmediate);
+  // The question goes unanswered.
+  Layer.closeAll();
+  await opening;
+  stop();
+  expect(opened).toEqual(stays);
+  expect(appStore.getState().account.userInfo.cid).toBe('7');
 });
 
 it.each([

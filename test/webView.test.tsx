@@ -54,6 +54,7 @@ it.each([
   const { onMessage } = await openPage();
   onMessage({ nativeEvent: { url, data: JSON.stringify({ type: 'switchSystem', sysId }) } });
   onMessage({ nativeEvent: { url, data: 'no record' } });
+  await Promise.resolve();
   expect(reset).toHaveBeenCalledTimes(times);
 });
 

@@ -174,6 +174,7 @@ it('keeps what was typed about a customer of whom it is not known', async () => 
   await screen.findByDisplayValue(/古墩路/);
   expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
   await tap('返回');
+  await tap('确认');
 });
 
 it('gives up the days that were chosen with a pull, on the bar as well', async () => {

@@ -74,6 +74,7 @@ test('a shelf that was named before its number came keeps its name', async () =>
   await act(async () => answer('HJ8001-09'));
   expect(screen.getByLabelText('货架名称').props['value']).toBe('门边');
   await tap('返回');
+  await tap('确认');
 });
 
 test('another warehouse has other areas and shelves; a category stands once', async () => {

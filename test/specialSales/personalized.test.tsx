@@ -42,6 +42,7 @@ test('a changed order keeps its own terms, whose payments are void for another a
   await screen.findByText('请先定义完整的付款条件');
 
   await tap('返回');
+  await tap('确认');
   await tap('修改');
   await tap('确认');
   await screen.findByDisplayValue('7.15');

@@ -5,6 +5,7 @@ import type { Choice, FormField, FormValues, UploadEntry } from '@/components/fo
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
@@ -122,6 +123,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
   }
 
   private onChange = ({ item, itemValues }: FormChange): void => {
+    this.forceUpdate();
     const report = (message: unknown): void => unit.Toast.show(message);
     if (item.name === 'companyType') this.loadCapitalUnits(itemValues['companyType']?.value).catch(report);
     if (item.name === 'taxPersonType') this.changeTaxpayer(itemValues['taxPersonType']?.value).catch(report);
@@ -149,6 +151,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         maxBusinessHours: unit.formatDate(company.maxBusinessHours),
         toExamine: true,
       });
+      this.form?.setValues(this.form.getValues());
       this.props.navigation.popTo('RegReview');
     } catch (message) {
       unit.Toast.show(message);
@@ -168,6 +171,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         phase={this.state.phase}
         onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
+        <UnsavedPage holds={() => Boolean(this.form?.holdsTyped())} />
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows(this.state)} onChange={this.onChange} />
       </SignUpPage>
     );

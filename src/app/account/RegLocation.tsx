@@ -6,6 +6,7 @@ import { KtTextItem } from '@/components/card/KtTextItem';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { phoneField } from '@/components/form/phoneField';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
@@ -106,12 +107,16 @@ export default class RegLocation extends React.Component<
     const { companyRateType, ...filled } = company;
     const sent = { ...filled, shortname: filled.companyName };
     const { navigation } = this.props;
+    // What was sent is not lost by leaving the page.
+    const keep = (): void => this.form?.setValues(this.form.getValues());
     try {
       if (companyRateType === 'ZERO_TAX_RATE') {
         await account.accountUpdatePerson({ ...sent, ...this.placeOf(company), toExamine: true });
+        keep();
         navigation.popTo('RegReview');
       } else {
         await account.companyMessageUpdate({ ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
+        keep();
         navigation.navigate('RegCompany');
       }
     } catch (message) {
@@ -132,6 +137,7 @@ export default class RegLocation extends React.Component<
         phase={this.state.phase}
         onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
+        <UnsavedPage holds={() => Boolean(this.form?.holdsTyped())} />
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
         <KtTextItem
           label="地图位置"

@@ -1,3 +1,4 @@
+import { mayCloseAll } from '@/components/overlay/openWork';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
 import { unit } from '@/core/unit';
@@ -46,7 +47,8 @@ async function route(message: PushMessage): Promise<void> {
   // Read first: what cannot be read must not lead to another company.
   const about = toRecord(JSON.parse((isChat ? chatMessageDto : approveMessageDto) ?? '{}'));
   const isMine = await session.checkSameAccountPushMsg(message).catch(() => false);
-  if (!isMine || !(await enterCompany(message))) return;
+  // Whatever it leads to closes all that is open, and perhaps the company with it.
+  if (!isMine || !(await mayCloseAll()) || !(await enterCompany(message))) return;
   if (isChat) toPlatform(erp, chatHandOver(about as ChatMessage));
   else toPlatform(sysId, await businessHandOver(pushMessageType, about as BusinessMessage));
 }

@@ -1,18 +1,16 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unlessBusy } from '@/core/unlessBusy';
-import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
-import { Header } from '../base/Header';
-import { SafeBottom } from '../base/SafeBottom';
 import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
 import type { Choice, FormField } from '../form/formField';
+import { KtDialog } from '../form/KtDialog';
 import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
 import { waitFor } from '../overlay/waitFor';
 
 import type { Address } from './KtAddressList';
-import { color, role } from '../theme';
+import { color } from '../theme';
 
 interface Props {
   type?: 'ship' | 'delivery';
@@ -88,38 +86,35 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
     const { values } = this.state;
     const keywords = keywordsOf(values);
     return (
-      <View style={styles.page}>
-        <Header
-          title={address ? '编辑地址' : '新增地址'}
-          onBack={onClose}
-          right={<TextButton title="保存" onPress={this.submit} style={styles.save} />}
+      <KtDialog
+        title={address ? '编辑地址' : '新增地址'}
+        right={<TextButton title="保存" onPress={this.submit} style={styles.save} />}
+        showButton={false}
+        holds={false}
+        close={onClose}
+      >
+        <KtDialogPageList<Entries>
+          ref={(form) => void (this.form = form)}
+          list={this.rows}
+          itemValue={this.state.values}
+          onChange={({ itemValues }) => this.setState({ values: itemValues })}
         />
-        <KeyboardScrollView keyboardShouldPersistTaps="handled">
-          <KtDialogPageList<Entries>
-            ref={(form) => void (this.form = form)}
-            list={this.rows}
-            itemValue={this.state.values}
-            onChange={({ itemValues }) => this.setState({ values: itemValues })}
+        <View style={styles.frame}>
+          <AddressMapView
+            ref={this.map}
+            keywords={keywords}
+            name={plainValue(values.contactName) as string | undefined}
+            place={address}
+            style={styles.map}
+            onPlace={(place) => void (this.place = { ...place, keywords })}
           />
-          <View style={styles.frame}>
-            <AddressMapView
-              ref={this.map}
-              keywords={keywords}
-              name={plainValue(values.contactName) as string | undefined}
-              place={address}
-              style={styles.map}
-              onPlace={(place) => void (this.place = { ...place, keywords })}
-            />
-          </View>
-          <SafeBottom />
-        </KeyboardScrollView>
-      </View>
+        </View>
+      </KtDialog>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
   save: { color: color.white },
   frame: { marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
   map: { height: 200 },

@@ -11,7 +11,6 @@ import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { settleLine } from '../form/settleLine';
-import { Unsaved } from '../form/Unsaved';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
@@ -187,15 +186,13 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     );
   };
 
-  private isUnsaved = (): boolean =>
-    this.typed !== undefined || !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || Boolean(this.form?.holdsTyped());
+  private holds = (): boolean => this.typed !== undefined || !unit.isEqual(this.state.lines, this.props.given?.lines ?? []);
 
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
-        <Unsaved holds={this.isUnsaved} />
+      <KtDialog title={title} holds={this.holds} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
           list={fields(this.state)}

@@ -6,6 +6,7 @@ import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
 import { Lines } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
+import { Unsaved } from '../form/Unsaved';
 
 interface Quantified {
   productName?: string;
@@ -43,6 +44,12 @@ type Props<Line> = Rule<Line> & {
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
+  private given = this.props.lines;
+  private isChanged = false;
+
+  /** Lines that were added below stand in a form, or in a dialog's own state. */
+  private holds = (): boolean => this.isChanged && !unit.isEqual(this.props.lines, this.given);
+
   /** The line with what was typed. Throws what is wrong with it. */
   private changed(line: Entry, text: string): Entry {
     const { faultOf, enter } = this.props;
@@ -56,6 +63,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
     const { lines, onChange } = this.props;
     try {
       const changed = this.changed(line, text);
+      this.isChanged = true;
       onChange(lines.map((each) => (each === line ? changed : each)));
       return undefined;
     } catch (fault) {
@@ -66,6 +74,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
 
   private remove = (line: Entry): void => {
     const { lines, onChange } = this.props;
+    this.isChanged = true;
     onChange(lines.filter((each) => each !== line));
   };
 
@@ -97,6 +106,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
   override render(): React.ReactNode {
     return (
       <View style={styles.list}>
+        <Unsaved holds={this.holds} />
         <Lines lines={this.props.lines} draw={this.renderLine} />
       </View>
     );

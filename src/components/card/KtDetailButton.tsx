@@ -2,12 +2,18 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, type ButtonProps } from '../base/Button';
+import { AroundDialog } from '../overlay/aroundDialog';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 
+export interface BarButton extends ButtonProps {
+  /** Leaves the dialog around it the way its header's arrow does, which asks before anything is lost. Takes no `onPress`. */
+  goesBack?: boolean;
+}
+
 interface Props {
   /** From left to right; an empty record keeps a button's place free. */
-  list?: ButtonProps[];
+  list?: BarButton[];
   style?: StyleProp<ViewStyle>;
 }
 
@@ -19,10 +25,11 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   const isWaiting = useIsWaiting();
   const [pressed, setPressed] = React.useState<string>();
+  const dialog = React.useContext(AroundDialog);
   if (!list.length) return null;
   return (
     <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }, style]}>
-      {list.map((button, index) =>
+      {list.map(({ goesBack, ...button }, index) =>
         button.title || button.children ? (
           <Button
             key={index}
@@ -32,7 +39,7 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
             {...button}
             onPress={() => {
               setPressed(button.title);
-              button.onPress?.();
+              (goesBack ? dialog?.goBack : button.onPress)?.();
             }}
             style={[styles.button, { flexBasis: widthOf(button) }, button.style]}
           />

@@ -7,16 +7,22 @@ import { Header } from '../base/Header';
 import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
-import { ktOperateBtn } from '../overlay/ktOperateBtn';
+import { enterTyped } from '../base/typed';
+import { AroundDialog } from '../overlay/aroundDialog';
+import { askToGiveUp, guardWork } from '../overlay/openWork';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
 import type { FormChange, GivenValues } from './KtDialogPageList';
-import { UnsavedWork } from './Unsaved';
 
 export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
+  /**
+   * Whether going back would lose something that the screen keeps itself: lines, ticks, answers of other dialogs. Forms within answer
+   * for what was entered into them. A function is asked when the user goes back.
+   */
+  holds?: boolean | (() => boolean);
   title?: string;
   /** Rows of the dialog's own form, drawn above the children, and what they begin with. */
   list?: FormField<Values>[];
@@ -30,7 +36,7 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
   /** The user goes back, or the dialog cannot be drawn. */
   close: () => void;
-  /** Takes the place of closing when the user goes back. Without it, the dialog asks first if something in it is `Unsaved`. */
+  /** Takes the place of the usual question when going back would lose something. */
   back?: () => void;
   /** Icons at the header's right. */
   right?: React.ReactNode;
@@ -44,7 +50,16 @@ export class KtDialog<
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
 > extends React.Component<Props> {
   protected form: DialogFormList<Values> | null = null;
-  private unsaved = new Set<() => boolean>();
+  private around = { unsaved: new Set<() => boolean>(), goBack: (): void => this.goBack() };
+  private endGuard?: () => void;
+
+  override componentDidMount(): void {
+    this.endGuard = guardWork(this.holdsWork);
+  }
+
+  override componentWillUnmount(): void {
+    this.endGuard?.();
+  }
 
   setValues = (values?: GivenValues<Values>): void => this.form?.setValues(values);
 
@@ -52,11 +67,22 @@ export class KtDialog<
 
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
+  private holdsWork = (): boolean => {
+    const { holds = false } = this.props;
+    return (typeof holds === 'function' ? holds() : holds) || [...this.around.unsaved].some((within) => within());
+  };
+
+  /** The phone's back key comes without a press, so a text may still be on its way to the screen, which has to be drawn with it. */
   goBack = (): void => {
+    if (enterTyped()) setTimeout(this.leave);
+    else this.leave();
+  };
+
+  private leave = (): void => {
     const { back, close } = this.props;
-    if (back) back();
-    else if ([...this.unsaved].some((holds) => holds())) ktOperateBtn.giveUp(close);
-    else close();
+    if (!this.holdsWork()) close();
+    else if (back) back();
+    else askToGiveUp(close);
   };
 
   protected submit = (): void => {
@@ -90,12 +116,12 @@ export class KtDialog<
 
   override render(): React.ReactNode {
     const content = (
-      <UnsavedWork value={this.unsaved}>
+      <AroundDialog value={this.around}>
         <BackKey onBack={this.goBack} />
         {this.renderHeader()}
         {this.renderBody()}
         {this.renderBottom()}
-      </UnsavedWork>
+      </AroundDialog>
     );
     return (
       <OverlayPortal onFault={this.props.close}>

@@ -15,7 +15,6 @@ import {
   missingMessage,
   numberMessage,
   sentValue,
-  textOf,
   toEntry,
   unnamedPath,
   uploadingMessage,
@@ -24,6 +23,7 @@ import { fieldEditors, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
 import type { HeldLine } from './settleLine';
+import { Unsaved } from './Unsaved';
 
 export interface FormChange<Values = FormValues> {
   /** The row's name, and the changed entry under that name. */
@@ -83,6 +83,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   /** Entries that the user typed. What takes their place was chosen or proposed. */
   private typed = new WeakSet<object>();
   private chosen = new WeakSet<object>();
+  /** What stood there before the user entered anything. */
+  private given = this.values;
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<Choice>();
   /** How many files are on their way. */
@@ -136,7 +138,10 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   }
 
   /** Replaces all values; without an argument the form is empty. */
-  setValues = (values: GivenValues<Values> = {}): void => this.store(this.entriesOf(values));
+  setValues = (values: GivenValues<Values> = {}): void => {
+    this.store(this.entriesOf(values));
+    this.given = this.values;
+  };
 
   /** Sets the named entries and leaves the others. */
   setRelationValues = (values: GivenValues<Values>): void => this.store({ ...this.values, ...this.entriesOf(values) });
@@ -200,7 +205,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
-    if (entry && typeof entry === 'object') this.chosen.add(entry);
+    if (entry && typeof entry === 'object') (isTypedInto(field) ? this.typed : this.chosen).add(entry);
     const changed = isKept(field, this.entryOf(field), entry) ? [] : this.dependentsOf(field.name);
     const dependent = changed.map(({ name }) => [name, undefined]);
     this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
@@ -240,14 +245,13 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     return isFilled(field, this.entryOf(field));
   }
 
-  /** Whether the user has typed something that was not there at first. */
-  holdsTyped(): boolean {
-    const first = (field: FormField): Choice => fromValue(field, this.props.itemValue?.[field.name as keyof Values]) as Choice;
-    return this.props.list.some((field: FormField) => {
-      const entry = this.entryOf(field) as Choice;
-      return this.typed.has(entry) && textOf(entry) !== textOf(first(field));
+  /** Whether the user has typed something that was not there at first, or added a file. What was merely chosen is soon chosen again. */
+  holdsTyped = (): boolean =>
+    this.props.list.some((field: FormField) => {
+      const [entry, given] = [this.entryOf(field), (this.given as FormValues)[field.name]];
+      const isEntered = (field.type === 'upload' ? this.chosen : this.typed).has(entry as Choice);
+      return isEntered && (isFilled(field, entry) || isFilled(field, given)) && !isKept(field, given, entry);
     });
-  }
 
   /**
    * Whether a submission makes a line of what stands in these rows, although it was not added. What was typed must not be lost.
@@ -296,6 +300,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
     return (
       <View style={style}>
+        <Unsaved holds={this.holdsTyped} />
         {list.map((field) => (
           <FormLine
             key={field.name}

@@ -6,7 +6,6 @@ import type { FormEntry, FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
-import { Unsaved } from './Unsaved';
 
 /** What a dialog of lines has been told so far. */
 export interface Entered<Head, Line> {
@@ -133,15 +132,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
   }
 
-  /** The form of lines answers for itself, as long as there is one. */
-  private isUnsaved = (): boolean =>
-    !unit.isEqual(this.state.lines, this.props.given?.lines ?? []) || [this.form, this.footForm].some((form) => form?.holdsTyped());
-
   override render(): React.ReactNode {
     const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
+    // There may be no form of lines that answers for them.
+    const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
-        <Unsaved holds={this.isUnsaved} />
+      <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
           ref={(form) => void (this.form = form)}
           list={head(this.state)}

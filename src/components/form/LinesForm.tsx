@@ -117,8 +117,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     this.proposed = { ...this.proposed, ...Object.fromEntries(proposals.map(([name]) => [name, held?.[name as keyof Values]])) } as Values;
   }
 
-  /** Lines were added or changed, or one was begun. */
-  private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.given) || Boolean(this.form?.holdsTyped());
+  /** Lines were added or changed. */
+  private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.given);
 
   /** The user has entered something since the last line. */
   private get isEntered(): boolean {

@@ -177,7 +177,9 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
 
-export const isTypedInto = ({ type }: FormField): boolean => type === 'input';
+/** What stands there was typed, not chosen. */
+export const isTypedInto = (field: FormField): boolean =>
+  field.type === 'input' || field.type === 'range' || (field.type === 'control' && settingsOf(field).isTyped === true);
 
 /** What the user reads who submits before all files are there. */
 export const uploadingMessage = '文件正在上传，请稍候';

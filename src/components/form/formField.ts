@@ -114,6 +114,8 @@ export interface FieldSettings extends SelectSettings {
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
   Control?: React.ComponentType<ControlProps>;
+  /** What a `control` answers was typed into it. */
+  isTyped?: boolean;
   /** What a `range` lies within. */
   bounds?: { from: string; to: string };
   fileType?: string;

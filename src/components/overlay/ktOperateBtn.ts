@@ -12,9 +12,6 @@ export const ktOperateBtn = {
 
   delete: (onConfirm?: Action, onCancel?: Action): void => askBeforeAction('您确认要删除吗?', onConfirm, onCancel),
 
-  /** Before what was typed is lost by a press on the way back. */
-  giveUp: (onConfirm: Action): void => askBeforeAction('填写的内容还没有保存，确认放弃吗?', onConfirm),
-
   approval: (onAgree?: Action, onReject?: Action, onCancel?: Action): void =>
     ktOperateBtn.aletCommon('审批意见', '', [
       { text: '同意', onPress: onAgree, confirms: true },

@@ -55,7 +55,7 @@ export class WebViewCore extends React.Component<WebViewCoreProps, State> {
   private receive = (text: string): void => {
     const message = readMessage(text);
     if (message?.type === 'back') this.props.navigation?.goBack();
-    if (message?.type === 'switchSystem') chooseSystem(Number(message.sysId));
+    if (message?.type === 'switchSystem') void chooseSystem(Number(message.sysId));
     if (message?.type === 'copy' && this.props.htmlCopy) void this.copy(message.text);
   };
 

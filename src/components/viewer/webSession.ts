@@ -1,5 +1,6 @@
 import { holdsSystem, switchSystem } from '@/core/switchSystem';
 import { appStore } from '@/core/store/appStore';
+import { mayCloseAll } from '../overlay/openWork';
 
 /** Hands the session to a page of the web application: as `window.ktSession`, with an event of that name for pages that wait for it. */
 export function sessionScript(): string {
@@ -19,6 +20,6 @@ export function readMessage(text: string): PageMessage | undefined {
 }
 
 /** Goes to the system that the user chose on a page, if their account holds it. */
-export function chooseSystem(sysId: number): void {
-  if (holdsSystem(sysId)) switchSystem(sysId);
+export async function chooseSystem(sysId: number): Promise<void> {
+  if (holdsSystem(sysId) && (await mayCloseAll())) switchSystem(sysId);
 }

@@ -3,7 +3,6 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import type { Asked } from '../ask';
 import { checkWriting, type Writing } from './fileRules';
@@ -46,16 +45,10 @@ export class WritingDialog extends React.Component<Props> {
     }
   };
 
-  private back = (): void => {
-    const { close } = this.props;
-    if (this.read().isChanged) ktOperateBtn.giveUp(close);
-    else close();
-  };
-
   override render(): React.ReactNode {
     const { title, given, close } = this.props;
     return (
-      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} holds={false} close={close} onSubmit={this.submit}>
         <KtDialogPageList<WritingForm> ref={(form) => void (this.form = form)} list={fields} itemValue={given} />
       </KtDialog>
     );

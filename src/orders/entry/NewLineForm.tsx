@@ -2,7 +2,6 @@ import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { Unsaved } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import { chosenPackings } from '../goods/packing';
 import type { LineValues, NewLine } from './draftRecords';
@@ -107,12 +106,9 @@ export class NewLineForm<
     return (await isAdded) ?? false;
   };
 
-  private isBegun = (): boolean => Boolean(this.list?.holdsTyped());
-
   override render(): React.ReactNode {
     return (
       <>
-        <Unsaved holds={this.isBegun} />
         <KtDialogPageList<Values>
           ref={(list) => void (this.list = list)}
           list={this.props.fields(this.state.offer)}

@@ -6,7 +6,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { offeredFirst } from '@/components/form/lookup';
-import { Unsaved } from '@/components/form/Unsaved';
 import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
@@ -57,7 +56,6 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
   private lines: OrderLines | null = null;
-  private dialog: KtDialog | null = null;
 
   // What its sisters replace
 
@@ -146,13 +144,15 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   }
 
   /** What was ordered when the user began, and what is by now. */
-  private given: unknown = [];
+  private given = this.entered;
 
-  private get entered(): unknown {
-    return this.draft.mainRows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
+  protected get entered(): unknown[] {
+    const { rows, details, instalments, coupons, redEnvelopes } = this.draft;
+    const lines = rows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
+    return [lines, details, instalments, coupons.chosen, redEnvelopes.chosen];
   }
 
-  protected isUnsaved = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.holdsTyped);
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.holdsTyped);
 
   // Opening and closing
 
@@ -297,7 +297,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       this.close();
     };
     const buttons = [
-      ...(onCancel ? [{ title: '取消', type: 'white' as const, onPress: () => this.dialog?.goBack() }] : []),
+      ...(onCancel ? [{ title: '取消', type: 'white' as const, goesBack: true }] : []),
       ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
       { title: '提交', onPress: () => void this.submit() },
     ];
@@ -305,11 +305,10 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return (
       <KtDialog
         title={props.order ? this.titles.edit : this.titles.add}
-        ref={(dialog) => void (this.dialog = dialog)}
+        holds={this.holds}
         close={cancel}
         BottomComponent={() => <KtDetailButton list={buttons} />}
       >
-        <Unsaved holds={this.isUnsaved} />
         {this.renderEntry()}
         {this.renderLines()}
         <PolicySummary groups={draft.policies} />

@@ -6,7 +6,6 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
@@ -73,6 +72,16 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     const staffOf = (role: Role): StaffEntry[] => sent.filter(({ dispatchType }) => dispatchType === role);
     return { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
   }
+
+  private given = this.entered;
+
+  /** Who moves the goods, and from where they leave. */
+  private get entered(): unknown {
+    const { goods, staff } = this.state;
+    return [staff, goods.flatMap(({ selected = [] }) => selected)];
+  }
+
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given);
 
   override componentDidMount(): void {
     void this.open();
@@ -162,11 +171,10 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
 
   override render(): React.ReactNode {
     const { title, close } = this.props;
-    const { offered, warehouse, goods, staff } = this.state;
+    const { offered, warehouse } = this.state;
     if (!offered) return null;
     return (
-      <KtDialog title={title} onSubmit={this.onSubmit} close={close}>
-        <UnsavedLines lines={[staff, goods.flatMap(({ selected = [] }) => selected)]} />
+      <KtDialog title={title} onSubmit={this.onSubmit} holds={this.holds} close={close}>
         <KtDialogPageList list={this.editListOne} itemValue={{ warehouse }} onChange={this.dialogChange} />
         {this.renderEditListTwo()}
       </KtDialog>

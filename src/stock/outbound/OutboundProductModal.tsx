@@ -1,7 +1,7 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { UnsavedLines } from '@/components/form/Unsaved';
+import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
@@ -67,8 +67,12 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   override render(): React.ReactNode {
     const name = this.props.planType === 'SALES_ORDER' ? '商品' : '货品';
     return (
-      <KtDialog title={`添加${name}信息`} onSubmit={() => this.props.onSubmit(this.state.list)} close={this.props.close}>
-        <UnsavedLines lines={this.state.list} />
+      <KtDialog
+        title={`添加${name}信息`}
+        holds={() => !unit.isEqual(this.state.list, this.props.list)}
+        onSubmit={() => this.props.onSubmit(this.state.list)}
+        close={this.props.close}
+      >
         <GoodsList
           goods={this.state.list}
           name={name}

@@ -4,7 +4,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
-import { Unsaved } from '@/components/form/Unsaved';
 import type { Material } from '../picking/materials';
 import { MaterialsRow } from '../picking/MaterialsRow';
 import type { PickingPlaces } from '../picking/pickingPlaces';
@@ -56,8 +55,6 @@ export class LocationDialog extends React.Component<Props, { materials: Material
     if (fillIn) this.lines?.form?.setRelationValues(fillIn(item.name, itemValues, lines));
   };
 
-  private isUnsaved = (): boolean => !unit.isEqual(this.state.materials, this.props.form.materials ?? []);
-
   private submit = (): void =>
     this.lines?.submit((dataList) => {
       const { goods, onSubmit } = this.props;
@@ -68,8 +65,7 @@ export class LocationDialog extends React.Component<Props, { materials: Material
     const { goods, form, places, placing, close } = this.props;
     const { materials } = this.state;
     return (
-      <KtDialog title={goods.productName} onSubmit={this.submit} close={close}>
-        <Unsaved holds={this.isUnsaved} />
+      <KtDialog title={goods.productName} holds={() => !unit.isEqual(materials, form.materials ?? [])} onSubmit={this.submit} close={close}>
         <LinesForm<PlacedLine, PlacingValues>
           ref={(lines) => void (this.lines = lines)}
           fields={form.fields}

@@ -6,7 +6,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -72,6 +71,16 @@ export class StockInDialog extends React.Component<Props, State> {
   private locations?: { warehouse: TopWarehouse; tree: Choice[] };
   /** The warehouse whose clerks were offered last. */
   private clerksOf?: string | number;
+
+  private given = this.entered;
+
+  /** Who moves the goods, and where they go. */
+  private get entered(): unknown {
+    const { helpers, goods } = this.state;
+    return [helpers, goods.flatMap(({ dataList }) => dataList)];
+  }
+
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given);
 
   override componentDidMount(): void {
     this.getWarehouses().then(([only, ...others]) => {
@@ -183,8 +192,7 @@ export class StockInDialog extends React.Component<Props, State> {
       chosen: warehouse.value,
     };
     return (
-      <KtDialog title="入库" onSubmit={this.submit} close={close}>
-        <UnsavedLines lines={[helpers, goods.flatMap(({ dataList }) => dataList)]} />
+      <KtDialog title="入库" onSubmit={this.submit} holds={this.holds} close={close}>
         <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
         <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />

@@ -10,6 +10,7 @@ import type { UploadEntry } from '@/components/form/formField';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
 import type { PageProps } from '@/components/page/pageProps';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -31,6 +32,13 @@ interface State {
 export default class YavelFeedback extends React.Component<PageProps, State> {
   override state: State = { content: '', pictures: [], phone: '', isUploading: false, isSending: false };
 
+  private isSent = false;
+
+  private holds = (): boolean => {
+    const { content, pictures, phone } = this.state;
+    return !this.isSent && Boolean(content.trim() || pictures.length || phone);
+  };
+
   private fault(): string | undefined {
     const { content, phone, isUploading } = this.state;
     if (isUploading) return uploadingMessage;
@@ -48,6 +56,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
     this.setState({ isSending: true });
     try {
       await yavelAccount.complainAdvice({ chatUserId: chatUser().chatUserId, content, images: filePaths(pictures), phone });
+      this.isSent = true;
       unit.Toast.show('感谢您的反馈');
       this.props.navigation.goBack();
     } catch (message) {
@@ -60,6 +69,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
     const { content, pictures, phone, isSending } = this.state;
     return (
       <View style={styles.page}>
+        <UnsavedPage holds={this.holds} />
         <Header title="投诉与反馈" onBack={this.props.navigation.goBack} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.block}>

@@ -15,6 +15,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
@@ -66,6 +67,15 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     isSending: false,
   };
 
+  private get written(): unknown {
+    const { receivers, mailContent, annexes } = this.state;
+    return [this.theme, mailContent, receivers, annexes];
+  }
+
+  /** What stands there without being lost: it was read, or sent. */
+  private kept = this.written;
+  private keep = (): void => void (this.kept = this.written);
+
   override componentDidMount(): void {
     void this.load();
   }
@@ -78,11 +88,11 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       const mail = await queryMailDetail(id, this.params.mailboxType);
       const annexes = mail.chatMailAnnexList ?? [];
       if (!this.isDraft) {
-        this.setState({ quoted: quoteMail(mail), annexes, phase: 'after' });
+        this.setState({ quoted: quoteMail(mail), annexes, phase: 'after' }, this.keep);
         return;
       }
       const { mailTheme, mailContent = '', replyMail: quoted = '' } = mail;
-      this.setState({ mailTheme, mailContent, receivers: receiversOf(mail), quoted, annexes, phase: 'after' });
+      this.setState({ mailTheme, mailContent, receivers: receiversOf(mail), quoted, annexes, phase: 'after' }, this.keep);
     } catch (message) {
       this.setState({ phase: 'error' });
       unit.Toast.show(message);
@@ -147,6 +157,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       };
       await behindWait('正在提交中...', () => send(mail));
       unit.Toast.show(done);
+      this.keep();
       this.props.navigation.popTo('YavelEmailList', params, { merge: true });
     } catch (message) {
       this.setState({ isSending: false });
@@ -165,6 +176,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     }
     return (
       <View style={styles.page}>
+        <UnsavedPage holds={() => !unit.isEqual(this.written, this.kept)} />
         <Header title="写邮件" onBack={this.props.navigation.goBack} />
         <KeyboardScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
           <View style={styles.block}>

@@ -166,10 +166,8 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   private first = toForm(this.props.record);
   override state = { entries: this.props.record.visitDetailDTOS ?? [], held: this.first };
   private form: KtDialogPageList<RecordForm> | null = null;
-  private isChanged = false;
 
   private change = ({ item, itemValues: held }: FormChange<RecordForm>): void => {
-    this.isChanged = true;
     this.setState({ held });
     const { timeStart, timeEnd } = held;
     if ((item.name !== 'timeStart' && item.name !== 'timeEnd') || !timeStart?.value || !timeEnd?.value) return;
@@ -187,14 +185,11 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
     });
 
   /** What was entered is not given up by a touch too many. */
-  private back = (): void => {
-    if (!this.isChanged) this.props.close();
-    else
-      ktOperateBtn.confirm('您还没有保存，确认保存吗?', [
-        { text: '取消', onPress: this.props.close },
-        { text: '确认', onPress: this.submit },
-      ]);
-  };
+  private back = (): void =>
+    ktOperateBtn.confirm('您还没有保存，确认保存吗?', [
+      { text: '取消', onPress: this.props.close },
+      { text: '确认', onPress: this.submit },
+    ]);
 
   // Entries
 
@@ -202,7 +197,6 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   private add = (section: Section, read: () => Partial<VisitDetail>): boolean => {
     try {
       const entries = withEntry(this.state.entries, section, read());
-      this.isChanged = true;
       this.setState({ entries });
       return true;
     } catch (fault) {
@@ -212,7 +206,6 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   };
 
   private remove = (entry: VisitDetail): void => {
-    this.isChanged = true;
     this.setState(({ entries }) => ({ entries: entries.filter((other) => other !== entry) }));
   };
 
@@ -248,17 +241,24 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
   };
 
   override render(): React.ReactNode {
-    const { title } = this.props;
+    const { title, record, close } = this.props;
+    const { entries, held } = this.state;
     return (
-      <KtDialog title={title} onSubmit={this.submit} back={this.back} close={this.props.close}>
+      <KtDialog
+        title={title}
+        holds={() => !unit.isEqual(entries, record.visitDetailDTOS ?? [])}
+        onSubmit={this.submit}
+        back={this.back}
+        close={close}
+      >
         <KtDialogPageList<RecordForm>
           ref={(form) => void (this.form = form)}
-          list={fieldsFor(title === '新增', this.state.held)}
+          list={fieldsFor(title === '新增', held)}
           itemValue={this.first}
           onChange={this.change}
         />
         {sections.map((section) => (
-          <EntrySection key={section.name} section={section} entries={this.state.entries} onAdd={this.enter} onRemove={this.remove} />
+          <EntrySection key={section.name} section={section} entries={entries} onAdd={this.enter} onRemove={this.remove} />
         ))}
       </KtDialog>
     );

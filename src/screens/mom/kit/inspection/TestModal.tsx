@@ -8,7 +8,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { alert } from '@/components/overlay/alert';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
@@ -51,18 +50,8 @@ const choices = usualAnswers.map((text) => ({ label: text, value: text as Result
 export class TestModal<Values extends object = FormValues> extends React.Component<TestModalProps<Values>> {
   private above: KtDialogPageList<Values> | null = null;
   private below: KtDialogPageList<Values> | null = null;
-  private isChanged = false;
 
-  private change = (): void => {
-    this.isChanged = true;
-    this.forceUpdate();
-  };
-
-  private back = (): void => {
-    const { close, sheet } = this.props;
-    if (this.isChanged || sheet.isChanged) alert('', '确认放弃已填写的检验结果吗?', [{ text: '取消' }, { text: '确认', onPress: close }]);
-    else close();
-  };
+  private change = (): void => this.forceUpdate();
 
   private get values(): Values {
     return { ...this.above?.getValues(), ...this.below?.getValues() } as Values;
@@ -117,7 +106,7 @@ export class TestModal<Values extends object = FormValues> extends React.Compone
         <KtDetailButton
           style={styles.buttons}
           list={[
-            { title: '取消', type: 'white', onPress: this.back },
+            { title: '取消', type: 'white', goesBack: true },
             ...(canSave && sheet.tables.spans.length ? [save] : []),
             { title: '提交', onPress: this.submit },
           ]}
@@ -129,7 +118,7 @@ export class TestModal<Values extends object = FormValues> extends React.Compone
   override render(): React.ReactNode {
     const { title = '检验', sheet, above, below, values, close } = this.props;
     return (
-      <KtDialog title={title} back={this.back} close={close} BottomComponent={this.renderBar}>
+      <KtDialog title={title} holds={() => sheet.isChanged} close={close} BottomComponent={this.renderBar}>
         {above && (
           <KtDialogPageList<Values>
             ref={(form) => void (this.above = form)}

@@ -10,10 +10,12 @@ import { periodField } from '@/components/form/periodField';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { BodyProps, Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 import { checkResults, deviceLabel, storedPaths } from './fields';
 import { type CheckForm, classOf, itemsOf, type OpenCheck, placeFacts, progressOf } from './spotCheckItems';
 
@@ -62,15 +64,19 @@ const resultFields = ({ inspectionState }: CheckForm): FormField<CheckForm>[] =>
   { type: 'upload', title: '上传图片', name: 'pictureUrl', attr: { fileType: 'image', num: 3 } },
 ];
 
+/** What has come of a check, once something was entered. */
+export const resultIn = ({ entered }: Page): CheckForm | undefined => (entered as { result?: CheckForm } | undefined)?.result;
+
 /** What is to be checked, and what has come of it: one result for all. */
 export function CheckBody({ doc, page }: Props): React.ReactNode {
   const [entered, enter] = React.useState<CheckForm>({ inspectionState: checkResults[0] });
   const change = ({ itemValues }: FormChange<CheckForm>): void => {
     enter(itemValues);
-    page.enter?.(itemValues);
+    page.enter?.({ result: itemValues });
   };
   return (
     <>
+      <UnsavedPage holds={() => Boolean(resultIn(page))} />
       <Facts doc={doc} />
       <Contents {...doc} />
       {Boolean(doc.items?.length) && <KtDialogPageList<CheckForm> list={resultFields(entered)} itemValue={entered} onChange={change} />}

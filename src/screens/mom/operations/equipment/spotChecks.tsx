@@ -11,10 +11,11 @@ import { type Kind, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { free } from '@/documents/usual';
+import { sendEntered } from '../../kit/inspection/sendEntered';
 import { timeSearch } from '../../kit/search';
 import { deviceField, deviceLabel } from './fields';
-import { CheckBody, CheckedBody, MissedBody } from './SpotCheckBody';
-import { type CheckForm, itemsOf, type OpenCheck, placeFacts, progressOf, resultOf } from './spotCheckItems';
+import { CheckBody, CheckedBody, MissedBody, resultIn } from './SpotCheckBody';
+import { itemsOf, type OpenCheck, placeFacts, progressOf, resultOf } from './spotCheckItems';
 
 /** The classes of a device, of which each is opened by itself. */
 const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
@@ -40,7 +41,7 @@ const check = operation({
   ...free,
   title: '提交',
   isFor: ({ items }: OpenCheck, { isDetail }) => isDetail && Boolean(items?.length),
-  send: (open, _nothing, { entered }) => call(momEquipment.equiCheck, resultOf(open, entered as CheckForm)),
+  send: (open, _nothing, page) => sendEntered(call(momEquipment.equiCheck, resultOf(open, resultIn(page) ?? {})), page, 'result'),
 });
 
 const inState = (title: string, state: SpotCheckState, more: Partial<Tab<OpenCheck>>) =>

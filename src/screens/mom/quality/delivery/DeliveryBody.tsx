@@ -5,6 +5,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { toRow } from '@/documents/facts';
 import type { BodyProps, Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -12,7 +13,6 @@ import { ItemTables } from '../../kit/inspection/ItemTables';
 import { pictureRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
 import { ToolingRow } from '../../kit/inspection/ToolingInfoItem';
-import { useUnsent } from '../../kit/inspection/unsent';
 import { CoverFields } from './CoverFields';
 import { DeliveryEntry, type Reader, readers, type ReviewForm, storedSheet } from './DeliveryEntry';
 import { deliveryFacts } from './deliveryFacts';
@@ -56,13 +56,13 @@ const filledBy = (reader: Reader) =>
     if (entry.delivery !== doc && !entry.isChanged) begin(new DeliveryEntry(doc, reader));
     const change = React.useCallback(() => page.enter?.({ entry }), [page, entry]);
     React.useEffect(change, [change]);
-    useUnsent(() => Boolean(entryIn(page, reader)?.isChanged));
     const follow = (enter: () => void): void => {
       enter();
       change();
     };
     return (
       <>
+        <UnsavedPage holds={() => Boolean(entryIn(page, reader)?.isChanged)} />
         <Facts doc={doc} />
         <CoverFields fields={entry.covers} onEnter={(place, text) => follow(() => entry.enterCover(place, text))} />
         <Toolings {...doc} />

@@ -6,6 +6,7 @@ import type { AcceptanceTest, AcceptedProcedure } from '@/api/records/mom/delive
 import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import { confirmation } from '@/documents/ask';
@@ -16,7 +17,7 @@ import { orderCaption, prepareCaption } from '../../kit/caption';
 import { ItemTables } from '../../kit/inspection/ItemTables';
 import { judgmentRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
-import { sendEntered, useUnsent } from '../../kit/inspection/unsent';
+import { sendEntered } from '../../kit/inspection/sendEntered';
 import { acceptanceBody, acceptanceResult, procedureSheet, type ReportForm, valueOf } from './acceptance';
 
 type Props = BodyProps<AcceptanceTest>;
@@ -55,9 +56,9 @@ const bodyOf = (isAccepted: boolean) =>
   function AcceptanceSheet({ doc, page }: Props): React.ReactNode {
     const { productName, procedures, reportFields } = doc;
     const fields = reportFields ?? [];
-    useUnsent(() => Boolean(reportIn(page)));
     return (
       <>
+        <UnsavedPage holds={() => Boolean(reportIn(page))} />
         <KtTextList title="产品信息" list={[['产品名称', productName] as Fact, ...factsOf(doc)].map(toRow)} />
         {procedures?.map((procedure, index) => (
           <Procedure key={index} procedure={procedure} isAccepted={isAccepted} />

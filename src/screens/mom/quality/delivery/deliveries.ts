@@ -6,7 +6,7 @@ import { type Kind, type Tab, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { prepareCaption } from '../../kit/caption';
-import { sendEntered } from '../../kit/inspection/unsent';
+import { sendEntered } from '../../kit/inspection/sendEntered';
 import { entryIn, InspectorResult, readOf, waitingFor } from './DeliveryBody';
 import { type DeliveryEntry, type Reader, readers, withSaved } from './DeliveryEntry';
 import { deliveryFacts } from './deliveryFacts';

@@ -13,7 +13,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesForm, telling } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import { Unsaved } from '@/components/form/Unsaved';
 import { filePaths } from '@/components/form/uploads';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { showPicker } from '@/components/picker/showPicker';
@@ -106,7 +105,6 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   private decided = new Map<CheckItem, string>();
   private quantities: LinesForm<QuantityDecision, DecisionForm> | null = null;
   private remark: KtDialogPageList<RemarkForm> | null = null;
-  private dialog: KtDialog | null = null;
   private readings = new InspectionSheet(rules, this.items, {
     given: ({ inspectResult, inspectFlag }) => ({ value: inspectResult ?? '', flag: inspectFlag ?? '' }),
   });
@@ -173,7 +171,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     );
   }
 
-  private isUnsaved = (): boolean => this.decided.size > 0 || Boolean(this.remark?.holdsTyped());
+  private holds = (): boolean => this.decided.size > 0 || this.state.result !== undefined;
 
   private renderBar = (): React.ReactNode => {
     const { review } = this.props;
@@ -185,7 +183,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
         <KtDetailButton
           style={styles.buttons}
           list={[
-            { title: '返回', type: 'white', onPress: () => this.dialog?.goBack() },
+            { title: '返回', type: 'white', goesBack: true },
             { title: '提交', onPress: this.submit },
           ]}
         />
@@ -196,14 +194,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
   override render(): React.ReactNode {
     const { review, sheet, isReadOnly, close } = this.props;
     return (
-      <KtDialog
-        ref={(dialog: KtDialog | null) => void (this.dialog = dialog)}
-        title="审批"
-        close={close}
-        showButton={false}
-        BottomComponent={isReadOnly ? undefined : this.renderBar}
-      >
-        <Unsaved holds={this.isUnsaved} />
+      <KtDialog title="审批" holds={this.holds} close={close} showButton={false} BottomComponent={isReadOnly ? undefined : this.renderBar}>
         <KtTextList
           list={[
             toRow(['检验单号', sheet.billNo]),

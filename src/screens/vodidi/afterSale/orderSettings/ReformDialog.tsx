@@ -5,7 +5,6 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { settleLine } from '@/components/form/settleLine';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productPicker } from '@/orders/tradeFields';
@@ -81,8 +80,12 @@ export class ReformDialog extends React.Component<Props, Reform> {
   override render(): React.ReactNode {
     const { given, close } = this.props;
     return (
-      <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={this.state} />
+      <KtDialog
+        title={given ? '修改' : '新增'}
+        holds={() => !unit.isEqual(this.state, given ?? toReform())}
+        close={close}
+        onSubmit={this.submit}
+      >
         <KtDialogPageList<ProductForm> ref={(form) => void (this.product = form)} list={this.productFields} />
         <KtAddBtn onPress={() => this.addProduct()} />
         <KtDialogPageList<ReformedForm>

@@ -15,7 +15,6 @@ import { settleLine } from '@/components/form/settleLine';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { ungranted } from '@/components/page/permissions';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '@/stock/productLabel';
@@ -130,8 +129,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     const { title, entry, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={lines} />
+      <KtDialog title={title} holds={() => !unit.isEqual(lines, entry?.lines ?? [])} close={close} onSubmit={this.submit}>
         <KtDialogPageList<EnteredProject>
           ref={(form) => void (this.project = form)}
           list={this.projectFields()}

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { unit } from '@/core/unit';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
@@ -12,7 +13,6 @@ import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { pagedAs } from '@/api/endpoint';
 import { settleLine } from '@/components/form/settleLine';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
@@ -125,8 +125,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     const { title, given, close } = this.props;
     const isNobodyExempt = isForNobody(this.state);
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={this.state.exempt} />
+      <KtDialog title={title} holds={() => !unit.isEqual(this.state.exempt, given?.exempt ?? [])} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Kind>
           ref={(form) => void (this.kind = form)}
           list={this.kindFields}

@@ -14,7 +14,6 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
 import { settleLine } from '@/components/form/settleLine';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
 
 interface Props extends Asked<ShelfEntry> {
@@ -124,8 +123,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
   override render(): React.ReactNode {
     const { title, given, close } = this.props;
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={this.state.goods} />
+      <KtDialog title={title} holds={() => !unit.isEqual(this.state.goods, given?.goods ?? [])} close={close} onSubmit={this.submit}>
         <KtDialogPageList<ShelfPlace>
           ref={(form) => void (this.place = form)}
           list={this.placeFields}

@@ -9,7 +9,6 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices, select } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
 import type { PermissionRecords } from '@/components/page/permissions';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
@@ -140,8 +139,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     const { title, close, bill } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={lines} />
+      <KtDialog title={title} holds={() => !unit.isEqual(lines, bill.lines)} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Parties>
           ref={(list) => void (this.parties = list)}
           list={this.partyFields()}

@@ -50,8 +50,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
       unit.Toast.show('已加入购物车');
     });
 
-  protected buyNow = (product: TradedProduct): void =>
-    this.takeUp(product, 'buyNow', (rows, com) => this.place({ com, rows, onLeave: () => {} }));
+  protected buyNow = (product: TradedProduct): void => this.takeUp(product, 'buyNow', (rows, com) => this.place({ com, rows }));
 
   protected async setCart(com: MallSupplier, rows: OrderRow[]): Promise<void> {
     const { cardInfo } = await mallRecord.getStore();
@@ -65,7 +64,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   private place(order: Pick<PlaceOrderModal['props'], 'com' | 'rows' | 'onLeave'>): void {
     const showOrders = (): void => this.props.navigation.navigate('VodidiPurchaseDomestic');
-    void askFor(dialog(PlaceOrderModal, { ...order, rel: this.permissions, showOrders }), () => order.onLeave([]));
+    void askFor(dialog(PlaceOrderModal, { ...order, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
   }
 
   protected open(route: string, params: object = {}): void {

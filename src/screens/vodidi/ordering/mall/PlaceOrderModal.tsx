@@ -9,8 +9,8 @@ import { type MallSupplier, partnerOfMall } from './mallRecord';
 interface Props extends OrderEntryFormProps {
   com: MallSupplier;
   rows: OrderRow[];
-  /** Hears of the lines as they were changed, when the order is not placed after all. */
-  onLeave: (rows: OrderRow[]) => void;
+  /** Hears of the lines as they were changed, when the order is not placed after all. Without this they are lost. */
+  onLeave?: (rows: OrderRow[]) => void;
 }
 
 /** The supplier or its policies no longer allow the order: after such a refusal no change of the order can make it valid. */
@@ -56,8 +56,11 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     return new PlacementDraft(this.side, () => this.props.onSubmit());
   }
 
-  /** The goods are still in the cart. */
-  protected override isUnsaved = (): boolean => false;
+  /** Lines that lie in the cart stay there. */
+  protected override get entered(): unknown[] {
+    const [lines, ...others] = super.entered;
+    return this.props.onLeave ? others : [lines, ...others];
+  }
 
   protected override begin(): Promise<void> {
     const { com, rows } = this.props;
@@ -66,7 +69,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     return this.start(
       async () => ({ customer: partnerOfMall(com), warehouse }),
       async () => {
-        void this.change(() => (this.draft as PlacementDraft).place(rows));
+        await this.change(() => (this.draft as PlacementDraft).place(rows));
         return true;
       },
     );
@@ -75,7 +78,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
   /** Nothing was changed when the terms of the order could not be had. */
   protected override close = (): void => {
     const { isPlacing, rows } = this.draft as PlacementDraft;
-    if (isPlacing) this.props.onLeave(rows);
+    if (isPlacing) this.props.onLeave?.(rows);
     this.props.close();
   };
 

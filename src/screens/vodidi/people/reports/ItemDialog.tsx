@@ -1,10 +1,9 @@
 import React from 'react';
 import type { FormValues } from '@/components/form/formField';
-import { isTypedInto, textOf } from '@/components/form/entries';
+import { isTypedInto } from '@/components/form/entries';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { type Item, itemOf, type Section } from './sections';
@@ -36,18 +35,10 @@ export class ItemDialog extends React.Component<Props> {
         return;
       }
       // What was chosen is likely to hold for the next one, too.
-      this.form?.clearValues(section.rows.filter(isTypedInto).map(({ name }) => name));
+      this.form?.setValues(Object.fromEntries(section.rows.filter((row) => !isTypedInto(row)).map(({ name }) => [name, values[name]])));
       unit.Toast.show('已添加');
       catchSecondTap(Date.now());
     });
-
-  private back = (): void => {
-    const { section, item, close } = this.props;
-    const values: FormValues = this.form?.getValues() ?? {};
-    const isTyped = section.rows.filter(isTypedInto).some(({ name }) => textOf(values[name]) !== (item?.[name] ?? '').trim());
-    if (isTyped) ktOperateBtn.giveUp(close);
-    else close();
-  };
 
   override render(): React.ReactNode {
     const { section, item, close } = this.props;
@@ -57,7 +48,7 @@ export class ItemDialog extends React.Component<Props> {
       <KtDialog
         title={`${section.title}-${item ? '修改' : '新增'}`}
         BottomComponent={<KtDetailButton list={item ? [confirm] : [goOn, confirm]} />}
-        back={this.back}
+        holds={false}
         close={close}
       >
         <KtDialogPageList<FormValues> ref={(form) => void (this.form = form)} list={[...section.rows]} itemValue={item} />

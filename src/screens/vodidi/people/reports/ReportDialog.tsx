@@ -7,7 +7,6 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { SwipeRow } from '@/components/list/SwipeRow';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
@@ -104,18 +103,12 @@ export class ReportDialog extends React.Component<Props, State> {
 
   private submit = (): void => this.props.onSubmit({ period: this.form?.getValues().period, lists: this.state.lists });
 
-  private back = (): void => {
-    const { close } = this.props;
-    if (this.state.lists === this.start) close();
-    else ktOperateBtn.giveUp(close);
-  };
-
   override render(): React.ReactNode {
     const { title, sections, given, close } = this.props;
     const { lists, entered } = this.state;
     return (
       <>
-        <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
+        <KtDialog title={title} holds={lists !== this.start} close={close} onSubmit={this.submit}>
           <KtDialogPageList<{ period?: Choice }>
             ref={(form) => void (this.form = form)}
             list={[this.period]}

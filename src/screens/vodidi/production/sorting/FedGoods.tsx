@@ -10,7 +10,9 @@ import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
+import { askToGiveUp } from '@/components/overlay/openWork';
 import { waitFor } from '@/components/overlay/waitFor';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -20,7 +22,7 @@ import { operation, type Page } from '@/documents/operation';
 import { isGranted, run, send } from '@/documents/run';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
-import { feed, type FedRow, toRows, traitsOf } from './fedGoods';
+import { feed, type FedRow, toRows, traitsOf, wasScanned } from './fedGoods';
 import { PackDialog } from './PackDialog';
 
 /** The goods that were fed to a sorting task. Further ones are scanned onto it, until they are packed. */
@@ -41,6 +43,14 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   /** What was scanned and not packed is known here alone: nothing is read again before the goods are packed. */
   override _onUpdate = (): void => {};
+
+  private holdsScanned = (): boolean => this.list.rows.some(wasScanned);
+
+  override onRefresh = (): void => {
+    const read = (): void => void this.list.refresh();
+    if (this.holdsScanned()) askToGiveUp(read);
+    else read();
+  };
 
   private replace(rows: FedRow[]): void {
     this.list.rows = rows;
@@ -160,6 +170,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     const list = super.renderContent();
     return (
       <>
+        <UnsavedPage holds={this.holdsScanned} />
         {hasRows && <CodeField isActive={this.props.isActive ?? true} onRead={this.readCode} />}
         {hasRows ? <AboveBar>{list}</AboveBar> : list}
         {hasRows && (

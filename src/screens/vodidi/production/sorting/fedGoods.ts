@@ -40,6 +40,9 @@ export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity
   return rows.map((row) => (row === first ? fed : row));
 }
 
+/** Something was scanned onto it since it was read. */
+export const wasScanned = ({ dtoItems }: FedRow): boolean => dtoItems.length > 1;
+
 /** As a rule everything is packed. */
 export const toPackRow = (row: FedRow): PackRow => ({ ...row, numberInput: String(row.rightNumber || 0) });
 

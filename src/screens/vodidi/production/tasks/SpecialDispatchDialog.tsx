@@ -8,7 +8,6 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { askToAdd, settleLine } from '@/components/form/settleLine';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -111,8 +110,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     const { task, close } = this.props;
     const { lines, entries } = this.state;
     return (
-      <KtDialog title="派工" onSubmit={this.submit} close={close}>
-        <UnsavedLines lines={entries} />
+      <KtDialog title="派工" onSubmit={this.submit} holds={entries.length > 0} close={close}>
         <KtDialogPageList<SpecialValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <TypedLines lines={lines} state="WAITING_SCHEDULING" title="排单量" noun="排产量" onChange={this.type} />
         <KtAddBtn onPress={() => this.add()} />

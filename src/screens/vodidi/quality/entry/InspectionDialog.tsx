@@ -10,7 +10,6 @@ import type { Choice, FormField, FormValues } from '@/components/form/formField'
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
-import { alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
@@ -92,12 +91,6 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     this.follow(() => draft.add(kind));
     catchSecondTap(Date.now());
   }
-
-  private back = (): void => {
-    const { close } = this.props;
-    if (this.state.draft?.isChanged) alert('', '确认放弃已填写的检验结果吗?', [{ text: '取消' }, { text: '确认', onPress: close }]);
-    else close();
-  };
 
   private submit = (): void => {
     const { given, draft } = this.state;
@@ -200,7 +193,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       attr: { items: rules.judgments },
     };
     return (
-      <KtDialog title={title} back={this.back} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} holds={() => Boolean(draft && (choice || draft.isChanged))} close={close} onSubmit={this.submit}>
         {choice && (
           <KtDialogPageList
             ref={(form) => void (this.choiceForm = form)}

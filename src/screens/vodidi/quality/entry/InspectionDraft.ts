@@ -83,7 +83,7 @@ function earlierOf(item: InspectionItem, { items, earlier }: InspectionStart): T
 export class InspectionDraft {
   tables: ItemTables<InspectedRow>;
   judgment?: string;
-  /** There are readings that would be lost. */
+  /** There is something that would be lost. */
   isChanged = false;
   /** The judgment is the inspector's own. */
   private isDecided = false;
@@ -147,6 +147,7 @@ export class InspectionDraft {
   decide(judgment?: string): void {
     this.judgment = judgment;
     this.isDecided = Boolean(judgment);
+    this.isChanged = true;
   }
 
   /** What is good takes nothing back: whoever refuses goods may have seen what nobody measures. */

@@ -2,7 +2,6 @@ import React from 'react';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -42,6 +41,15 @@ export const isReturnQuantity = (text: string, unitType?: string): boolean => Nu
 export class ReturnDialog extends React.Component<Props, State> {
   override state: State = { helpers: helpersOf(this.props.crew), goods: this.props.items.map(toPlacedGoods), isListed: false };
 
+  private given = this.entered;
+
+  private get entered(): unknown {
+    const { helpers, goods } = this.state;
+    return [helpers, goods];
+  }
+
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given);
+
   private enter = ({ number }: ReturnValues): void => {
     const { opened } = this.state;
     const text = String(number?.value || 0);
@@ -65,8 +73,7 @@ export class ReturnDialog extends React.Component<Props, State> {
     const { crew, close } = this.props;
     const { helpers, goods, isListed, opened } = this.state;
     return (
-      <KtDialog title="退回" onSubmit={this.submit} close={close}>
-        <UnsavedLines lines={[helpers, goods]} />
+      <KtDialog title="退回" onSubmit={this.submit} holds={this.holds} close={close}>
         <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (

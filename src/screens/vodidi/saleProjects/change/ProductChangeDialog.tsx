@@ -6,7 +6,6 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { alert } from '@/components/overlay/alert';
 import { DialogWait } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
@@ -25,6 +24,8 @@ type Props = EntryProps<EnteredProducts, EnteredProducts>;
 /** Asks for further products of an order, or for less of those that it holds. */
 export class ProductChangeDialog extends React.Component<Props, EnteredProducts> {
   override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
+  /** Each order comes with its lines. */
+  private given = this.state.lines;
   private orderForm: KtDialogPageList<OrderValues> | null = null;
   private lineForm: ProductLineForm | null = null;
   private wait = new DialogWait();
@@ -42,7 +43,8 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
 
   private changeOrder = ({ itemValues }: FormChange<OrderValues>): void => {
     const { orderNo: order } = itemValues;
-    this.setState({ order: itemValues, ...(order?.value && { lines: toLines(order, order.orderItemList ?? []) }) });
+    if (order?.value) this.given = toLines(order, order.orderItemList ?? []);
+    this.setState({ order: itemValues, ...(order?.value && { lines: this.given }) });
   };
 
   private orderFields(): FormField<OrderValues & { warehouse?: unknown }>[] {
@@ -111,9 +113,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     const { order, lines } = this.state;
     const { orderNo } = order;
     return (
-      <KtDialog title={title} close={close} onSubmit={() => void this.submit()}>
-        {/* Each order comes with its lines. */}
-        <UnsavedLines key={`lines of ${orderNo?.value}`} lines={lines} />
+      <KtDialog title={title} holds={() => !unit.isEqual(lines, this.given)} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<OrderValues>
           ref={(form) => void (this.orderForm = form)}
           list={this.orderFields()}

@@ -15,7 +15,6 @@ import { companies } from '../project/choiceFields';
 import {
   addText,
   demandTypes,
-  entryOf,
   type ImprovementDraft,
   type ImprovementForm,
   itemsOn,
@@ -45,8 +44,6 @@ const textFields: FormField<{ content?: Choice }>[] = [
 export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDraft, 'items'>> {
   override state: Pick<ImprovementDraft, 'items'> = { items: this.props.request?.itemDTOS ?? [] };
   private form: KtDialogPageList<ImprovementForm> | null = null;
-  /** What stood there at first. */
-  private start?: string;
 
   private fields: FormField<ImprovementForm>[] = [
     { ...choiceField('客户名称', 'customerName', 'customerName', companies(), { placeholder: '请选择客户名称' }), required: true },
@@ -67,27 +64,13 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
     { type: 'date', title: '计划完成时间', name: 'planCompletionTime' },
   ];
 
-  private keepForm = (list: KtDialogPageList<ImprovementForm> | null): void => {
-    this.form = list;
-    if (list) this.start ??= this.written();
-  };
-
-  private written(): string {
-    return JSON.stringify(entryOf({ values: this.form?.getValues() ?? {}, items: this.state.items }));
-  }
-
   private submit = (): void => this.form?.onSubmit((values) => this.props.onSubmit({ values, items: this.state.items }));
 
-  /** What was typed is not lost by a press on the way back. */
-  private back = (): void => {
-    const { close } = this.props;
-    if (this.written() === this.start) close();
-    else
-      alert('', '您还没有保存，确认保存吗?', [
-        { text: '取消', onPress: close },
-        { text: '确认', onPress: this.submit },
-      ]);
-  };
+  private back = (): void =>
+    alert('', '您还没有保存，确认保存吗?', [
+      { text: '取消', onPress: this.props.close },
+      { text: '确认', onPress: this.submit },
+    ]);
 
   private enterText(topic: ImprovementTopic): void {
     void askFor(form('填写', textFields), ({ content }) => this.setState({ items: addText(this.state.items, topic, textOf(content)) }));
@@ -109,8 +92,18 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   override render(): React.ReactNode {
     const { request } = this.props;
     return (
-      <KtDialog title={request ? '修改' : '新增'} back={this.back} close={this.props.close} onSubmit={this.submit}>
-        <KtDialogPageList<ImprovementForm> ref={this.keepForm} list={this.fields} itemValue={request && toForm(request)} />
+      <KtDialog
+        title={request ? '修改' : '新增'}
+        holds={() => !unit.isEqual(this.state.items, request?.itemDTOS ?? [])}
+        back={this.back}
+        close={this.props.close}
+        onSubmit={this.submit}
+      >
+        <KtDialogPageList<ImprovementForm>
+          ref={(form) => void (this.form = form)}
+          list={this.fields}
+          itemValue={request && toForm(request)}
+        />
         {topics.map((topic) => (
           <TopicItems
             key={topic.name}

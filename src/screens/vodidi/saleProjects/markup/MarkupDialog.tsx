@@ -8,7 +8,6 @@ import { matching } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
@@ -122,8 +121,7 @@ export class MarkupDialog extends React.Component<Props, State> {
     const { given, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={lines} />
+      <KtDialog title={given ? '修改' : '新增'} holds={() => !unit.isEqual(lines, given?.lines ?? [])} close={close} onSubmit={this.submit}>
         <KtDialogPageList<MarkupScope>
           ref={(form) => void (this.scope = form)}
           list={this.scopeFields()}

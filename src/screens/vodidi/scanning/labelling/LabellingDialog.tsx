@@ -6,7 +6,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
@@ -122,8 +121,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
     const { work, line, warehouses, close } = this.props;
     const { place, pieces } = this.state;
     return (
-      <KtDialog title={productLabel(line)} onSubmit={this.submit} close={close}>
-        <UnsavedLines lines={pieces} />
+      <KtDialog title={productLabel(line)} onSubmit={this.submit} holds={pieces.length > 0} close={close}>
         {/* What was entered so far is bound for this place. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />

@@ -11,7 +11,6 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
@@ -185,11 +184,10 @@ export class DefinitionDialog extends React.Component<Props, State> {
     });
 
   override render(): React.ReactNode {
-    const { title, close } = this.props;
+    const { title, given, close } = this.props;
     const { source, products } = this.state;
     return (
-      <KtDialog title={title} onSubmit={this.submit} close={close}>
-        <UnsavedLines lines={products} />
+      <KtDialog title={title} onSubmit={this.submit} holds={() => !unit.isEqual(products, given?.items ?? [])} close={close}>
         <KtDialogPageList<Source>
           ref={(form) => void (this.sourceForm = form)}
           list={this.sourceFields}

@@ -59,7 +59,8 @@ interface Props {
 
 /** Where the scanned goods go. */
 export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, unkept, onSubmit, close }: Props): React.ReactNode {
-  const [place, setPlace] = React.useState(() => (given ? placeAmong(warehouses, given) : onlyPlace(warehouses)));
+  const [start] = React.useState(() => (given ? placeAmong(warehouses, given) : onlyPlace(warehouses)));
+  const [place, setPlace] = React.useState(start);
   const change = (changed: Place): void => {
     const wrong = fault?.(changed);
     if (wrong) unit.Toast.show(wrong);
@@ -72,13 +73,20 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
     else if (place.warehouse) onSubmit(placeAlone(place));
     else close();
   };
-  const back = async (): Promise<void> => {
-    const answer = unkept && !given && place.area ? await choose(unkept, ['否', '是']) : '否';
+  const askToKeep = async (question: string): Promise<void> => {
+    const answer = await choose(question, ['否', '是']);
     if (answer === '是') submit();
     else if (answer) close();
   };
+  const canKeep = unkept && !given && place.area;
   return (
-    <KtDialog title={title} onSubmit={submit} back={() => void back()} close={close}>
+    <KtDialog
+      title={title}
+      holds={() => !unit.isEqual(place, start)}
+      onSubmit={submit}
+      back={canKeep ? () => void askToKeep(unkept) : undefined}
+      close={close}
+    >
       <PlaceRows warehouses={warehouses} place={place} onChange={change} />
     </KtDialog>
   );

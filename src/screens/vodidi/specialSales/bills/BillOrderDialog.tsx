@@ -8,7 +8,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
-import { UnsavedLines } from '@/components/form/Unsaved';
 import { waitFor } from '@/components/overlay/waitFor';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -55,6 +54,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     lines: (this.props.order?.merchandiseList ?? []).map(toEntered),
     remarks: this.props.order?.orderRemarks ?? '',
   };
+  private given = [this.state.lines, this.state.remarks];
   private side = saleSide((body) => withRel(body, this.props.rel));
   private header: KtDialogPageList<Header> | null = null;
   private lineForm: ProductLineForm | null = null;
@@ -118,8 +118,12 @@ export class BillOrderDialog extends React.Component<Props, State> {
     const { order, rel, close } = this.props;
     const { customer, lines, remarks } = this.state;
     return (
-      <KtDialog title={order ? '修改' : '新增'} close={close} onSubmit={this.submit}>
-        <UnsavedLines lines={lines} />
+      <KtDialog
+        title={order ? '修改' : '新增'}
+        holds={() => !unit.isEqual([lines, remarks], this.given)}
+        close={close}
+        onSubmit={this.submit}
+      >
         <KtDialogPageList<Header>
           ref={(list) => void (this.header = list)}
           list={this.headerFields()}

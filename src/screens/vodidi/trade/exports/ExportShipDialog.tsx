@@ -28,7 +28,7 @@ function fieldsOf(order: ExportDocument): FormField<ExportShipmentValues>[] {
   return [
     { type: 'date', title: '船期', name: 'date' },
     { ...choiceField('船公司', 'shipCompany', 'unitName', feeUnits()), disabled: freight },
-    { type: 'control', title: '船名/航次', name: 'ship', required: true, attr: { Control: ShipNameInput } },
+    { type: 'control', title: '船名/航次', name: 'ship', required: true, attr: { Control: ShipNameInput, isTyped: true } },
     amountField('海运费', 'freight', money, { required: !freight, disabled: freight }),
     choiceField('货代公司', 'forwarder', 'unitName', feeUnits()),
     amountField('货代费', 'forwarding', money),

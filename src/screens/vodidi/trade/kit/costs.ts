@@ -18,7 +18,7 @@ export const amountField = <Name extends string>(
   name: Name,
   list: ChoiceLoader,
   more: Pick<FormField, 'required' | 'disabled'> = {},
-): FormField & { name: Name } => ({ type: 'control', title, name, ...more, attr: { Control: CostAmountInput, list } });
+): FormField & { name: Name } => ({ type: 'control', title, name, ...more, attr: { Control: CostAmountInput, isTyped: true, list } });
 
 /** What shipping costs is still to be typed. It begins with the currency and the rate of the order. */
 export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate }: Currency & { exchangeRate?: Amount }) {

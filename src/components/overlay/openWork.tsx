@@ -1,0 +1,41 @@
+import React from 'react';
+import { Layer } from '@/core/overlay/Layer';
+import { Alert } from './alert';
+
+/** Before what was entered is lost by a press on the way back. `stay` hears of every other answer, and of none. */
+export function askToGiveUp(leave: () => void, stay?: () => void): void {
+  let isGivenUp = false;
+  const giveUp = (): void => {
+    isGivenUp = true;
+    question.close();
+    leave();
+  };
+  const draw = (): React.ReactNode => (
+    <Alert
+      content="填写的内容还没有保存，确认放弃吗?"
+      options={[{ text: '取消' }, { text: '确认', onPress: giveUp }]}
+      cancel={() => question.close()}
+    />
+  );
+  const question = Layer.show(draw, { onClose: () => isGivenUp || stay?.() });
+}
+
+/** The dialogs and pages that are open, each with whether closing it would lose something. */
+const open = new Set<() => boolean>();
+
+/** Has whatever closes all pages ask first, as long as `holds` says so. Answers what ends this. */
+export function guardWork(holds: () => boolean): () => void {
+  open.add(holds);
+  return () => void open.delete(holds);
+}
+
+/** Comes before all pages are closed. False when the user would lose something by that, and stays. */
+export const mayCloseAll = (): Promise<boolean> =>
+  new Promise((answer) => {
+    if ([...open].some((holds) => holds()))
+      askToGiveUp(
+        () => answer(true),
+        () => answer(false),
+      );
+    else answer(true);
+  });
