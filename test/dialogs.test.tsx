@@ -574,7 +574,7 @@ test.each([
 test('whichever dialog holds a form of lines, what was added is not lost without a question, and what was given may be left', async () => {
   const close = jest.fn();
   draw(
-    <KtDialog title="派工" close={close}>
+    <KtDialog holds={false} title="派工" close={close}>
       <LinesForm<string, { name?: Choice }>
         fields={[{ type: 'input', title: '姓名', name: 'name' }]}
         selected={['吴晓梅']}

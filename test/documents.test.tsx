@@ -175,6 +175,7 @@ test('what could not be read after a lost answer is read again once its dialog i
   await tap('确定');
   await waitFor(() => expect(read).toHaveBeenCalledTimes(1));
   await press('返回', -1);
+  await tap('确认');
   await waitFor(() => expect(read).toHaveBeenCalledTimes(2));
 });
 

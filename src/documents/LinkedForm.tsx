@@ -81,6 +81,7 @@ export class LinkedForm<Values extends object> extends React.Component<Props<Val
     const { held } = this.state;
     return (
       <KtDialog<Values>
+        holds={false}
         ref={this.dialog}
         title={title}
         list={this.fieldsFor(held)}

@@ -101,6 +101,18 @@ describe('a form that is filled in again and again', () => {
     screen.unmount();
   });
 
+  it('a figure that was typed into a span is not dropped either', async () => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    show(<LinesForm ref={form} fields={[chosen, { ...fields[1]!, type: 'range' }]} selected={['1 in A']} add={add} />);
+    fireEvent.changeText(screen.getByLabelText('入库量最小值'), '4');
+    fireEvent(screen.getByLabelText('入库量最小值'), 'blur');
+    act(() => form.current?.submit(submitted));
+    await screen.findByText('“库位”不能为空！');
+    expect(submitted).not.toHaveBeenCalled();
+    screen.unmount();
+  });
+
   it.each([
     ['counts as the first line', [], false, ['5 in B']],
     ['but not where an empty list is refused', [], true, []],

@@ -11,7 +11,7 @@ interface Props extends KtLogisticsProps {
 export function KtLogisticsDialog({ onSubmit, close, ...logistics }: Props): React.ReactNode {
   const form = React.useRef<KtLogistics>(null);
   return (
-    <KtDialog title="物流信息" close={close} onSubmit={() => form.current?.onSubmit(onSubmit)}>
+    <KtDialog title="物流信息" holds={false} close={close} onSubmit={() => form.current?.onSubmit(onSubmit)}>
       <KtLogistics ref={form} {...logistics} />
     </KtDialog>
   );

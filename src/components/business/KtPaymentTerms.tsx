@@ -23,7 +23,7 @@ export function KtPaymentTerms({ title = '请定义付款条件', onSubmit, clos
     });
   };
   return (
-    <KtDialog title={title} close={close} onSubmit={submit}>
+    <KtDialog title={title} holds={false} close={close} onSubmit={submit}>
       <PaymentTermsForm {...terms} ref={form} />
     </KtDialog>
   );

@@ -40,7 +40,7 @@ interface Props {
 /** Equipment in full, where there is more than fits beside the rest. */
 function showEquipment(equipment: ProductLine[]): void {
   const layer = Layer.show(() => (
-    <KtDialog title="设备详情" showButton={false} close={() => layer.close()}>
+    <KtDialog title="设备详情" holds={false} showButton={false} close={() => layer.close()}>
       <KtProductList list={equipment} />
     </KtDialog>
   ));

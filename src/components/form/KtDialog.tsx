@@ -17,12 +17,18 @@ import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
 import type { FormChange, GivenValues } from './KtDialogPageList';
 
-export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
-  /**
-   * Whether going back would lose something that the screen keeps itself: lines, ticks, answers of other dialogs. Forms within answer
-   * for what was entered into them. A function is asked when the user goes back.
-   */
-  holds?: boolean | (() => boolean);
+/** A function is asked when the user goes back. */
+type Holds = boolean | (() => boolean);
+
+/**
+ * Whoever puts something in says whether going back would lose anything of it: lines, ticks, answers of other dialogs. What is typed
+ * into forms and into `QuantityLines`, these answer for themselves.
+ */
+type Content = { children?: undefined; holds?: Holds } | { children: React.ReactNode; holds: Holds };
+
+export type KtDialogProps<Values = FormValues> = OwnProps<Values> & Content;
+
+interface OwnProps<Values> {
   title?: string;
   /** Rows of the dialog's own form, drawn above the children, and what they begin with. */
   list?: FormField<Values>[];

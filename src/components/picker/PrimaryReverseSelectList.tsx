@@ -4,6 +4,7 @@ import { Button } from '../base/Button';
 import { Input } from '../base/Input';
 import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
+import { AroundDialog } from '../overlay/aroundDialog';
 import { role } from '../theme';
 
 interface Props<Entry> {
@@ -19,12 +20,12 @@ interface Props<Entry> {
   /** Told of all chosen entries after each tap. */
   onClickItem?: (chosen: Entry[]) => void;
   onSubmit?: () => void;
-  close?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A searchable list of which several entries are chosen. Fills its box. */
 export class PrimaryReverseSelectList<Entry extends object> extends React.Component<Props<Entry>, { chosen: Entry[] }> {
+  static override contextType = AroundDialog;
   override state = { chosen: this.props.value ?? [] };
 
   setValues = (chosen: Entry[]): void => this.setState({ chosen });
@@ -50,7 +51,8 @@ export class PrimaryReverseSelectList<Entry extends object> extends React.Compon
   };
 
   override render(): React.ReactNode {
-    const { list, id, placeholder = '搜索', onSearch, onSubmit, close, style } = this.props;
+    const { list, id, placeholder = '搜索', onSearch, onSubmit, style } = this.props;
+    const dialog = this.context as React.ContextType<typeof AroundDialog>;
     return (
       <View style={[styles.box, style]}>
         {onSearch && <Input accessibilityLabel={placeholder} placeholder={placeholder} onChangeText={onSearch} style={styles.search} />}
@@ -63,7 +65,7 @@ export class PrimaryReverseSelectList<Entry extends object> extends React.Compon
           ListEmptyComponent={<Text style={styles.empty}>暂无数据</Text>}
         />
         <View style={styles.bar}>
-          {close && <Button title="取消" type="white" onPress={close} style={styles.button} />}
+          {dialog && <Button title="取消" type="white" onPress={dialog.goBack} style={styles.button} />}
           <Button title={`确定 (${this.state.chosen.length})`} onPress={onSubmit} style={styles.button} />
         </View>
       </View>

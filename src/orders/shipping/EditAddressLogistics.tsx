@@ -46,6 +46,8 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 > {
   vehicleRef: KtLogistics | null = null;
 
+  /** The user has chosen an address, or changed what a subclass draws below. */
+  protected isChanged = false;
   /** What is entered, apart from the vehicle and its terms. */
   selected: ShippingValues = this.given;
 
@@ -155,6 +157,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   // Drawing
 
   protected onAddressChange = ({ name, value }: { name: AddressKind; value?: Address }): void => {
+    this.isChanged = true;
     this.select({ [name]: value });
   };
 
@@ -171,7 +174,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   renderFooter = (): React.ReactNode => (
     <KtDetailButton
       list={[
-        { title: '取消', type: 'white', onPress: this.props.close },
+        { title: '取消', type: 'white', goesBack: true },
         { title: '提交', onPress: () => this.onSubmit() },
       ]}
     />
@@ -181,7 +184,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     const { title, close } = this.props;
     const { delivery, ship, logistics, vehicle, terms } = this.selected;
     return (
-      <KtDialog title={title} close={close} BottomComponent={this.renderFooter}>
+      <KtDialog title={title} holds={() => this.isChanged} close={close} BottomComponent={this.renderFooter}>
         {(this.delivery || this.ship) && (
           <AddressSection
             delivery={this.delivery}

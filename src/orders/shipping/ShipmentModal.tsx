@@ -123,6 +123,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
 
   /** A quantity counts as it is typed. Its volume and weight follow once the typing pauses. */
   computedTotalNum = (line: OrderLine, quantity: number): void => {
+    this.isChanged = true;
     line.shipmentsQuantity = quantity;
     this.changed.add(line);
     clearTimeout(this.pause);
@@ -164,6 +165,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   };
 
   private toggle = (line: OrderLine): void => {
+    this.isChanged = true;
     line.check = !line.check;
     this.forceUpdate();
   };

@@ -67,7 +67,7 @@ export class DispatchModal extends React.Component<Props> {
 
   override render(): React.ReactNode {
     return (
-      <KtDialog title="派工" onSubmit={this.submit} close={this.props.close}>
+      <KtDialog title="派工" holds={false} onSubmit={this.submit} close={this.props.close}>
         <LinesForm<Job, JobValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

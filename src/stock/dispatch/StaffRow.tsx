@@ -51,7 +51,7 @@ function StaffDialog({ role, title, helpers, fullText, onChange, close }: Props 
     { name: '操作', width: 70, render: ({ row, index }) => <DeleteIcon name={row.label} onPress={() => remove(index)} /> },
   ];
   return (
-    <KtDialog title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
+    <KtDialog title={`选择${roles[role].position}`} holds={false} onSubmit={submit} close={close}>
       <LinesForm<Helper, StaffValues>
         ref={form}
         fields={[workerField(title, role)]}

@@ -260,7 +260,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const { begun } = this.state;
     if (!begun) return null;
     return (
-      <KtDialog title={title} onSubmit={this.submit} close={close}>
+      <KtDialog title={title} holds={false} onSubmit={this.submit} close={close}>
         {this.renderTopItem()}
         <LinesForm
           ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}

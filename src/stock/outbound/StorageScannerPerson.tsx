@@ -47,7 +47,7 @@ export class StorageScannerPerson<Props extends ScannerPersonProps<any> = Scanne
   override render(): React.ReactNode {
     const { title = '请选择人员', close } = this.props;
     return (
-      <KtDialog title={title} onSubmit={() => this.onSubmit()} close={close}>
+      <KtDialog title={title} holds={false} onSubmit={() => this.onSubmit()} close={close}>
         {this.renderList()}
       </KtDialog>
     );

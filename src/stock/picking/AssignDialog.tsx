@@ -95,7 +95,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
   override render(): React.ReactNode {
     const { material, close } = this.props;
     return (
-      <KtDialog title={namesOf(this.material).join(' ')} onSubmit={this.submit} close={close}>
+      <KtDialog title={namesOf(this.material).join(' ')} holds={false} onSubmit={this.submit} close={close}>
         <LinesForm<Assignment, AssignValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

@@ -83,7 +83,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
     const { opened } = this.state;
     const material = opened && materials[opened.place];
     return (
-      <KtDialog title="自动领料仓库指定" onSubmit={onSubmit ?? close} close={close}>
+      <KtDialog title="自动领料仓库指定" holds={false} onSubmit={onSubmit ?? close} close={close}>
         <GoodsCount count={materials.length} name="种物料" />
         {materials.map(this.renderMaterial)}
         {material && (

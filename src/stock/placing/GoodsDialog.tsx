@@ -14,7 +14,7 @@ interface Props {
 
 /** The goods of a stock-in, each with whether it was placed. */
 export const GoodsDialog = ({ goods, toDo = '去入库', onOpen, close }: Props): React.ReactNode => (
-  <KtDialog title="货品信息" onSubmit={close} close={close}>
+  <KtDialog title="货品信息" holds={false} onSubmit={close} close={close}>
     <GoodsList goods={goods} links={[toDo, '去修改']} isDone={({ flag }) => flag} onOpen={onOpen} />
   </KtDialog>
 );

@@ -7,11 +7,11 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
 
-export interface KtPageDialogFlatListProps extends KtDialogProps {
+export type KtPageDialogFlatListProps = KtDialogProps & {
   /** A search field takes the title's place. */
   showSearchBar?: boolean;
   onSearch?: (text: string) => void;
-}
+};
 
 /** A dialog that fills the screen with a list of its own. Only the list scrolls. Subclasses confirm in `onSubmit`. */
 export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPageDialogFlatListProps> extends KtDialog<FormValues, Props> {
@@ -37,7 +37,7 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
     return (
       <KtDetailButton
         list={[
-          { title: '返回', type: 'white', onPress: this.goBack },
+          { title: '返回', type: 'white', goesBack: true },
           { title: '确认', onPress: () => this.onSubmit() },
         ]}
       />

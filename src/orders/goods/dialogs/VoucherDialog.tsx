@@ -62,7 +62,13 @@ export class VoucherDialog extends React.Component<Props, { chosen: Voucher[] }>
     const { title, onSubmit, close } = this.props;
     const { rows, phase, paging, reload } = this.list;
     return (
-      <KtPageDialogFlatList title={title} showButton onSubmit={() => onSubmit(this.state.chosen)} close={close}>
+      <KtPageDialogFlatList
+        title={title}
+        holds={this.state.chosen !== this.props.chosen}
+        showButton
+        onSubmit={() => onSubmit(this.state.chosen)}
+        close={close}
+      >
         <KtDataList
           data={rows}
           extraData={this.state.chosen}

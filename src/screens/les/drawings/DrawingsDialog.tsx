@@ -59,7 +59,7 @@ export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Prop
     );
   };
   return (
-    <KtDialog title={title} onSubmit={() => onSubmit(ticked)} close={close}>
+    <KtDialog title={title} holds={ticked.length > 0} onSubmit={() => onSubmit(ticked)} close={close}>
       <View style={styles.table}>
         {picks ? (
           <>

@@ -58,6 +58,7 @@ export class CallDialog<Line extends CallLine> extends React.Component<Props<Lin
     return (
       <KtDialog<Haste>
         title={title}
+        holds={lines !== this.props.lines}
         list={haste && hasteFields}
         values={haste}
         onSubmit={(entered) => onSubmit({ lines: this.state.lines, haste: entered })}

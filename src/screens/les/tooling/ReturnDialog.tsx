@@ -12,7 +12,7 @@ interface Props extends Asked<void> {
 
 /** Shows which tools go back: all of them, or none. */
 export const ReturnDialog = ({ lines, onSubmit, close }: Props): React.ReactNode => (
-  <KtDialog title="退回呼叫" onSubmit={() => onSubmit()} close={close}>
+  <KtDialog title="退回呼叫" holds={false} onSubmit={() => onSubmit()} close={close}>
     <KtTable<ToolingReturnLine>
       columns={[
         { name: '工装工具名称', align: 'left', render: ({ row }) => row.frockProductName || '-' },

@@ -101,11 +101,11 @@ function CheckDialog({ title = '生产前检查', savesEach = false, items: aske
     else unit.Toast.show('检查项目全部正常才可以进行确定');
   };
   const buttons = [
-    { title: '取消', type: 'white', onPress: close },
+    { title: '取消', type: 'white', goesBack: true },
     { title: '确定', disabled: savesEach && !isPassed(items), isSending: isConfirmed, onPress: confirm },
   ] as const;
   return (
-    <KtDialog title={title} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
+    <KtDialog title={title} holds={!savesEach && items !== asked} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
       <Text accessibilityRole="header" style={styles.head}>
         检查项目
       </Text>

@@ -16,7 +16,6 @@ interface ScanChoice {
 interface Props {
   choice?: ScanChoice;
   onSubmit: () => void;
-  onCancel: () => void;
 }
 
 /** Lists on which what is complete is submitted by itself: whoever has chosen that has so for the next row, too. */
@@ -33,7 +32,7 @@ export function useAutomatic(page: Page): ScanChoice {
 }
 
 /** Below what was scanned. */
-export const ScanBar = ({ choice, onSubmit, onCancel }: Props): React.ReactNode => (
+export const ScanBar = ({ choice, onSubmit }: Props): React.ReactNode => (
   <View style={styles.bar}>
     {choice && (
       <Touch
@@ -48,7 +47,7 @@ export const ScanBar = ({ choice, onSubmit, onCancel }: Props): React.ReactNode 
     )}
     <KtDetailButton
       list={[
-        { title: '取消', type: 'white', onPress: onCancel },
+        { title: '取消', type: 'white', goesBack: true },
         { title: '提交', onPress: onSubmit },
       ]}
     />

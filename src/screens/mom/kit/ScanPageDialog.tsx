@@ -8,13 +8,13 @@ const labels = { scan: '扫码', recoil: '反冲', add: '添加' };
 
 export type ScanIcon = keyof typeof labels;
 
-interface Props extends KtDialogProps {
+type Props = KtDialogProps & {
   /** What the icons at the header's right do is up to the screen. */
   iconList: readonly ScanIcon[];
   onPress: (icon: ScanIcon) => void;
   /** Its content is a list that scrolls by itself. */
   isPaged?: boolean;
-}
+};
 
 /** A full page on which codes are scanned. */
 export class ScanPageDialog extends KtDialog<FormValues, Props> {

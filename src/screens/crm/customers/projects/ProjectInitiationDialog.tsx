@@ -56,6 +56,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
     products: this.props.project?.projectProductList ?? [],
     sought: this.props.project && placeOf(this.props.project),
   };
+  private given = this.state;
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
   private proposal: KtDialogPageList<ProposalValues> | null = null;
@@ -95,7 +96,12 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
     const { project, close } = this.props;
     const { customers, products, sought } = this.state;
     return (
-      <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+      <KtDialog
+        title={project ? '修改' : '新增'}
+        holds={customers !== this.given.customers || products !== this.given.products}
+        onSubmit={this.submit}
+        close={close}
+      >
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}

@@ -46,12 +46,12 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
     if (addPerson()) form.current?.setValues();
   };
   const buttons = [
-    { title: '取消', type: 'white', onPress: close } as const,
+    { title: '取消', type: 'white', goesBack: true } as const,
     ...(canGoOn ? [{ title: '继续添加', type: 'white', onPress: goOn } as const] : []),
     { title: '提交', onPress: submit },
   ];
   return (
-    <KtDialog title={title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+    <KtDialog title={title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
       <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={change} />
     </KtDialog>
   );

@@ -11,7 +11,7 @@ import { resultText } from './reports';
 export function VisitRecordView({ record, close }: Asked<void> & { record: VisitRecord }): React.ReactNode {
   const { customerName, recordNumber, dataStr, timeStr, result, visitDetailDTOS } = record;
   return (
-    <KtDialog title="查看" showButton={false} close={close}>
+    <KtDialog title="查看" holds={false} showButton={false} close={close}>
       <KtTextList
         list={[
           { label: '客户名称', value: customerName },

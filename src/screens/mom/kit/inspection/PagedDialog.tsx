@@ -57,6 +57,7 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
     return (
       <KtPageDialogFlatList
         title={title}
+        holds={false}
         close={close}
         right={search && <HeaderIcon name="search" label="搜索" onPress={() => this.sheet?.show()} />}
       >

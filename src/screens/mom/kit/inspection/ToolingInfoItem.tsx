@@ -42,7 +42,7 @@ function ToolingInfoDialog({ toolings, readonly = false, hasUnnumbered = false, 
       </Touch>
     );
   return (
-    <KtDialog title="工装信息" showButton={!readonly} close={close} onSubmit={() => onSubmit(pieces)}>
+    <KtDialog title="工装信息" holds={pieces !== toolings} showButton={!readonly} close={close} onSubmit={() => onSubmit(pieces)}>
       {!pieces.length && <KtListEmptyView />}
       {unit.setGroup(pieces, 'toolingName').map(({ toolingName, data }, index) => (
         <View key={index} style={styles.tooling}>

@@ -237,12 +237,12 @@ export class StationEntryDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { direction, close } = this.props;
     const buttons = [
-      { title: '取消', type: 'white', onPress: close } as const,
+      { title: '取消', type: 'white', goesBack: true } as const,
       { title: '继续', type: 'white', onPress: this.submit(false) } as const,
       { title: '提交', onPress: this.submit(true) },
     ];
     return (
-      <KtDialog title={direction.title} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+      <KtDialog title={direction.title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
         <KtDialogPageList<EntryForm> ref={(form) => void (this.form = form)} list={this.fields()} onChange={this.change} />
       </KtDialog>
     );

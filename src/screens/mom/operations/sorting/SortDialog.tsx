@@ -112,7 +112,7 @@ export function SortDialog({ branches: given, isView, onSubmit, close }: Props):
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => onSubmit(branches) }]);
   };
   return (
-    <KtDialog title={isView ? '查看' : '排序'} showButton={!isView} onSubmit={submit} close={close}>
+    <KtDialog title={isView ? '查看' : '排序'} holds={branches !== given} showButton={!isView} onSubmit={submit} close={close}>
       {branches.map((orders, index) => (
         <Branch key={index} title={count > 1 ? `支线${index + 1}` : '制令单'} orders={orders} onMove={isView ? undefined : moves[index]} />
       ))}

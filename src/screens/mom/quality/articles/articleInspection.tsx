@@ -95,7 +95,7 @@ const view = operation({
     const { items, picList } = (await page.read(call(momQuality.getHeadTailInspectionRecord, { id: row.id }))) ?? {};
     const paths = (picList ?? []).flatMap((path) => path || []);
     return ({ close }) => (
-      <KtDialog title="查看详细" showButton={false} close={close}>
+      <KtDialog title="查看详细" holds={false} showButton={false} close={close}>
         <ArticleRecord row={row} items={items ?? []} paths={paths} />
       </KtDialog>
     );

@@ -61,7 +61,7 @@ const view = operation({
   ask: async (row: PatrolInspection, page) => {
     const record = { ...row, inspectionDetail: await itemsOf(row, page), inspectResult: row.inspectionResult };
     return ({ close }) => (
-      <KtDialog title="详细" showButton={false} close={close}>
+      <KtDialog title="详细" holds={false} showButton={false} close={close}>
         <RecordView record={record} top={recordRows(record, '检验单号')} rules={inspectionRules.patrolRecord} />
       </KtDialog>
     );

@@ -83,11 +83,12 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
 
   return (
     <ScanPageDialog
+      holds={false}
       isPaged
       title="扫码装配"
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} />}
       close={close}
     >
       <CodeField isActive={!codes.isAsking} onRead={codes.take} />

@@ -62,7 +62,7 @@ export function AssemblyOutputs({ row, page, outputs, close }: Props): React.Rea
   );
 
   return (
-    <KtDialog title="装配量详情" showButton={false} close={close}>
+    <KtDialog title="装配量详情" holds={false} showButton={false} close={close}>
       <Lines lines={shown} draw={drawOutput} />
     </KtDialog>
   );

@@ -71,9 +71,10 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   return (
     <ScanPageDialog
       title="字符码包装报产"
+      holds={Boolean(first ?? last)}
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar onSubmit={submit} />}
       close={close}
     >
       <CodeField isActive onRead={codes.take} />

@@ -77,9 +77,10 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
   return (
     <ScanPageDialog
       title="包装码报产"
+      holds={entries.length > 0}
       iconList={['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar choice={automatic} onSubmit={submit} />}
       close={close}
     >
       <CodeField isActive onRead={codes.take} />

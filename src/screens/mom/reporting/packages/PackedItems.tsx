@@ -26,7 +26,7 @@ const Item = (item: PackedItem): React.ReactNode => (
 
 /** The packages of a closed report. */
 export const PackedItems = ({ items, close }: Asked<void> & { items: PackedItem[] }): React.ReactNode => (
-  <KtDialog title="查看" showButton={false} close={close}>
+  <KtDialog title="查看" holds={false} showButton={false} close={close}>
     <Lines lines={items} draw={(item) => <Item {...item} />} />
   </KtDialog>
 );

@@ -73,7 +73,7 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
 
   const buttons = {
     write: [
-      { title: '取消', type: 'white', onPress: close },
+      { title: '取消', type: 'white', goesBack: true },
       { title: '提交', onPress: submit },
     ],
     review: [
@@ -85,6 +85,7 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
   return (
     <KtDialog
       title={title}
+      holds={false}
       showButton={false}
       BottomComponent={mode === 'view' ? undefined : <KtDetailButton list={[...buttons[canWrite ? 'write' : 'review']]} />}
       close={close}

@@ -88,6 +88,7 @@ export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props)
   );
   return (
     <KtDialog<PrepaymentForm>
+      holds={false}
       ref={dialog}
       title={title}
       list={prepaymentFields(chosen, kinds, suffix)}

@@ -21,7 +21,7 @@ class PageDialog extends KtDialog<object> {
 
 /** A request as a page that was filled in from a template. */
 export const TemplatePage = ({ url, close }: Asked<void> & { url: string }): React.ReactNode => (
-  <PageDialog title="查看" showButton={false} close={close}>
+  <PageDialog title="查看" holds={false} showButton={false} close={close}>
     <Official url={url} />
   </PageDialog>
 );
@@ -36,11 +36,11 @@ export function VerdictDialog({ url, onSubmit, close }: Props): React.ReactNode 
   const [isReading, setReading] = React.useState(Boolean(url));
   if (isReading) {
     const buttons = [
-      { title: '取消', type: 'white' as const, onPress: close },
+      { title: '取消', type: 'white' as const, goesBack: true },
       { title: '审批', onPress: () => setReading(false) },
     ];
     return (
-      <PageDialog title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+      <PageDialog title="查看" holds={false} BottomComponent={<KtDetailButton list={buttons} />} close={close}>
         <Official url={url} />
       </PageDialog>
     );

@@ -109,12 +109,12 @@ export function LinkedDocument({ type, number, page, close }: Props): React.Reac
   };
 
   const buttons = [
-    { title: '返回', type: 'white' as const, onPress: close },
+    { title: '返回', type: 'white' as const, goesBack: true },
     ...(phase === 'error' ? [{ title: '重试', onPress: retry }] : []),
     ...(phase === 'after' && type === '其他事务单号' ? [{ title: '审批详情', onPress: () => void open(leave, number, page) }] : []),
   ];
   return (
-    <KtDialog title="查看" BottomComponent={<KtDetailButton list={buttons} />} close={close}>
+    <KtDialog title="查看" holds={false} BottomComponent={<KtDetailButton list={buttons} />} close={close}>
       {shown ? (
         <>
           <KtTextList list={shown.facts.map(toRow)} />

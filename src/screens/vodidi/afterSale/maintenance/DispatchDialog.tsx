@@ -30,7 +30,7 @@ export function DispatchDialog({ onSubmit, close }: Asked<RepairDispatch>): Reac
     });
 
   return (
-    <KtDialog title="派工" close={close} onSubmit={submit}>
+    <KtDialog title="派工" holds={false} close={close} onSubmit={submit}>
       <LinesForm<Dispatched, StaffForm>
         ref={staff}
         fields={() => [

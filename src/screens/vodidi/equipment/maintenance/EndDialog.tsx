@@ -31,6 +31,8 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
   const projects = projectsOf(task);
   const forms = React.useRef<(KtDialogPageList<ProjectForm> | null)[]>([]);
   const remark = React.useRef<KtDialogPageList<RemarkForm>>(null);
+  /** Something is said of a project. */
+  const [isBegun, begin] = React.useState(false);
   const people = (task.dispatchInfo?.principals ?? []).map(({ employeeName, employeeId }) => ({
     label: employeeName ?? '',
     value: employeeId,
@@ -74,7 +76,7 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
   };
 
   return (
-    <KtDialog title={`结束${work}`} close={close} onSubmit={submit}>
+    <KtDialog title={`结束${work}`} holds={isBegun} close={close} onSubmit={submit}>
       {projects.map((project, index) => (
         <React.Fragment key={index}>
           <Text style={styles.title}>
@@ -84,6 +86,7 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
             ref={(form) => void (forms.current[index] = form)}
             list={fieldsOf(project)}
             itemValue={people.length === 1 ? { people } : undefined}
+            onChange={() => begin(true)}
           />
         </React.Fragment>
       ))}

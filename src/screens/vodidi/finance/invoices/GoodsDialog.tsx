@@ -50,7 +50,7 @@ export class GoodsDialog extends React.Component<Props, { goods: InvoicedGoods[]
 
   override render(): React.ReactNode {
     return (
-      <KtDialog title="商品信息" showButton={false} close={this.props.close}>
+      <KtDialog title="商品信息" holds={false} showButton={false} close={this.props.close}>
         {this.renderGoods()}
       </KtDialog>
     );

@@ -105,6 +105,7 @@ export function AcceptanceDialog({ parts: given, onSubmit, close }: Props): Reac
   return (
     <KtDialog<BuildingValues>
       title="验收"
+      holds={parts !== given}
       list={[...kindFields(), ...assetFields()] as FormField<BuildingValues>[]}
       onSubmit={(values) => onSubmit({ values, parts })}
       close={close}

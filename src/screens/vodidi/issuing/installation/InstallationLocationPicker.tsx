@@ -200,7 +200,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   override render(): React.ReactNode {
     const { rows } = this.state;
     return (
-      <KtDialog title="添加货品信息" onSubmit={this.submit} close={this.props.close}>
+      <KtDialog title="添加货品信息" holds={false} onSubmit={this.submit} close={this.props.close}>
         <GoodsCount count={rows.length} name="个货品" />
         <Lines lines={rows} draw={this.renderRow} />
       </KtDialog>

@@ -27,11 +27,11 @@ export function ProjectCloseDialog({ project, onSubmit, close }: Props): React.R
     expandList: [counts.issued, counts.returned, used].map((countOf) => countOf(item)),
   }));
   const buttons = [
-    { title: '取消', type: 'white' as const, onPress: close },
+    { title: '取消', type: 'white' as const, goesBack: true },
     { title: '结案', onPress: confirm },
   ];
   return (
-    <KtDialog title="结案" close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+    <KtDialog title="结案" holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
       <KtProductList layoutType="column" list={lines} />
     </KtDialog>
   );

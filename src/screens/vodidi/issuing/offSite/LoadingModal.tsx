@@ -51,7 +51,7 @@ export class LoadingModal extends React.Component<Props, State> {
     const { title, lines, direction, rel, onSubmit, close } = this.props;
     const { entries, opened } = this.state;
     return (
-      <KtDialog title={title} onSubmit={() => onSubmit(entries.flat())} close={close}>
+      <KtDialog title={title} holds={entries.some((entered) => entered.length)} onSubmit={() => onSubmit(entries.flat())} close={close}>
         <GoodsList
           goods={lines}
           links={['去添加 >', '已添加 >']}

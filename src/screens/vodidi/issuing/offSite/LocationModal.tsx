@@ -179,7 +179,7 @@ export class LocationModal extends React.Component<Props, State> {
     const { begun } = this.state;
     if (!begun) return null;
     return (
-      <KtDialog title={productName || '添加货品信息'} onSubmit={this.submit} close={close}>
+      <KtDialog title={productName || '添加货品信息'} holds={false} onSubmit={this.submit} close={close}>
         <LinesForm<MovedGoods, Values>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

@@ -67,7 +67,7 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
   override render(): React.ReactNode {
     const { onSubmit, close } = this.props;
     return (
-      <KtDialog title="结案" onSubmit={() => onSubmit(this.state.rows)} close={close}>
+      <KtDialog title="结案" holds={this.state.rows !== this.props.rows} onSubmit={() => onSubmit(this.state.rows)} close={close}>
         <Lines lines={this.state.rows} draw={this.renderRow} />
       </KtDialog>
     );

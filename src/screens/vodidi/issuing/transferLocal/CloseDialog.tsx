@@ -17,7 +17,7 @@ const columns: TableColumn<LocalTransferItem>[] = [
 
 /** Shows what was moved for a plan before it is closed. */
 export const CloseDialog = ({ items, onSubmit, close }: Asked<void> & { items: LocalTransferItem[] }): React.ReactNode => (
-  <KtDialog title="结案" onSubmit={() => onSubmit()} close={close}>
+  <KtDialog title="结案" holds={false} onSubmit={() => onSubmit()} close={close}>
     <KtPolicyTable columns={columns} data={items} />
   </KtDialog>
 );

@@ -100,7 +100,7 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
   override render(): React.ReactNode {
     const { item, moves, onSubmit, close } = this.props;
     return (
-      <KtDialog title={item.productName ?? ''} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
+      <KtDialog title={item.productName ?? ''} holds={false} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
         <LinesForm<Move, MoveValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

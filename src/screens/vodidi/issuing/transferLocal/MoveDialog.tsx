@@ -61,7 +61,7 @@ export class MoveDialog extends React.Component<Props, State> {
       isEntered: Boolean(moves[place]?.length),
     }));
     return (
-      <KtDialog title="移库" onSubmit={this.submit} close={close}>
+      <KtDialog title="移库" holds={moves.some((entered) => entered.length)} onSubmit={this.submit} close={close}>
         <GoodsList
           goods={goods}
           isDone={({ isEntered }) => isEntered}

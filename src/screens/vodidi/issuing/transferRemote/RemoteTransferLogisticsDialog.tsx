@@ -72,6 +72,7 @@ export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, {
   }
 
   private enter(place: number, text: string): void {
+    this.isChanged = true;
     const { items = [] } = this.props;
     this.setState(({ quantities }) => ({ quantities: items.map((_item, index) => (index === place ? text : (quantities[index] ?? ''))) }));
   }

@@ -46,7 +46,7 @@ export class FullDiscountDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { given, close } = this.props;
     return (
-      <KtDialog title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+      <KtDialog title={given ? '修改' : '新增'} holds={false} close={close} onSubmit={this.submit}>
         <LinesForm<string, StepForm>
           ref={(steps) => void (this.steps = steps)}
           fields={fields}

@@ -4,6 +4,7 @@ import { Input, type InputProps } from '@/components/base/Input';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type EnteredPromotion, type GivenPromotion, isOpen, type PromotionForm, type Tier, tiersOf } from './promotionEntry';
 import { storeField, storeProducts } from './storeLookups';
@@ -39,6 +40,7 @@ export function PromotionDialog({ title, productTitle, fields, hasTiers, given, 
   return (
     <KtDialog<PromotionForm>
       title={title}
+      holds={() => !unit.isEqual(tiers, given?.tiers ?? tiersOf())}
       list={list}
       values={given?.values}
       onChange={({ itemValues }) => setStore(Boolean(itemValues.storeName?.value))}

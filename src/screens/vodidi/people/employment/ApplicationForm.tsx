@@ -22,7 +22,7 @@ export const ApplicationForm = ({ application, close }: Asked<void> & { applicat
   const standards = application.standardList ?? [];
   const reviews = application.reviewList ?? [];
   return (
-    <KtDialog title="转正申请表" showButton={false} close={close}>
+    <KtDialog title="转正申请表" holds={false} showButton={false} close={close}>
       <KtTextList title="试用期工作总结" list={[{ value: application.summary || '-' }]} />
       <KtTextList title="评分">
         <KtPolicyTable columns={columns} data={standards} />

@@ -6,6 +6,7 @@ import { LineInput } from '@/components/base/LineInput';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { AroundDialog } from '@/components/overlay/aroundDialog';
 import { useIsWaiting } from '@/components/overlay/ToastLoading';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -41,7 +42,12 @@ export function ScoreDialog({ standards, given, onSubmit, close }: Props): React
     }
   };
   return (
-    <KtDialog title="评分" close={close} BottomComponent={<Buttons canSubmit={standards.length > 0} submit={submit} close={close} />}>
+    <KtDialog
+      title="评分"
+      holds={marks !== given}
+      close={close}
+      BottomComponent={<Buttons canSubmit={standards.length > 0} submit={submit} />}
+    >
       {standards.length === 0 && <KtListEmptyView desc="没有评分标准，请联系人事部门" />}
       {standards.map((standard) => (
         <View key={standard.standardId} style={styles.standard}>
@@ -69,15 +75,15 @@ export function ScoreDialog({ standards, given, onSubmit, close }: Props): React
 interface ButtonsProps {
   canSubmit: boolean;
   submit: (isSubmit: boolean) => void;
-  close: () => void;
 }
 
-function Buttons({ canSubmit, submit, close }: ButtonsProps): React.ReactNode {
+function Buttons({ canSubmit, submit }: ButtonsProps): React.ReactNode {
   const isWaiting = useIsWaiting();
+  const dialog = React.useContext(AroundDialog);
   return (
     <View style={styles.bottom}>
       <View style={styles.bar}>
-        <Button title="取消" type="white" onPress={close} style={styles.button} />
+        <Button title="取消" type="white" onPress={dialog?.goBack} style={styles.button} />
         <Button title="保存" type="white" disabled={!canSubmit || isWaiting} onPress={() => submit(false)} style={styles.button} />
         <Button title="提交" disabled={!canSubmit} isSending={isWaiting} onPress={() => submit(true)} style={styles.button} />
       </View>

@@ -50,6 +50,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
   /** There may be fewer shifts for a moment, and then as many again: what was entered stays. */
   private sections = sectionsOf(this.props.system ?? {});
   override state = { count: this.sections.length };
+  private isChanged = false;
   private head = React.createRef<KtDialogPageList<ShiftHead>>();
   private given = this.props.system && {
     department: departmentChoice(this.props.system),
@@ -67,6 +68,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
   };
 
   private changeSection(place: number, values: ShiftValues): void {
+    this.isChanged = true;
     this.sections = this.sections.map((section, index) => (index === place ? { ...section, values } : section));
     this.forceUpdate();
   }
@@ -83,7 +85,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
   override render(): React.ReactNode {
     const { title, close } = this.props;
     return (
-      <KtDialog title={title} close={close} onSubmit={this.submit}>
+      <KtDialog title={title} holds={this.isChanged} close={close} onSubmit={this.submit}>
         <KtDialogPageList<ShiftHead> ref={this.head} list={this.rows} itemValue={this.given} onChange={this.changeHead} />
         {this.sections.slice(0, this.state.count).map(({ values }, index) => (
           <Section key={index} index={index + 1} values={values} onChange={(changed) => this.changeSection(index, changed)} />

@@ -19,7 +19,7 @@ export function EvaluateDialog({ onSubmit, close }: Asked<Evaluation>): React.Re
   // The form says itself when its text is too long.
   const submit = (): void => form.current?.onSubmit(({ context }) => onSubmit({ ...scores, context: textOf(context) }));
   return (
-    <KtDialog title="评价" onSubmit={submit} close={close}>
+    <KtDialog title="评价" holds={Object.keys(scores).length > 0} onSubmit={submit} close={close}>
       <View style={styles.ratings}>
         {criteria.map(({ title, score }) => (
           <View key={score}>

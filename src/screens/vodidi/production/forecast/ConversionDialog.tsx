@@ -214,7 +214,7 @@ export class ConversionDialog extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     return (
-      <KtDialog title="转订单" close={this.props.close} onSubmit={this.submit}>
+      <KtDialog title="转订单" holds={false} close={this.props.close} onSubmit={this.submit}>
         <KtDialogPageList<ConversionValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <PaymentTermsForm
           ref={(terms) => void (this.terms = terms)}

@@ -62,14 +62,14 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
       </Touch>
       <KtDetailButton
         list={[
-          { title: '返回', type: 'white', onPress: close },
+          { title: '返回', type: 'white', goesBack: true },
           { title: '分拣包装', onPress: submit },
         ]}
       />
     </View>
   );
   return (
-    <KtDialog title="包装" BottomComponent={bar} close={close}>
+    <KtDialog title="包装" holds={false} BottomComponent={bar} close={close}>
       <QuantityLines
         lines={lines}
         noun="包装数量"

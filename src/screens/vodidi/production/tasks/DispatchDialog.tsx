@@ -104,7 +104,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
     );
 
   return (
-    <KtDialog title="派工" onSubmit={submit} close={close}>
+    <KtDialog title="派工" holds={false} onSubmit={submit} close={close}>
       <TypedLines lines={lines} state="WAITING_SCHEDULING" title="计划量" noun="排产量" onChange={setLines} />
       <KtDialogPageList<DispatchValues> ref={form} list={fieldsFor(props, lines)} onChange={change} />
     </KtDialog>

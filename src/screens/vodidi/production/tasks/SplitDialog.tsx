@@ -17,6 +17,7 @@ export function SplitDialog({ task, onSubmit, close }: Props): React.ReactNode {
   return (
     <KtDialog<{ time?: Choice }>
       title="拆单"
+      holds={false}
       list={[{ type: 'date', title: '调至生产日期', name: 'time', isMarked: true }]}
       onSubmit={({ time }) => onSubmit({ time, lines })}
       close={close}

@@ -18,7 +18,12 @@ export function EvaluationDialog({ onSubmit, close }: Asked<Evaluation>): React.
   const [star, setStar] = React.useState(0);
   const form = React.useRef<KtDialogPageList<{ comment?: Choice }>>(null);
   return (
-    <KtDialog title="评价" onSubmit={() => onSubmit({ star, comment: textOf(form.current?.getValues().comment) })} close={close}>
+    <KtDialog
+      title="评价"
+      holds={star > 0}
+      onSubmit={() => onSubmit({ star, comment: textOf(form.current?.getValues().comment) })}
+      close={close}
+    >
       <View style={styles.rating}>
         <Text style={styles.caption}>商品评分</Text>
         <KtRate num={5} star={star} onChange={(rate) => setStar(rate.star)} />

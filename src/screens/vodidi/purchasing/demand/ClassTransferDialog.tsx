@@ -114,7 +114,12 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     const { isComparison, rel, close } = this.props;
     const { values, usual, agreed } = this.state;
     return (
-      <KtDialog title={isComparison ? '转比价' : '转采购'} close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+      <KtDialog
+        title={isComparison ? '转比价' : '转采购'}
+        holds={agreed !== undefined}
+        close={close}
+        onSubmit={() => this.form?.onSubmit(this.submit)}
+      >
         <KtDialogPageList<ClassTransferForm> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         {!isComparison && (
           <SupplierTerms

@@ -27,6 +27,7 @@ interface Props extends Asked<TransferLine[]> {
 /** Finds a supplier for each product that somebody needs. */
 export class ProductTransferDialog extends React.Component<Props, { lines: TransferLine[] }> {
   override state = { lines: toLines(this.props.demand) };
+  private given = this.state.lines;
   private forms: (KtDialogPageList<LineForm> | null)[] = [];
 
   private fieldsOf({ product: { materialId, unitName } }: TransferLine): FormField<LineForm>[] {
@@ -134,7 +135,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
 
   override render(): React.ReactNode {
     return (
-      <KtDialog title="转采购" close={this.props.close} onSubmit={this.submit}>
+      <KtDialog title="转采购" holds={this.state.lines !== this.given} close={this.props.close} onSubmit={this.submit}>
         <Lines lines={this.state.lines} draw={this.renderLine} />
       </KtDialog>
     );

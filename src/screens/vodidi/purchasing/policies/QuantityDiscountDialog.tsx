@@ -10,6 +10,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
 import { getProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type DiscountForm, getNumberLabel, type Tier, tiersOf, toForm, unitOf } from './ladder';
@@ -60,6 +61,7 @@ export function QuantityDiscountDialog({ given, onSubmit, close }: Props): React
   return (
     <KtDialog<DiscountForm>
       title={given ? '修改' : '新增'}
+      holds={() => !unit.isEqual(tiers, tiersOf(given))}
       list={fields(supplierId)}
       values={values}
       onChange={change}

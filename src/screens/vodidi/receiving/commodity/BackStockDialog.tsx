@@ -14,6 +14,7 @@ interface Props extends Asked<BackStockRow[]> {
 /** "退库": how much of each received product leaves the stock again. */
 export class BackStockDialog extends React.Component<Props, { rows: BackStockRow[] }> {
   override state = { rows: this.props.items.map(toBackStock) };
+  private given = this.state.rows;
 
   private enter(place: number, returnNumber: string): void {
     this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, returnNumber } : row)) }));
@@ -46,7 +47,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
 
   override render(): React.ReactNode {
     return (
-      <KtDialog title="退库" onSubmit={this.submit} close={this.props.close}>
+      <KtDialog title="退库" holds={this.state.rows !== this.given} onSubmit={this.submit} close={this.props.close}>
         <KtTable columns={this.columns} data={this.state.rows} />
       </KtDialog>
     );

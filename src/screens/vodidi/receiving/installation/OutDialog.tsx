@@ -67,7 +67,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
     const { title, onSubmit, close } = this.props;
     const { lines } = this.state;
     return (
-      <KtDialog title={title} close={close} onSubmit={() => onSubmit(lines)}>
+      <KtDialog title={title} holds={lines !== this.props.lines} close={close} onSubmit={() => onSubmit(lines)}>
         <KtPolicyTable columns={this.columns} data={lines} />
       </KtDialog>
     );

@@ -147,6 +147,7 @@ export class TermChangeDialog extends React.Component<Props, GivenTerms> {
     const { quantity } = this.state;
     return (
       <KtDialog<TermValues>
+        holds={false}
         ref={(dialog) => void (this.dialog = dialog)}
         title={title}
         list={this.fields()}

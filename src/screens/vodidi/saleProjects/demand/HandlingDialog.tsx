@@ -134,7 +134,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     const payType = termsFor(this.state.agreed, totalOf(values))?.values['payType'];
     const isSold = schemeOf(values.schemeType?.value)?.isSold;
     return (
-      <KtDialog title="需求处理" close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+      <KtDialog title="需求处理" holds={this.state.agreed !== undefined} close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
         <KtDialogPageList<HandlingForm>
           ref={(form) => void (this.form = form)}
           list={this.fields()}

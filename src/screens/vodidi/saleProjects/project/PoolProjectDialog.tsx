@@ -35,6 +35,7 @@ const demandFields: FormField<DemandValues>[] = [
 export class PoolProjectDialog extends React.Component<Props, State> {
   static override contextType = SearchPermission;
   override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
+  private given = this.state;
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
   private place: Partial<Position> = {
@@ -97,7 +98,12 @@ export class PoolProjectDialog extends React.Component<Props, State> {
     const { project, close } = this.props;
     const { customers, products } = this.state;
     return (
-      <KtDialog title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
+      <KtDialog
+        title={project ? '修改' : '新增'}
+        holds={customers !== this.given.customers || products !== this.given.products}
+        onSubmit={this.submit}
+        close={close}
+      >
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}

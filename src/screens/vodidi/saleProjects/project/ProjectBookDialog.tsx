@@ -59,7 +59,7 @@ function itemsOf(book: ProjectBook): { heading: string; rows: TextRow[] }[] {
 
 /** The application book of a project, as a page to read. */
 export const ProjectBookDialog = ({ title, book, close }: Props): React.ReactNode => (
-  <KtDialog title="立项申请书" showButton={false} close={close}>
+  <KtDialog title="立项申请书" holds={false} showButton={false} close={close}>
     <View style={styles.page}>
       <Text style={styles.title}>{title}</Text>
       <View style={styles.subtitle}>

@@ -79,7 +79,8 @@ interface Props extends Asked<ContainerItem[]> {
 export function ContainerDialog({ container, onSubmit, close }: Props): React.ReactNode {
   const { containerProductName, collectSn, containerBarcodeItemBoList } = container;
   const items = containerBarcodeItemBoList ?? [];
-  const [texts, setTexts] = React.useState(() => items.map(({ quantity }) => String(quantity || '')));
+  const [given] = React.useState(() => items.map(({ quantity }) => String(quantity || '')));
+  const [texts, setTexts] = React.useState(given);
   const [edited, edit] = React.useState<number>();
   const enter = (place: number, text: string): void => {
     const fault = reportFault(items[place]!, text.trim());
@@ -93,7 +94,7 @@ export function ContainerDialog({ container, onSubmit, close }: Props): React.Re
     else onSubmit(reported);
   };
   return (
-    <KtDialog title="周转箱信息" onSubmit={submit} close={close}>
+    <KtDialog title="周转箱信息" holds={() => !unit.isEqual(texts, given)} onSubmit={submit} close={close}>
       <View style={styles.head}>
         <Text style={styles.heading}>周转箱名称：</Text>
         <Text style={styles.name}>{containerProductName}</Text>

@@ -46,6 +46,8 @@ export class CustomOrderForm extends React.Component<Props> {
   private product: KtDialogPageList<CustomValues> | null = null;
   private prices: KtDialogPageList<CustomValues> | null = null;
   private sizeUnit = 'cm';
+  /** Something was said in a dialog of its own. */
+  private isChanged = false;
 
   override componentDidMount(): void {
     void this.start();
@@ -118,6 +120,7 @@ export class CustomOrderForm extends React.Component<Props> {
   private askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): void =>
     void askFor(question, (answer) => {
       take(answer);
+      this.isChanged = true;
       this.forceUpdate();
     });
 
@@ -178,7 +181,7 @@ export class CustomOrderForm extends React.Component<Props> {
   override render(): React.ReactNode {
     const { draft, props, sizeUnit } = this;
     return (
-      <KtDialog title={props.order ? '修改' : '新增'} onSubmit={this.submit} close={props.close}>
+      <KtDialog title={props.order ? '修改' : '新增'} holds={() => this.isChanged} onSubmit={this.submit} close={props.close}>
         <KtDialogPageList<CustomValues>
           ref={(list) => void (this.product = list)}
           list={productFields(draft, props.page, sizeUnit)}

@@ -113,6 +113,7 @@ export class TransferModal extends React.Component<Props> {
     const { lines, props } = this;
     return (
       <KtDialog<StartValues>
+        holds={false}
         ref={(dialog) => void (this.dialog = dialog)}
         title="转单"
         list={this.fields}

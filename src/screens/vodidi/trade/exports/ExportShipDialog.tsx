@@ -44,6 +44,7 @@ export function ExportShipDialog({ order, given, onSubmit, close }: Props): Reac
   return (
     <KtDialog<ExportShipmentValues>
       title="确认发货"
+      holds={false}
       list={fieldsOf(order)}
       values={openCosts(order)}
       onSubmit={(values) => void submit((weighed) => onSubmit({ values, lines: weighed }))}

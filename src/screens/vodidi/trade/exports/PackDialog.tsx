@@ -30,7 +30,7 @@ export function PackDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const pack = (values: PackingValues): void =>
     void submit((weighed) => measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines: weighed })));
   return (
-    <KtDialog<PackingValues> title="装箱" list={fields} onSubmit={pack} close={close}>
+    <KtDialog<PackingValues> title="装箱" holds={false} list={fields} onSubmit={pack} close={close}>
       <WeighedLines lines={lines} canRemove faultOf={packedFault} onChange={change} />
       <KtDialogPageList<PackingValues>
         ref={measured}

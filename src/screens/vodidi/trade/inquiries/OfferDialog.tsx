@@ -27,6 +27,7 @@ export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.R
   return (
     <KtDialog<TradeHead>
       title={terms ? '还盘' : '报盘'}
+      holds={false}
       list={terms && termsFields(head)}
       ref={dialog}
       values={terms}

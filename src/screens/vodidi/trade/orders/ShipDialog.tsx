@@ -47,6 +47,7 @@ export function ShipDialog({ order, onSubmit, close }: Props): React.ReactNode {
   return (
     <KtDialog<ShipmentValues>
       title="确认发货"
+      holds={false}
       list={fieldsOf(order)}
       values={{ sn: order.billOfLadingNumber, date: order.schedule ? unit.formatDate(order.schedule) : undefined, ...openCosts(order) }}
       onSubmit={(values) => onSubmit({ values, lines })}

@@ -30,7 +30,7 @@ const PieceLine = ({ piece, index, children }: React.PropsWithChildren<{ piece: 
 
 /** What is in a package. */
 const PackageDialog = ({ entry, close }: { entry: CirculatedPackage; close: () => void }): React.ReactNode => (
-  <KtDialog title="详情" showButton={false} close={close}>
+  <KtDialog title="详情" holds={false} showButton={false} close={close}>
     <Text style={styles.head}>
       单号：{entry.circulateSn || '--'}
       {'\n'}当前共有{entry.circulateQuantity || '0'}条产品信息
@@ -111,12 +111,17 @@ export function CirculationDialog({ circulation, waiting, onSubmit, close }: Pro
   );
 
   const buttons = [
-    { title: '取消', type: 'white', onPress: close },
+    { title: '取消', type: 'white', goesBack: true },
     { title: '包装流转', onPress: circulate },
   ] as const;
   const empty = isLoading ? null : <KtListEmptyView />;
   return (
-    <KtPageDialogFlatList title="查看" close={close} BottomComponent={tab ? undefined : () => <KtDetailButton list={[...buttons]} />}>
+    <KtPageDialogFlatList
+      title="查看"
+      holds={pieces.some(({ isChosen }) => isChosen)}
+      close={close}
+      BottomComponent={tab ? undefined : () => <KtDetailButton list={[...buttons]} />}
+    >
       <TabBar titles={['待流转', '已流转']} index={tab} onPress={(next) => next !== tab && void change(next)} />
       {tab ? (
         <FlatList

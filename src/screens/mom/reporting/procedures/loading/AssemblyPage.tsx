@@ -43,11 +43,11 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     <View style={styles.bottom}>
       <Text style={styles.fact}>工位信息:{stationOf(row)}</Text>
       <Text style={styles.fact}>工序名称:{procedureOf(row)}</Text>
-      <ScanBar choice={automatic} onSubmit={submit} onCancel={close} />
+      <ScanBar choice={automatic} onSubmit={submit} />
     </View>
   );
   return (
-    <ScanPageDialog title="扫码装配" iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
+    <ScanPageDialog title="扫码装配" holds={false} iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
       <CodeField isActive onRead={codes.take} />
       <Text style={styles.fact}>产品信息:{row.productName || row.outputProductName || ''}</Text>
       {shown.length > 0 && <ComponentsHead />}

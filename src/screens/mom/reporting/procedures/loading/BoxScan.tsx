@@ -22,7 +22,7 @@ export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { r
     onSubmit(found);
   });
   return (
-    <ScanPageDialog title="周转箱信息" iconList={['scan']} onPress={codes.openCamera} showButton={false} close={close}>
+    <ScanPageDialog title="周转箱信息" holds={false} iconList={['scan']} onPress={codes.openCamera} showButton={false} close={close}>
       <CodeField isActive onRead={codes.take} />
       <Text style={styles.hint}>请扫描周转箱的条码</Text>
     </ScanPageDialog>

@@ -125,7 +125,7 @@ export function BoxesDialog({ report, lines: found, isReported = false, isRecoil
       )}
       <KtDetailButton
         list={[
-          { title: '取消', type: 'white', onPress: close },
+          { title: '取消', type: 'white', goesBack: true },
           { title: '提交', onPress: submit },
         ]}
         style={styles.buttons}
@@ -133,7 +133,7 @@ export function BoxesDialog({ report, lines: found, isReported = false, isRecoil
     </View>
   );
   return (
-    <KtDialog title="周转箱信息" close={close} BottomComponent={bottom}>
+    <KtDialog title="周转箱信息" holds={lines !== found} close={close} BottomComponent={bottom}>
       {lines.map((line, place) => (
         <Line key={place} report={report} isRecoil={isRecoil} line={line} onChange={(changed) => change(place, changed)} />
       ))}

@@ -114,9 +114,10 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   return (
     <ScanPageDialog
       title="扫码上料"
+      holds={false}
       iconList={isSingle ? [] : ['recoil', 'scan']}
       onPress={codes.openCamera}
-      BottomComponent={<ScanBar onSubmit={submit} onCancel={close} />}
+      BottomComponent={<ScanBar onSubmit={submit} />}
       close={close}
     >
       <View style={styles.codes}>

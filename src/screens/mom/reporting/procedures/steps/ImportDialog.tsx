@@ -77,15 +77,12 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
   };
 
   const bottom = (
-    <ScanBar
-      choice={canPrint ? { title: '打流转码', isChosen: isPrinted, choose: print } : undefined}
-      onSubmit={() => void submit()}
-      onCancel={close}
-    />
+    <ScanBar choice={canPrint ? { title: '打流转码', isChosen: isPrinted, choose: print } : undefined} onSubmit={() => void submit()} />
   );
   return (
     <ScanPageDialog
       title="工序报产"
+      holds={groups.length > 1 || groups[0] !== first}
       // The first procedure gets no packages.
       iconList={firstProcedure ? [] : ['scan']}
       onPress={scan}

@@ -8,7 +8,7 @@ import type { Reported } from '../details';
 
 /** What was reported. There is nothing to answer. */
 export const ReportedDialog = ({ reported, close }: Asked<void> & { reported: Reported[] }): React.ReactNode => (
-  <KtDialog title="查看详情" showButton={false} close={close}>
+  <KtDialog title="查看详情" holds={false} showButton={false} close={close}>
     {reported.map(({ title, facts }, index) => (
       <KtTextList key={index} title={title} list={facts.map(toRow)} />
     ))}

@@ -19,7 +19,7 @@ export function SerialSearchDialog({ offered, chosen, onSubmit, close }: Props):
   const ticked = React.useRef(chosen);
   const choices = offered.map(textChoice);
   return (
-    <KtPageDialogFlatList title="选择序列号" close={close}>
+    <KtPageDialogFlatList title="选择序列号" holds={() => ticked.current !== chosen} close={close}>
       <PrimaryReverseSelectList
         list={matching(choices, text)}
         id="value"
@@ -29,7 +29,6 @@ export function SerialSearchDialog({ offered, chosen, onSubmit, close }: Props):
         onSearch={search}
         onClickItem={(entries) => void (ticked.current = entries.map(({ value }) => value))}
         onSubmit={() => onSubmit(ticked.current)}
-        close={close}
       />
     </KtPageDialogFlatList>
   );

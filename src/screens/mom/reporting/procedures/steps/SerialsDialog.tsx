@@ -63,12 +63,13 @@ export function SerialsDialog({ title, load, chosen, onSubmit, close }: Props): 
     </Touch>
   );
   const buttons = [
-    { title: '取消', type: 'white', onPress: close },
+    { title: '取消', type: 'white', goesBack: true },
     { title: '确定', onPress: () => onSubmit(chosenSerials(serials ?? [])) },
   ] as const;
   return (
     <ScanPageDialog
       title={title}
+      holds={() => serials !== undefined && !unit.isEqual(chosenSerials(serials), chosen)}
       isPaged
       iconList={['add']}
       onPress={add}

@@ -57,7 +57,7 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
     { title: '提交', onPress: submit },
   ] as const;
   return (
-    <KtDialog title="工序报产" close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
+    <KtDialog title="工序报产" holds={tags.length > 0} close={close} BottomComponent={<KtDetailButton list={[...buttons]} />}>
       {!isStopped && <CodeField isActive onRead={read} />}
       <KtDialogPageList<Values> key={round} list={rows} itemValue={values} onChange={({ itemValues }) => setValues(itemValues)} />
       <Text style={styles.count}>已读取RFID标签：{tags.length}</Text>

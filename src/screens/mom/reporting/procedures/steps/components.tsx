@@ -22,7 +22,7 @@ const factsOf = (component: ImportedComponent): Fact[] => [
 ];
 
 const ComponentsDialog = ({ components, close }: Asked<void> & { components: ImportedComponent[] }): React.ReactNode => (
-  <KtDialog title="零组件信息" showButton={false} close={close}>
+  <KtDialog title="零组件信息" holds={false} showButton={false} close={close}>
     {components.map((component, index) => (
       <KtTextList key={index} title={component.materialProductName || '-'} list={factsOf(component).map(toRow)} />
     ))}

@@ -19,7 +19,7 @@ const columns: TableColumn<PlanLine>[] = [
 ];
 
 const PlanLines = ({ lines, close }: Asked<void> & { lines: PlanLine[] }): React.ReactNode => (
-  <KtDialog title="计划内容" showButton={false} close={close}>
+  <KtDialog title="计划内容" holds={false} showButton={false} close={close}>
     {lines.length ? <LinesTable columns={columns} lines={lines} /> : <KtListEmptyView desc="还没有计划内容" />}
   </KtDialog>
 );

@@ -28,7 +28,7 @@ interface Props {
 export const BookingDetail = ({ booking, onCancel, close }: Props): React.ReactNode => {
   const ask = (): void => ktOperateBtn.confirm(cancelQuestion, [{ text: '取消' }, { text: '确认', onPress: onCancel }]);
   return (
-    <KtDialog title="预订详情" modalType="modal" showButton={false} close={close}>
+    <KtDialog title="预订详情" holds={false} modalType="modal" showButton={false} close={close}>
       <View style={styles.body}>
         <KtTextItemList list={bookingFacts(booking).map(toRow)} />
         {booking.isCreateUserFlag && <Button title="取消预订" type="white" onPress={ask} />}
