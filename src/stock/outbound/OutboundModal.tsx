@@ -76,7 +76,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   private given = this.entered;
 
   /** Who moves the goods, and from where they leave. */
-  private get entered(): unknown {
+  protected get entered(): unknown[] {
     const { goods, staff } = this.state;
     return [staff, goods.flatMap(({ selected = [] }) => selected)];
   }

@@ -16,7 +16,7 @@ interface Props {
   materials: Material[];
   places: PickingPlaces;
   onChange: (materials: Material[]) => void;
-  /** What follows once they are confirmed. Otherwise the dialog only closes. */
+  /** What follows once they are confirmed. Otherwise the dialog only closes, and its opener keeps them. */
   onSubmit?: () => void;
   close: () => void;
 }
@@ -24,6 +24,8 @@ interface Props {
 /** The materials that received goods have used up, each with whether it is known where it is taken from. */
 export class MaterialsDialog extends React.Component<Props, { opened?: MaterialPlaces & { place: number } }> {
   override state: { opened?: MaterialPlaces & { place: number } } = {};
+
+  private given = this.props.materials;
 
   private change(place: number, changed: Material): void {
     const { materials, onChange } = this.props;
@@ -83,7 +85,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
     const { opened } = this.state;
     const material = opened && materials[opened.place];
     return (
-      <KtDialog title="自动领料仓库指定" holds={false} onSubmit={onSubmit ?? close} close={close}>
+      <KtDialog title="自动领料仓库指定" holds={Boolean(onSubmit) && materials !== this.given} onSubmit={onSubmit ?? close} close={close}>
         <GoodsCount count={materials.length} name="种物料" />
         {materials.map(this.renderMaterial)}
         {material && (

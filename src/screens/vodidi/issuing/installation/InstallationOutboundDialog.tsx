@@ -14,6 +14,10 @@ export class InstallationOutboundDialog extends OutboundModal {
     return this.props.plan.sourceType === 'PROJECT_INSTALLATION_INSTALL' ? '物料信息' : '商品信息';
   }
 
+  protected override get entered(): unknown[] {
+    return [...super.entered, this.rows];
+  }
+
   /** Something else may be there in the place of what is planned. */
   protected override goodsIn(): OutItem[] {
     return this.state.goods;
