@@ -20,6 +20,14 @@ export function askToGiveUp(leave: () => void, stay?: () => void): void {
   const question = Layer.show(draw, { onClose: () => isGivenUp || stay?.() });
 }
 
+/** Whether the user goes on. They are asked if something would be lost by that. */
+export const mayLeave = (isHeld: boolean): Promise<boolean> =>
+  new Promise((answer) => {
+    const leave = (): void => answer(true);
+    if (isHeld) askToGiveUp(leave, () => answer(false));
+    else leave();
+  });
+
 /** The dialogs and pages that are open, each with whether closing it would lose something. */
 const open = new Set<() => boolean>();
 
@@ -29,13 +37,5 @@ export function guardWork(holds: () => boolean): () => void {
   return () => void open.delete(holds);
 }
 
-/** Comes before all pages are closed. False when the user would lose something by that, and stays. */
-export const mayCloseAll = (): Promise<boolean> =>
-  new Promise((answer) => {
-    if ([...open].some((holds) => holds()))
-      askToGiveUp(
-        () => answer(true),
-        () => answer(false),
-      );
-    else answer(true);
-  });
+/** Comes before all pages are closed. */
+export const mayCloseAll = (): Promise<boolean> => mayLeave([...open].some((holds) => holds()));

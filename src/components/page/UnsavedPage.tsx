@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import React from 'react';
-import { askToGiveUp, guardWork } from '../overlay/openWork';
+import { guardWork, mayLeave } from '../overlay/openWork';
 import { beforeLeaving } from './beforeLeaving';
 import type { PageProps } from './pageProps';
 
@@ -16,16 +16,7 @@ export function UnsavedPage({ holds }: { holds: () => boolean }): React.ReactNod
   React.useEffect(() => {
     if (!hasBegun) return undefined;
     const holdsNow = (): boolean => latest.current();
-    const mayGo = (): Promise<boolean> =>
-      new Promise((answer) => {
-        if (holdsNow())
-          askToGiveUp(
-            () => answer(true),
-            () => answer(false),
-          );
-        else answer(true);
-      });
-    const stops = [guardWork(holdsNow), beforeLeaving({ navigation }, mayGo)];
+    const stops = [guardWork(holdsNow), beforeLeaving({ navigation }, () => mayLeave(holdsNow()))];
     return () => stops.forEach((stop) => stop());
   }, [hasBegun, navigation]);
   return null;
