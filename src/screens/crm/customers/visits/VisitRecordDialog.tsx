@@ -246,7 +246,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
     return (
       <KtDialog
         title={title}
-        holds={() => !unit.isEqual(entries, record.visitDetailDTOS ?? [])}
+        holds={() => held !== this.first || !unit.isEqual(entries, record.visitDetailDTOS ?? [])}
         onSubmit={this.submit}
         back={this.back}
         close={close}

@@ -50,8 +50,12 @@ const choices = usualAnswers.map((text) => ({ label: text, value: text as Result
 export class TestModal<Values extends object = FormValues> extends React.Component<TestModalProps<Values>> {
   private above: KtDialogPageList<Values> | null = null;
   private below: KtDialogPageList<Values> | null = null;
+  private isChanged = false;
 
-  private change = (): void => this.forceUpdate();
+  private change = (): void => {
+    this.isChanged = true;
+    this.forceUpdate();
+  };
 
   private get values(): Values {
     return { ...this.above?.getValues(), ...this.below?.getValues() } as Values;
@@ -118,7 +122,7 @@ export class TestModal<Values extends object = FormValues> extends React.Compone
   override render(): React.ReactNode {
     const { title = '检验', sheet, above, below, values, close } = this.props;
     return (
-      <KtDialog title={title} holds={() => sheet.isChanged} close={close} BottomComponent={this.renderBar}>
+      <KtDialog title={title} holds={() => this.isChanged || sheet.isChanged} close={close} BottomComponent={this.renderBar}>
         {above && (
           <KtDialogPageList<Values>
             ref={(form) => void (this.above = form)}

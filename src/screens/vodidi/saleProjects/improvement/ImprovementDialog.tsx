@@ -44,6 +44,7 @@ const textFields: FormField<{ content?: Choice }>[] = [
 export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDraft, 'items'>> {
   override state: Pick<ImprovementDraft, 'items'> = { items: this.props.request?.itemDTOS ?? [] };
   private form: KtDialogPageList<ImprovementForm> | null = null;
+  private isChanged = false;
 
   private fields: FormField<ImprovementForm>[] = [
     { ...choiceField('客户名称', 'customerName', 'customerName', companies(), { placeholder: '请选择客户名称' }), required: true },
@@ -94,7 +95,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
     return (
       <KtDialog
         title={request ? '修改' : '新增'}
-        holds={() => !unit.isEqual(this.state.items, request?.itemDTOS ?? [])}
+        holds={() => this.isChanged || !unit.isEqual(this.state.items, request?.itemDTOS ?? [])}
         back={this.back}
         close={this.props.close}
         onSubmit={this.submit}
@@ -103,6 +104,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
           ref={(form) => void (this.form = form)}
           list={this.fields}
           itemValue={request && toForm(request)}
+          onChange={() => void (this.isChanged = true)}
         />
         {topics.map((topic) => (
           <TopicItems
