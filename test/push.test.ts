@@ -1,6 +1,7 @@
 import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
+import { holdTyped } from '@/components/base/typed';
 import { guardWork } from '@/components/overlay/openWork';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
@@ -123,10 +124,12 @@ it('goes to the company that the notification is from', async () => {
   expect(appStore.getState().account.userInfo.cid).toBe('8');
 });
 
-it('leaves the user in their company and where they are, unless they give up what they have begun', async () => {
-  const stop = guardWork(() => true);
+it('leaves the user in their company and where they are, unless they give up what they have begun to type', async () => {
+  let isBegun = false;
+  const stop = guardWork(() => isBegun);
+  holdTyped({}, () => (isBegun = true));
   const opening = openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
-  await new Promise(setImmediate);
+  await new Promise((asked) => setTimeout(asked, 10));
   // The question goes unanswered.
   Layer.closeAll();
   await opening;

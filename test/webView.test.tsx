@@ -54,7 +54,7 @@ it.each([
   const { onMessage } = await openPage();
   onMessage({ nativeEvent: { url, data: JSON.stringify({ type: 'switchSystem', sysId }) } });
   onMessage({ nativeEvent: { url, data: 'no record' } });
-  await Promise.resolve();
+  await new Promise(setImmediate);
   expect(reset).toHaveBeenCalledTimes(times);
 });
 

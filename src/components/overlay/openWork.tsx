@@ -1,5 +1,6 @@
 import React from 'react';
 import { Layer } from '@/core/overlay/Layer';
+import { enterTyped } from '../base/typed';
 import { Alert } from './alert';
 
 /** Before what was entered is lost by a press on the way back. `stay` hears of every other answer, and of none. */
@@ -37,5 +38,8 @@ export function guardWork(holds: () => boolean): () => void {
   return () => void open.delete(holds);
 }
 
-/** Comes before all pages are closed. */
-export const mayCloseAll = (): Promise<boolean> => mayLeave([...open].some((holds) => holds()));
+/** Comes before all pages are closed. A text may still be on its way to a screen, which has to be drawn with it. */
+export async function mayCloseAll(): Promise<boolean> {
+  if (enterTyped()) await new Promise((drawn) => setTimeout(drawn));
+  return mayLeave([...open].some((holds) => holds()));
+}
