@@ -7,10 +7,11 @@ import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
 import { demandOf, formatItem } from './goods/orderLines';
 import { moneyOn } from './secrecy';
+import { firstFilled } from '@/core/firstFilled';
 
 /** The main lines, of orders and consignments alike. */
 export const linesOf = ({ orderMerchandiseDTO, orderMerchandiseDTOS }: Order & Consignment): ConsignmentLine[] =>
-  orderMerchandiseDTO ?? orderMerchandiseDTOS ?? [];
+  firstFilled<ConsignmentLine>(orderMerchandiseDTO, orderMerchandiseDTOS);
 
 /** Each main line followed by its gifts and tied products. */
 export const goodsOf = (doc: Order | Consignment): OrderLine[] =>

@@ -12,6 +12,7 @@ import { waitFor } from '../overlay/waitFor';
 import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 import type { Address, KtAddressListProps, Save } from './KtAddressList';
+import { firstFilled } from '@/core/firstFilled';
 
 interface Props extends Omit<KtAddressListProps, 'title' | 'onPress' | 'onClose'> {
   onPress?: (address: Address) => void;
@@ -25,7 +26,7 @@ export class AddressList extends React.Component<Props> {
     {
       load: async (params) => {
         const answer = await this.props.listMethod?.(params);
-        const addresses = Array.isArray(answer) ? answer : (answer?.itemList ?? answer?.records ?? []);
+        const addresses = Array.isArray(answer) ? answer : firstFilled(answer?.itemList, answer?.records);
         this.props.feedBack?.(addresses);
         return answer;
       },

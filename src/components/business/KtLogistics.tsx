@@ -8,6 +8,7 @@ import { plainValue } from '../form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { role } from '../theme';
+import { firstFilled } from '@/core/firstFilled';
 
 /** What the form holds. A vehicle that is handed over has its whole record as its value. */
 export type LogisticsValues = {
@@ -84,7 +85,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
   private loadVehicles: ChoiceLoader = pagedAs(this.props.listMethod ?? {}, async (params) => {
     const answer = await this.props.listMethod?.({ ...params, logisticsType: this.state.category });
     if (Array.isArray(answer)) return answer.map(vehicleChoice);
-    return answer ? { ...answer, itemList: (answer.itemList ?? answer.records ?? []).map(vehicleChoice) } : [];
+    return answer ? { ...answer, itemList: firstFilled(answer.itemList, answer.records).map(vehicleChoice) } : [];
   });
 
   private rows(): FormField<LogisticsValues>[] {

@@ -1,4 +1,5 @@
 import type { Page } from '@/api/endpoint';
+import { firstFilled } from '@/core/firstFilled';
 
 /** What a list method may answer: a page in either of the server's shapes, a bare list, or nothing. */
 export type PageAnswer<Row> = Page<Row> | Row[] | undefined | void;
@@ -21,11 +22,17 @@ export function readPage<Row>(answer: PageAnswer<Row>): ReadPage<Row> {
   if (Array.isArray(answer)) return { rows: answer, pages: 1, total: answer.length };
   const page = answer ?? {};
   return {
-    rows: page.itemList ?? page.records ?? [],
+    rows: firstFilled(page.itemList, page.records),
     page: toNumber(page.currentPage, page.current),
     pages: toNumber(page.totalPage, page.pages) ?? 1,
     total: toNumber(page.totalNumber, page.totalNum, page.total),
   };
+}
+
+/** The same answer with other rows. */
+export function mapRows<Row>(answer: PageAnswer<Row>, change: (row: Row) => Row): PageAnswer<Row> {
+  if (!answer || Array.isArray(answer)) return answer?.map(change);
+  return { ...answer, itemList: readPage(answer).rows.map(change) };
 }
 
 /** What leaves no choice. */

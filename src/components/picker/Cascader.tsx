@@ -11,6 +11,7 @@ import { ClosingPicker } from './ClosingPicker';
 import { everything } from './everything';
 import { Sheet } from './Sheet';
 import { role } from '../theme';
+import { firstFilled } from '@/core/firstFilled';
 import { failureText } from '@/core/unit/texts';
 
 interface Props {
@@ -43,7 +44,7 @@ interface State {
   empty: string;
 }
 
-const childrenOf = ({ children, childList }: Choice): Choice[] => children ?? childList ?? [];
+const childrenOf = ({ children, childList }: Choice): Choice[] => firstFilled(children, childList);
 
 /** The way to what is chosen, opened at its end. */
 export function openTree(tree: Choice[], value: unknown): Pick<State, 'tree' | 'path' | 'level'> {

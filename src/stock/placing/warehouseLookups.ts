@@ -4,6 +4,7 @@ import type { Warehouse, WarehouseCondition } from '@/api/records/receiving/ware
 import type { Choice } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { TopWarehouse } from './placing';
+import { firstFilled } from '@/core/firstFilled';
 
 /** The tree as a picker reads it. */
 export const toLocations = (nodes: Warehouse[]): Choice[] =>
@@ -11,7 +12,7 @@ export const toLocations = (nodes: Warehouse[]): Choice[] =>
     ...node,
     label: node.warehouseName ?? undefined,
     value: node.warehouseId,
-    children: toLocations(children ?? childrenWarehouse ?? []),
+    children: toLocations(firstFilled(children, childrenWarehouse)),
   }));
 
 type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'initialize'>;

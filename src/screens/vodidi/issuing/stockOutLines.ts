@@ -1,11 +1,12 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { firstFilled } from '@/core/firstFilled';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 /** What a document is about: a plan's lines, or what was issued of one. */
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>
-  storageOutPlanItemList ?? storageOutItemList ?? outItemList ?? [];
+  firstFilled(storageOutPlanItemList, storageOutItemList, outItemList);
 
 /** A line as products are shown. Services have but a name. */
 export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine {

@@ -1,4 +1,5 @@
 import type { Principal, RepairProject, UpkeepProject, WorkTask } from '@/api/records/equipment/maintenance';
+import { firstFilled } from '@/core/firstFilled';
 
 /** A part of the work, whichever kind it is of. */
 export interface Project {
@@ -13,7 +14,7 @@ export interface Project {
 export type Projects = Pick<WorkTask, 'arrRepairRecord' | 'arrMaintainProject' | 'arrMaintainRecord'>;
 
 export const projectsOf = ({ arrRepairRecord, arrMaintainProject, arrMaintainRecord }: Projects): Project[] =>
-  (arrRepairRecord ?? arrMaintainProject ?? arrMaintainRecord ?? []).map((project: RepairProject & UpkeepProject) => ({
+  firstFilled<RepairProject & UpkeepProject>(arrRepairRecord, arrMaintainProject, arrMaintainRecord).map((project) => ({
     recordId: project.repairRecordId ?? project.maintainRecordId,
     projectId: project.repairProjectId ?? project.maintainProjectId,
     content: project.repairContent ?? project.maintainContent ?? '',

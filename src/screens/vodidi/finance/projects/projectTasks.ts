@@ -7,6 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
+import { firstFilled } from '@/core/firstFilled';
 import { confirmation, form, type Question } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -38,8 +39,11 @@ const itemsOf = ({ projectType }: TaskSubject, { projectNo, sonProjectNo }: Task
 /** On its details a record is started and ended by what is ticked there. */
 function refuseUnticked({ parts, items }: Task, page: Page, verb: '开始' | '结束'): void {
   // What is done already is ticked for good.
-  const open: object[] = parts ?? (items ?? []).filter((item) => !isDone(item));
-  const ticked: object[] = page.chosen(parts ?? items ?? []);
+  const open: object[] = firstFilled<object>(
+    parts,
+    items?.filter((item) => !isDone(item)),
+  );
+  const ticked: object[] = page.chosen(firstFilled<object>(parts, items));
   if (page.isDetail && open.length && !open.some((line) => ticked.includes(line))) throw `请至少勾选一项${verb}`;
 }
 

@@ -3,9 +3,10 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { stockOutLine } from '../stockOutLines';
+import { firstFilled } from '@/core/firstFilled';
 
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, items }: ExchangeDocument): ExchangeItem[] =>
-  storageOutPlanItemList ?? storageOutItemList ?? items ?? [];
+  firstFilled(storageOutPlanItemList, storageOutItemList, items);
 
 /** What of inspected goods neither came in nor went back yet. */
 export function openInspected<Item extends Pick<ExchangeItem, 'stockQuantity'>>(items: Item[]): Item[] {

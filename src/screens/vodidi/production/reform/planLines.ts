@@ -1,6 +1,7 @@
 import type { AgedProduct, ReformLine, ReformMaterial, ReformPlan, ReformPlanEntry, ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { firstFilled } from '@/core/firstFilled';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';
 
@@ -63,7 +64,8 @@ export const targetOf = (plan: ReformPlan): Chosen<ReformProduct> => ({
   baseUnitName: plan.itemList?.[0]?.unitName ?? plan.unitName,
 });
 
-export const materialsOf = ({ materialList, materialItemList }: ReformPlan): ReformMaterial[] => materialList ?? materialItemList ?? [];
+export const materialsOf = ({ materialList, materialItemList }: ReformPlan): ReformMaterial[] =>
+  firstFilled(materialList, materialItemList);
 
 /** As the server takes it. */
 export function planBody({ productName, quantity }: PlanHead, itemDTOList: ReformLine[], materialList: ReformMaterial[]) {
