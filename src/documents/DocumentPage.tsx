@@ -7,7 +7,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
-import type { PageAnswer } from '@/components/list/readPage';
+import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -18,12 +18,14 @@ import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
-import { type ChosenLine, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
+import { type ChosenLine, inTab, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { buttonsOf, isGranted, open, run, send, titleOf } from './run';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
+
+const tabCalled = <Doc,>({ tabs }: Kind<Doc>, state?: string): Tab<Doc> | undefined => tabs.find((entry) => valueOf(entry) === state);
 
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
@@ -61,6 +63,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   private hasLeft = false;
   /** Something was done since the detail was opened: its document may have left the state that it was opened under. */
   private isChanged = false;
+  /** It has. Unless it says where it is now, nobody knows what can be done with it. */
+  private hasMoved = false;
   private prepared?: Promise<unknown>;
   /** Counts how often the document of a detail was read: an earlier answer may come last, and tells what is over. */
   private newest = 0;
@@ -69,7 +73,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
   override list = this.createList({
     load: async (params) => {
       const { method, body } = this.asked;
-      return this.whenPrepared(method({ ...body, ...this.narrowed, ...params }));
+      const { tab } = this;
+      const answer = await this.whenPrepared(method({ ...body, ...this.narrowed, ...params }));
+      return mapRows(answer, (doc) => inTab(this.kind, tab, doc));
     },
     method: () => this.asked.method,
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
@@ -82,10 +88,21 @@ export class DocumentPage<Doc extends object = any, Props = object>
     return (doc && kinds?.find(({ subject }) => subject?.has?.(doc))) ?? kind;
   }
 
+  private namedTab(doc?: Doc): Tab<Doc> | undefined {
+    const state = this.isDetail ? (this.stateOf(doc ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
+    return tabCalled(this.kindOf(doc), state);
+  }
+
   private tabOf(doc?: Doc): Tab<Doc> {
-    const { tabs, stateOf } = this.kindOf(doc);
-    const state = this.isDetail ? (stateOf?.(doc ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
-    return tabs.find((entry) => valueOf(entry) === state) ?? tabs[0]!;
+    return this.namedTab(doc) ?? this.kindOf(doc).tabs[0]!;
+  }
+
+  /** The tab under which a document stands, as far as it says so itself or by its route. */
+  private stateOf(doc: Partial<Doc>, route: RouteParams): string | undefined {
+    const kind = this.kindOf(doc as Doc);
+    if (kind.stateOf) return kind.stateOf(doc, route);
+    const own = kind.stateName && (doc[kind.stateName as keyof Doc] as string | undefined);
+    return tabCalled(kind, own) && own;
   }
 
   get kind(): Kind<Doc> {
@@ -169,20 +186,35 @@ export class DocumentPage<Doc extends object = any, Props = object>
     this.forceUpdate();
   }
 
-  /** By what the document of a detail is read. */
-  private get named(): Doc & RouteParams {
+  /**
+   * Reads the document of a detail, by what that was opened with. Once something was done it may have left the state that stands there,
+   * and is only found without it.
+   */
+  private async find(): Promise<Doc> {
     const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = this.routeParams;
+    const ask = (by: RouteParams) => this.whenPrepared(this.read(this.tab.detail(by as Doc & RouteParams)));
     // A task names the state that its record was in when the task was made.
-    const isPast = this.isChanged || named._sourceType === 'workTasks';
-    return (isPast ? named : this.routeParams) as Doc & RouteParams;
+    const isOfTask = named._sourceType === 'workTasks';
+    const inState =
+      !isOfTask &&
+      (await ask(this.routeParams).catch((reason: unknown) => {
+        if (!this.isChanged || isUnanswered(reason)) throw reason;
+      }));
+    const found = inState || ((isOfTask || this.isChanged) && (await ask(named)));
+    if (!found) throw gone;
+    this.hasMoved = this.isChanged && !inState && !isOfTask;
+    if (this.hasMoved) return found;
+    // The list that it was opened from knows best what it held.
+    const listed = isOnlyNamed(named) ? undefined : tabCalled(this.props.kind, this.routeParams.tabValue);
+    const tab = listed ?? this.namedTab(found);
+    return tab ? inTab(listed ? this.props.kind : this.kindOf(found), tab, found) : found;
   }
 
   /** Reads the document of a detail. */
   getData = async (): Promise<void> => {
     const request = ++this.newest;
     try {
-      const found = await this.whenPrepared(this.read(this.tab.detail(this.named)));
-      if (!found) throw gone;
+      const found = await this.find();
       const tab = this.tabOf(found);
       const { complete } = { ...tab, ...tab.onDetail };
       const [item = found] = (await complete?.([found], this)) ?? [];
@@ -203,8 +235,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** The list from which the document was opened shows it in another state. Approvals and tasks have names of their own for it. */
   private hasMovedOn(found: Doc): boolean {
     if (isOnlyNamed(this.routeParams)) return false;
-    const { stateOf } = this.kindOf(found);
-    const [listed, current] = [this.routeParams as Doc, found].map((doc) => stateOf?.(doc, {}));
+    const [listed, current] = [this.routeParams as Doc, found].map((doc) => this.stateOf(doc, {}));
     return !this.isChanged && Boolean(listed && current && listed !== current);
   }
 
@@ -392,7 +423,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const title = typeof ownTitle !== 'function' ? ownTitle : item ? ownTitle(item) : this.kind.detailTitle;
     // Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists.
     const isEntered = fault !== gone && Object.values(this.entered).some(Boolean);
-    const isWithdrawn = fault !== undefined && !isUnanswered(fault) && !isEntered;
+    const isLost = this.hasMoved && item && !this.stateOf(item, {});
+    const isWithdrawn = isLost || (fault !== undefined && !isUnanswered(fault) && !isEntered);
     return (
       <DetailView
         title={title}

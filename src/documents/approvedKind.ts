@@ -41,8 +41,11 @@ export interface Verdict<State> extends Approval {
 type UsualSteps<Doc> = Partial<Record<Step | 'edit', Operation<Doc>>>;
 
 interface ApprovedKind<Doc, State extends string, Decided extends State> extends Omit<Kind<Doc>, 'stateOf'>, ApprovalRules {
-  /** What the document itself says of its state: the value of the tab under which it stands. Names its document's type. */
-  state: (doc: Doc) => State | null | undefined;
+  /**
+   * What the document itself says of its state: the value of the tab under which it stands, with the name of its field, `{ status }`.
+   * Alone where it has no such field. Names its document's type.
+   */
+  state: (doc: Doc) => State | undefined | { [name: string]: State | undefined };
   /** In `entered` a document waits for its author: WAIT_SUBMIT and ALREADY_REJECT, unless it says otherwise. */
   states: ApprovalStates<Decided> & { entered?: readonly NoInfer<State>[] };
   edit?: Operation<Doc>;
@@ -61,7 +64,12 @@ interface ApprovedKind<Doc, State extends string, Decided extends State> extends
 export function approvedKind<Doc extends object, State extends string, Decided extends State>(
   given: ApprovedKind<Doc, State, Decided>,
 ): Kind<Doc> {
-  const { state, states, canReject, steps = {}, edit, submit, cancel, approve, remove, operations, ...kind } = given;
+  const { state: read, states, canReject, steps = {}, edit, submit, cancel, approve, remove, operations, ...kind } = given;
+  const state = (doc: Doc): State | undefined => {
+    const told = read(doc);
+    return typeof told === 'object' ? Object.values(told)[0] : told;
+  };
+  const fields = read({} as Doc);
   const { waiting, passed, failed, entered = ['WAIT_SUBMIT', REJECT] } = states;
   const next = { Already_Ratify: passed, Already_Fail: failed, [REJECT]: REJECT } as const;
   const flags = (doc: Doc) => getBtnBusAuth(doc as BusinessFlags);
@@ -123,6 +131,7 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     return isTold ? facts : [...facts, ['状态', '已驳回'] satisfies Fact];
   };
   return {
+    stateName: typeof fields === 'object' ? Object.keys(fields)[0] : undefined,
     ...kind,
     tabs: kind.tabs.map((tab) => ({ ...tab, facts: factsIn(tab), operations: tab.operations ?? offeredIn(tab) })),
     stateOf: (doc, route) => approvalState(states, state(doc as Doc), route),

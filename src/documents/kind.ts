@@ -11,6 +11,7 @@ import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
 import { appStore } from '@/core/store/appStore';
+import { isSame } from '@/core/trees';
 import type { Opener, Operation, Page } from './operation';
 
 /** Whose document it is. */
@@ -90,6 +91,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   title: string;
   /** What routes and notices call the tab, where that is not its title. */
   value?: string;
+  /** What its documents say of their state, where that is not its value. Empty if they are in several. */
+  state?: string;
   /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
   isUnlisted?: boolean;
 
@@ -184,8 +187,10 @@ export interface Kind<Doc = any> {
   keepsSearch?: boolean;
   /** What the drawings must know besides the documents: nothing is shown before, nor when it fails. */
   prepare?: (page: Page) => Promise<unknown>;
-  /** The tab under which a document stands by now, where it or a notice says so. */
+  /** The tab under which a document stands by now, where it or a notice says so: what stands in `stateName`, unless this tells. */
   stateOf?: (doc: Partial<Doc>, route: RouteParams) => string | undefined;
+  /** The field in which its documents say their state. One that doesn't is in that of its tab. */
+  stateName?: string;
   /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */
   Companion?: React.ComponentType<{ page: Page; tab: Tab<Doc> }>;
 }
@@ -196,12 +201,30 @@ export const noDetail = (): Call<undefined> => answered(undefined);
 /** Of documents whose rows say all: a detail shows the row that it was opened with. */
 export const asListed = <Doc>(doc: Doc): Call<Doc> => answered(doc);
 
-/** The first document that a look-up finds, where the server reads none alone. It may answer with that one by itself. */
-export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Doc> | Doc>): Call<Doc | undefined> => ({
+/** What conditions are called that ask for one document, unlike those for a state. */
+const namesOne = /(^id|Id|No|Sn|Number)$/;
+
+/**
+ * The document that a look-up asks for by its id or number, where the server reads none alone. Servers that don't know the condition
+ * answer with others, too. `names` says what the document itself calls it, if not the same.
+ */
+export const firstOf = <Doc extends object>(
+  { method, body }: Call<PageAnswer<Doc> | Doc>,
+  names: Record<string, readonly (keyof Doc)[]> = {},
+): Call<Doc | undefined> => ({
   method: async (asked) => {
     const answer = await method(asked);
     const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
-    return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
+    const rows = isList ? readPage(answer as PageAnswer<Doc>).rows : [answer as Doc];
+    const sought = Object.entries(body).filter(([name, value]) => value && namesOne.test(name));
+    /** For each condition whether it holds, where the document says so. */
+    const held = (doc: Doc): boolean[] =>
+      sought.flatMap(([name, value]) => {
+        const told = (names[name] ?? [name as keyof Doc]).map((own) => doc[own]).filter(Boolean);
+        return told.length ? told.some((own) => isSame(own, value)) : [];
+      });
+    // One that says nothing of them can only be meant where it stands alone.
+    return rows.find((doc) => held(doc).every(Boolean) && (held(doc).length > 0 || !sought.length || rows.length === 1));
   },
   body,
 });
@@ -217,6 +240,15 @@ export const ownStaff = (page: Page): { staffId?: string } =>
   isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};
 
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
+
+/** Tabs with documents in several states are called so, or by all of these. */
+const isOfSeveral = (value: string): boolean => ['', 'all', 'total'].includes(value) || value.includes(',');
+
+/** A document of a tab. Servers may leave its state out, since that was asked for. */
+export function inTab<Doc extends object>({ stateName }: Kind<Doc>, tab: Tab<Doc>, doc: Doc): Doc {
+  const { state = valueOf(tab) } = tab;
+  return !stateName || doc[stateName as keyof Doc] || isOfSeveral(state) ? doc : { ...doc, [stateName]: state };
+}
 
 export const operationsOf = <Doc>({ operations = [] }: Tab<Doc>, doc: Doc): readonly Operation<Doc>[] =>
   typeof operations === 'function' ? operations(doc) : operations;

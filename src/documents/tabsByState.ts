@@ -36,11 +36,19 @@ export function tabsByState<Doc extends object>(given: ByState<Doc>): Tab<any>[]
   );
 }
 
-/** Finds a document in its list: by its id, or by the number with which an approval or a task names it. */
+/**
+ * Finds a document in its list: by its id, or by the number with which an approval or a task names it. `ownNumber` is what the document
+ * calls that, if not the same.
+ */
 export const foundBy =
-  <Doc extends object>(ask: (named: object) => Call<Rows<Doc> | undefined>, id: keyof Doc & string, number: string) =>
+  <Doc extends object>(
+    ask: (named: object) => Call<Rows<Doc> | undefined>,
+    id: keyof Doc & string,
+    number: string,
+    ownNumber?: keyof Doc,
+  ) =>
   ({ [id]: ownId, dispatchNo }: Doc & RouteParams): Call<Doc | undefined> => {
     // Asked for none in particular, the server would give the first of all.
     if (!ownId && !dispatchNo) return noDetail();
-    return firstOf(ask(ownId ? { [id]: ownId } : { [number]: dispatchNo }));
+    return firstOf(ask(ownId ? { [id]: ownId } : { [number]: dispatchNo }), ownNumber && { [number]: [ownNumber] });
   };

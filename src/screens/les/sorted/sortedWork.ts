@@ -39,6 +39,7 @@ const inState = (title: string, status: WorkState) =>
 /** What was called of sorted material, and where it is by now. */
 export const sortedWork: Kind<SortedWork> = {
   title: '配送作业',
+  stateName: 'status',
   tabs: [
     inState('需料呼叫中', 'IN_CALL'),
     inState('已接单', 'RECEIVED_ORDER'),

@@ -14,7 +14,7 @@ import { getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
-import { firstOf, type HeadProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
+import { type HeadProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { CompetitorDialog, type Competitors } from './CompetitorDialog';
@@ -50,7 +50,7 @@ const addSurvey = adding({
   ask: ({ permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
   send: ({ document, lines }: Survey, page) => ({
     method: async (body: object) => {
-      const known = await page.read(firstOf(surveys(page)));
+      const [known] = readPage(await page.read(surveys(page))).rows;
       return crmCompany.addCustomerDemandSurvey({
         ...body,
         crmCompanyId: openedFor(page).companyId,
@@ -134,7 +134,7 @@ function CustomerHead({ page, figure }: HeadProps<Definition>): React.ReactNode 
 
 const headed = (list: typeof analyses): Partial<Tab<Definition, Definition>> => ({
   // Without any record there is no head.
-  figure: async (page) => (await page.read(firstOf(list(page))))!,
+  figure: async (page) => readPage(await page.read(list(page))).rows[0]!,
   Head: CustomerHead,
   total: undefined,
 });

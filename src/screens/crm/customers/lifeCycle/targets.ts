@@ -7,7 +7,6 @@ import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { getFullProductName } from '@/core/productTexts';
 import { form, type Question } from '@/documents/ask';
-import { firstOf } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { refusePast, wanted } from './definitions';
 
@@ -75,7 +74,7 @@ export const confirmTargets = operation({
     });
     return {
       method: async (body: TargetEntry) => {
-        const found = await read(firstOf(survey));
+        const [found] = readPage(await read(survey)).rows;
         return crmCompany.addCustomerTargetCommodity({ ...body, customerAnalysisDetailId: found?.customerAnalysisDetailId ?? '' });
       },
       body: targetsOf(customer, '', entered),

@@ -112,7 +112,7 @@ export const acceptanceTests: Kind<AcceptanceTest> = {
   detailTitle: '验收试验单',
   listRoute: 'MomOperationAcceptanceTest',
   prepare: prepareCaption,
-  stateOf: ({ acceptanceTestState }, { tabValue }) => acceptanceTestState ?? tabValue,
+  stateName: 'acceptanceTestState',
   tabs: [
     inState('待检验', 'WAIT_INSPECT', {
       onDetail: { Footer: ({ doc, page }) => isOpen(page) && <ResultLine result={acceptanceResult(doc.procedures)} /> },

@@ -81,7 +81,7 @@ export const deliveries: Kind<Delivery> = {
   detailTitle: '交收检验单',
   listRoute: list,
   prepare: prepareCaption,
-  stateOf: ({ completeInspectionState }, { tabValue }) => completeInspectionState ?? tabValue,
+  stateName: 'completeInspectionState',
   tabs: [
     inState('待检验', 'WAIT_INSPECT', {
       onDetail: {

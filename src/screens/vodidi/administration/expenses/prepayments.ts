@@ -68,7 +68,7 @@ const states: Record<string, ExpenseState | undefined> = {
   已失效: 'Already_Fail',
 };
 
-const stateOf = ({ auditState, materialState }: PrepaymentApplication) => states[auditState ?? materialState ?? ''];
+const stateOf = ({ auditState, materialState }: PrepaymentApplication) => states[auditState || materialState || ''];
 
 const named = ({ id }: PrepaymentApplication) => ({ id });
 
@@ -86,7 +86,7 @@ export const prepayments = openedInFull(
       inState('已失效', 'Already_Fail'),
       { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [] },
     ],
-    state: stateOf,
+    state: (prepayment: PrepaymentApplication) => ({ auditState: stateOf(prepayment) }),
     states: expenseStates,
     submit: ({ id }) => call(vodidiControl.prePaymentApprovalBatchSubmit, { ids: [id] }),
     cancel: (prepayment) =>

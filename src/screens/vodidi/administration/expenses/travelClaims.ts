@@ -83,7 +83,7 @@ export const travelClaims = openedInFull(
       inState('已失效', 'Already_Fail'),
       { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [], facts: claimFacts('all') },
     ],
-    state: ({ status }: TravelClaim) => status,
+    state: ({ status }: TravelClaim) => ({ status }),
     states: expenseStates,
     approve: ({ id }, { next, remark }) =>
       call(vodidiControl.travelCostBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),

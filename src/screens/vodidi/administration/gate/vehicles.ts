@@ -81,7 +81,7 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
     }),
     { WAITING_ARRIVE: [arrive], ARRIVED: [leave], EXPIRED: [remove] },
   ),
-  stateOf: ({ status }) => status,
+  stateName: 'status',
   add: adding({
     needed: 'never',
     ask: ({ permissions }) => askedUnder(permissions.perAddRel, dialog(VehicleDialog, { way: type })),

@@ -54,5 +54,5 @@ export const visitors: Kind<Visitor> = {
     }),
     { NO_RECEPTION: [receive], HAS_RECEPTION: [seeOff] },
   ),
-  stateOf: ({ status }) => status,
+  stateName: 'status',
 };

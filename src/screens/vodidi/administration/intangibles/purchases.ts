@@ -1,4 +1,4 @@
-import type { Bought, IntangiblePurchase, IntangibleState, PurchaseEntry } from '@/api/records/administration/intangibles';
+import type { Bought, IntangiblePurchase, PurchaseEntry } from '@/api/records/administration/intangibles';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -182,7 +182,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    state: ({ status }: IntangiblePurchase): IntangibleState | undefined => status,
+    state: ({ status }: IntangiblePurchase) => ({ status }),
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<PurchaseForm>('新增', rows(subject)),

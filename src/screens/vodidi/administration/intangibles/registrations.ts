@@ -180,7 +180,7 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    state: ({ status }: Registration): TabState | undefined => status && (tabOf[status] ?? (status as TabState)),
+    state: ({ status }: Registration) => ({ status: status && (tabOf[status] ?? (status as TabState)) }),
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<RegistrationForm>('新增', rows(subject)),

@@ -93,7 +93,7 @@ export const leaseIn = approvedKind({
     inState('租入中', 'Rent_In'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ state }: Lease) => state,
+  state: ({ state }: Lease) => ({ state }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   ...adminRules,
   add,

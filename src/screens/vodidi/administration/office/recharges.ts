@@ -51,7 +51,7 @@ export const recharges = approvedKind({
       ['充值金额', yuan(thisRechargeMoney)],
     ],
   }),
-  state: ({ status }: Recharge) => status,
+  state: ({ status }: Recharge) => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
     denied,

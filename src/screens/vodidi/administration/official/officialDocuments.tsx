@@ -170,7 +170,7 @@ const inState = (
     operations: [opening(route, false), ...operations],
   });
 
-const common = { detailTitle: '公文', stateOf: ({ status }: Partial<OfficialDocument>) => status };
+const common = { detailTitle: '公文', stateName: 'status' };
 
 const issuing = (route: string): Desk => ({
   route,

@@ -125,7 +125,7 @@ const rents = approvedKind({
         : []),
     ],
   }),
-  state: ({ status }: Rent) => status,
+  state: ({ status }: Rent) => ({ status }),
   add: adding({
     ask: () => form<Letting>('新增', rentRows()),
     send: (values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
@@ -178,7 +178,7 @@ const sales = approvedKind({
     search: () => () => search,
     facts: (sale) => [...dealFacts('购买方', sale), ['出售金额', yuan(sale.saleMoney)]],
   }),
-  state: ({ status }: Sale) => status,
+  state: ({ status }: Sale) => ({ status }),
   add: adding({
     ask: () => form<Selling>('新增', saleRows()),
     send: (values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),

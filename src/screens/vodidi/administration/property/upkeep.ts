@@ -217,7 +217,7 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
       numberOf: ({ requestNo }) => requestNo,
       facts: upkeepFacts,
     }),
-    state: ({ status }: Upkeep) => (status === 'WAITSUPERIOR' ? 'WAIT' : status),
+    state: ({ status }: Upkeep) => ({ status: status === 'WAITSUPERIOR' ? 'WAIT' : status }),
     states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
     add: adding({
       ask: () => form<UpkeepForm>('新增', upkeepRows(way)),

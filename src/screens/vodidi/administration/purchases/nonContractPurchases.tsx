@@ -144,6 +144,8 @@ const inState = (title: string, value: string, state?: RequestState) =>
   tab<NonContractPurchase>({
     title,
     value,
+    // They say it in words.
+    state: state && title,
     search: searchIn(state),
     list: (page) => call(vodidiControl.notTreatyPurchaseList, { ...(state && { auditState: state }), ...ownStaff(page) }),
     complete: withRequesters,
@@ -178,7 +180,7 @@ export const nonContractPurchases = approvedKind({
     inState('已失效', 'Already_Fail', 'Already_Fail'),
   ],
   prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-  state: ({ auditState }: NonContractPurchase) => requestState(auditState),
+  state: ({ auditState }: NonContractPurchase) => ({ auditState: requestState(auditState) }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   ...adminRules,
   add,

@@ -39,6 +39,8 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
   tab<Requisition>({
     title,
     value,
+    // They say it in words.
+    state: value === 'total' ? '' : title,
     search: () => search,
     list: call(vodidiControl.receiveApprovalList, value === 'total' ? {} : { auditState: value }),
     complete: withMakers,
@@ -70,7 +72,7 @@ const approved = approvedKind({
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: stateOf,
+  state: (requisition: Requisition) => ({ auditState: stateOf(requisition) }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   canReject: adminRules.canReject,
   steps: {

@@ -174,6 +174,7 @@ const inState = (title: string, value: TabValue) =>
   tab<OwnVehicle>({
     title,
     value,
+    state: queryOf(value).applicationStatus,
     list: call(vodidiControl.selfishVehicleList, queryOf(value)),
     complete: withMakers,
     search: () => {
@@ -203,7 +204,7 @@ export const ownVehicles = approvedKind({
     inState('已启用', 'ENABLE'),
     inState('已失效', 'ABATE'),
   ],
-  state: stateOf,
+  state: (vehicle: OwnVehicle) => ({ applicationStatus: stateOf(vehicle) }),
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   steps: { ...adminRules.steps, all: { needed: 'never' } },
   add,

@@ -145,6 +145,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     tabCount: tabs.length,
     add,
     prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
+    stateName: 'workflowFlag',
     stateOf: ({ workflowFlag }, route) =>
       states.approved
         ? approvalState({ waiting: states.pending, passed: states.approved, failed: states.expired }, workflowFlag, route)

@@ -53,7 +53,7 @@ export const installServices: Kind<InstallService> = {
     send: ({ head: { owner }, lines }) =>
       call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
   }),
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  stateName: 'status',
   tabs: [
     serviceIn('待审批', '1'),
     serviceIn('待派工', '2'),

@@ -133,7 +133,7 @@ export const repairs = approvedKind({
     inState('已派工', 'DISPATCHED'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ businessStatus }: Repair) => businessStatus,
+  state: ({ businessStatus }: Repair) => ({ businessStatus }),
   states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
   canReject: true,
   steps: {

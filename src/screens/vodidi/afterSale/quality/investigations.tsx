@@ -55,5 +55,5 @@ const inState = (title: string, status: InvestigationState) =>
 export const investigations: Kind<ReturnInvestigation> = {
   title: '退货责任调查',
   tabs: [inState('待调查', 'WAIT_INVESTIGATE'), inState('待审批', 'WAIT_APPROVAL'), inState('已审批', 'APPROVED')],
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  stateName: 'status',
 };

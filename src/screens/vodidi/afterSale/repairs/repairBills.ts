@@ -63,7 +63,7 @@ export const repairBills: Kind<RepairBill> = {
   title: '销售返修单',
   detailTitle: '详情',
   tabCount: 5,
-  stateOf: ({ repairFlag }, { tabValue }) => repairFlag ?? tabValue,
+  stateName: 'repairFlag',
   tabs: [
     inState('待退回', 'Sale_Repair_Waiting_Return'),
     inState('已退回', 'Sale_Return_Already_Return'),

@@ -50,7 +50,7 @@ export const reworkRepairs: Kind<ReworkRepair> = {
   title: '返修派工',
   detailTitle: '详情',
   listRoute: 'VodidiProdReworkRepair',
-  stateOf: ({ reworkState }, { tabValue }) => reworkState ?? tabValue,
+  stateName: 'reworkState',
   tabs: [
     inState('待派工', 'WAIT_DISPATCH', () => [], [dispatch]),
     inState('已派工', 'ALREADY_DISPATCH', (repair) => dispatchFacts(repair, duties), []),

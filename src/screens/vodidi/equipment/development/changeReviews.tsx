@@ -41,7 +41,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
       },
       onDetail: { Extra: ({ doc }) => <ReviewerTable lines={doc.productChangeApproveStaffDtoList ?? []} /> },
     }),
-    state: ({ status }: Review) => status,
+    state: ({ status }: Review) => ({ status }),
     states,
     add: adding({
       ask: () => dialog(ReviewDialog, { title: '新增' }),
@@ -120,7 +120,7 @@ const versionAttributes = approvedKind({
       ['产品信息', (productDtos ?? []).map(({ productName }) => productName).join('、')],
     ],
   }),
-  state: ({ status }: VersionAttribute) => status,
+  state: ({ status }: VersionAttribute) => ({ status }),
   states,
   add: adding({
     ask: () => form<AttributeValues>('新增', rows()),

@@ -140,7 +140,7 @@ export const customerSamples = approvedKind({
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: CustomerSample) => status,
+  state: ({ status }: CustomerSample) => ({ status }),
   states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
   add,
   edit,

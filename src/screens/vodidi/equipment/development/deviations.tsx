@@ -62,7 +62,7 @@ export const deviations = approvedKind({
       ),
     },
   }),
-  state: ({ changeState }: Deviation) => changeState,
+  state: ({ changeState }: Deviation) => ({ changeState }),
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   cancel: ({ id }) => call(vodidiTechnology.cancelDepartureChange, { id }),

@@ -148,7 +148,7 @@ export const productChanges = approvedKind({
     search: byName('产品信息', 'productName'),
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: ProductChange) => status,
+  state: ({ status }: ProductChange) => ({ status }),
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   edit,

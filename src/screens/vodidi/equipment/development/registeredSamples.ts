@@ -107,7 +107,7 @@ export const registeredSamples = approvedKind({
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: RegisteredSample) => status,
+  state: ({ status }: RegisteredSample) => ({ status }),
   states: { waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,

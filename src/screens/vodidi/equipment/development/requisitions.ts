@@ -48,7 +48,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
         ['研发单号', researchNo],
       ],
     }),
-    state: ({ status }: Requisition) => status,
+    state: ({ status }: Requisition) => ({ status }),
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: adding({
       ask: () => dialog(RequisitionDialog, { title: '新增', productType }),

@@ -60,7 +60,7 @@ export const samplePickings = approvedKind({
       ['产品信息', productName],
     ],
   }),
-  state: ({ status }: SamplePicking) => status,
+  state: ({ status }: SamplePicking) => ({ status }),
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add,
   edit,

@@ -109,6 +109,7 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
   return tab<Repair>({
     title,
     value: shown,
+    state: shown === handled ? 'REPORT' : shown,
     list:
       shown === handled
         ? call(vodidiProduction.findReportPage, { repairWays, repairStatus: 'REPORT' })
@@ -254,7 +255,7 @@ const rules = (ways: RepairWays) => ({
   detailTitle: '详情',
   pageId: 1975,
   subject: { value: ways, approvalType: 'equipmentRepair', has: ({ repairWays }: Repair) => repairWays === ways },
-  state: ({ repairStatus }: Repair) => repairStatus,
+  state: ({ repairStatus }: Repair) => ({ repairStatus }),
   canReject: true,
   steps: bySwitch,
   add: addFor(ways),

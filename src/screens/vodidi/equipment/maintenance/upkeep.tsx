@@ -112,6 +112,7 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
   return tab<Upkeep>({
     title,
     value: shown,
+    state: asked,
     list: { method: list, body },
     search: () => {
       const more = () => body;
@@ -219,7 +220,7 @@ export const regularUpkeep = withReview(
       toReview(regular, 'FINISH', vodidiProduction.listMaintainReviewPeriodicalPage),
       inState(regular, '已失效', 'CANCEL'),
     ],
-    state: ({ maintainRegularStatus }: Upkeep) => maintainRegularStatus,
+    state: ({ maintainRegularStatus }: Upkeep) => ({ maintainRegularStatus }),
     states: { waiting: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
   }),
 );
@@ -244,7 +245,7 @@ export const irregularUpkeep = withReview(
       toReview(irregular, 'END', vodidiProduction.listMaintainReviewIrregularPage),
       inState(irregular, '已失效', 'CANCEL'),
     ],
-    state: ({ maintainInsideStatus }: Upkeep) => maintainInsideStatus,
+    state: ({ maintainInsideStatus }: Upkeep) => ({ maintainInsideStatus }),
     states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
     add: adding({
       ask: () => form<IrregularForm>('新增', irregularFields()),
@@ -273,7 +274,7 @@ export const outsourcedUpkeep = approvedKind({
     inState(outsourced, '已决算', 'SETTLEMENT'),
     inState(outsourced, '已失效', 'CANCEL'),
   ],
-  state: ({ maintainForeignStatus }: Upkeep) => maintainForeignStatus,
+  state: ({ maintainForeignStatus }: Upkeep) => ({ maintainForeignStatus }),
   states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   add: adding({
     ask: () => form<OutsourcedForm>('新增', outsourcedFields()),

@@ -90,7 +90,7 @@ export const craftPurchases = approvedKind({
       ['数量', withUnitName(purchase.quantity, purchase.unitName)],
     ],
   }),
-  state: ({ status }: CraftPurchase) => status,
+  state: ({ status }: CraftPurchase) => ({ status }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
   steps: { ...bySwitch, approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) } },
   add,

@@ -86,7 +86,7 @@ export const partsRequisitions = approvedKind({
         })),
     },
   }),
-  state: ({ status }: PartsRequisition) => status,
+  state: ({ status }: PartsRequisition) => ({ status }),
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   steps: {
     submit: { point: '新增' },

@@ -72,7 +72,7 @@ export const drawingSync = approvedKind({
       ['操作员', staffName],
     ],
   }),
-  state: ({ status }: DrawingSync) => status,
+  state: ({ status }: DrawingSync) => ({ status }),
   states: { waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
   add,
   edit,

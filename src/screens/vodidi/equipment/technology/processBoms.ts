@@ -92,7 +92,7 @@ export const processBoms = approvedKind({
         })),
     },
   }),
-  state: ({ status }: ProcessBom) => status,
+  state: ({ status }: ProcessBom) => ({ status }),
   states: { waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
   steps: { all: { point: switchPoints } },
   add,

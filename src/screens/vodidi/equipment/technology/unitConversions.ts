@@ -71,7 +71,7 @@ export const unitConversions = approvedKind({
       ['转换比例', withUnitName(replaceValue, ` ${replaceUnitName ?? '-'}/${unitName ?? '-'}`)],
     ],
   }),
-  state: ({ status }: UnitConversion) => status,
+  state: ({ status }: UnitConversion) => ({ status }),
   states: { waiting: 'Wait_Valid', passed: 'Valid', failed: 'Invalid', entered: ['Wait_Edit', 'ALREADY_REJECT'] },
   steps: {
     all: { point: switchPoints },

@@ -110,7 +110,7 @@ export const repairs = approvedKind({
     inState('已维修', 'REPAIRED'),
     inState('已失效', 'EXPIRED'),
   ],
-  state: ({ status }: ToolingRepair) => status,
+  state: ({ status }: ToolingRepair) => ({ status }),
   states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
   add,
   edit,

@@ -167,7 +167,7 @@ export const purchases = approvedKind({
     inState('已启用', 'USING'),
     inState('已取消', 'CANCEL'),
   ],
-  state: ({ assetsBuyStatus }: AssetPurchaseBill) => assetsBuyStatus,
+  state: ({ assetsBuyStatus }: AssetPurchaseBill) => ({ assetsBuyStatus }),
   states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   steps: { ...assetRules.steps, remove: onceSigned },
   add,

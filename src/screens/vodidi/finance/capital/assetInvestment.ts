@@ -190,6 +190,8 @@ const inState = (title: string, state: State) =>
   tab<AssetInvestment>({
     title,
     value: state,
+    // What was not applied for has none.
+    state: { CLEAN: '', WAIT_INVESTMENT: 'ALREADY_RATIFY' }[state as string],
     complete: withMakers,
     owner: makerOf,
 
@@ -217,7 +219,7 @@ export const assetInvestment = approvedKind({
     inState('已审批', 'WAIT_INVESTMENT'),
     inState('已失效', 'ALREADY_FAIL'),
   ],
-  state: stateOf,
+  state: (doc: AssetInvestment) => ({ verifyStatus: stateOf(doc) }),
   states: { waiting: 'WAIT_AUDIT', passed: 'WAIT_INVESTMENT', failed: 'ALREADY_FAIL', entered: [] },
   steps: { all: { needed: 'never' }, cancel: { point: switchPoints }, approve: { point: switchPoints }, remove: onceSigned },
   add,

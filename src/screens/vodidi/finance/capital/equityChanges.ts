@@ -80,7 +80,7 @@ function equityKind(given: EquityKind): Kind {
     add,
     edit,
     tabs: Object.entries(states).map(inState),
-    state: ({ exeStatus }: GoodsContribution) => exeStatus,
+    state: ({ exeStatus }: GoodsContribution) => ({ exeStatus }),
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId }),
     cancel: ({ goodsId }) => call(vodidiFinance.cancelEquityChange, { goodsId }),

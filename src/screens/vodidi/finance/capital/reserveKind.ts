@@ -76,7 +76,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         },
       }),
     ),
-    state: ({ state }: Doc) => state,
+    state: ({ state }: Doc) => ({ state }),
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     approve: (doc, { next, remark }) => approve(doc, { state: next, ...remarkOf(remark) }),
     operations: ({ cancel }) => ({ Already_Audit: [cancel, completing], Complete: [] }),

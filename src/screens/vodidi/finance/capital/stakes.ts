@@ -115,7 +115,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       inState(tabTitles.done, approved.done),
       inState('已失效', 'ALREADY_FAIL'),
     ],
-    state,
+    state: (doc: Doc) => ({ verifyStatus: state(doc) }),
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
     add: adding({
       ask: () => form<StakeForm>('新增', rows()),

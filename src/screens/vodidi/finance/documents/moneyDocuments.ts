@@ -17,7 +17,12 @@ import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
 /** What both have in common. */
-const course = { ...financeRules, canReject: true, state: ({ status }: { status?: FinanceState }) => status, states: usualStates } as const;
+const course = {
+  ...financeRules,
+  canReject: true,
+  state: ({ status }: { status?: FinanceState }) => ({ status }),
+  states: usualStates,
+} as const;
 
 const moneyField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
   type: 'input',

@@ -111,6 +111,7 @@ const tabOf = (state?: string): string | undefined =>
 export const equipmentOrders: Kind = {
   title: '设备采购',
   add,
+  stateName: 'orderStatus',
   stateOf: ({ orderStatus }: AssetOrder, { tabValue }: RouteParams) => tabOf(orderStatus) ?? tabValue,
   tabs: [
     inState('待审批', '0', [cancel, edit, approve]),

@@ -116,7 +116,7 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
         onDetail: { facts: (loan) => loanFacts(loan, inInstalments) },
       }),
     ),
-    state: ({ status }: BankLoan) => status,
+    state: ({ status }: BankLoan) => ({ status }),
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     submit: ({ loanId }, { pageId }) => call(vodidiFinance.loanBatchSubmit, { idList: [loanId], pageId }),
     cancel: ({ loanId }) => call(vodidiFinance.cancelBankLoan, { loanId }),

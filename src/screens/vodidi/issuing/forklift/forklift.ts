@@ -86,6 +86,7 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
   tab<FixedAsset>({
     title,
     value,
+    state: '',
     list: call(vodidiFixedAssets.assets.findAssetsInfo, { useStatus }),
     complete: withMakers,
     search: assetSearch(useStatus),
@@ -131,6 +132,7 @@ export const forklift: Kind = {
   title: '叉车管理',
   detailTitle: '叉车详情',
   add,
+  stateName: 'orderStatus',
   stateOf: ({ orderStatus, useStatus }: AssetOrder & FixedAsset, { tabValue }: RouteParams) =>
     tabOfState[orderStatus ?? useStatus ?? ''] ?? tabValue,
   tabs: [

@@ -77,6 +77,7 @@ const localProjects: Kind<InstallationProject> = {
   title: '安装出库',
   subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
   // Approvals and work tasks do not say how far the requisition has come since.
+  stateName: 'status',
   stateOf: ({ status }, { tabValue, _sourceType }) => (_sourceType ? status : tabValue) ?? status ?? tabValue,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [

@@ -24,6 +24,6 @@ const inState = (title: string, shelfStatus: ShelfStatus) =>
 export const pickingUse: Kind<PickingUse> = {
   title: '领用/料管理',
   detailTitle: '领用/料详情',
-  stateOf: ({ shelfStatus }, route) => shelfStatus ?? route.tabValue,
+  stateName: 'shelfStatus',
   tabs: [inState('待领用/料', 'PendingListing'), inState('已领用/料', 'AlreadyListed')],
 };

@@ -102,7 +102,7 @@ export const transferLocal = approvedKind({
     }),
     inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity }),
   ],
-  state: ({ status }: LocalTransfer) => status,
+  state: ({ status }: LocalTransfer) => ({ status }),
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   steps: { ...bySwitch, all: { needed } },
   add,

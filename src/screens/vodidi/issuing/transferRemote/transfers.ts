@@ -122,6 +122,7 @@ export const transfers: Kind<RemoteTransfer> = {
   title: '异地移库',
   pageId: 1309,
   subject: { value: 'local', approvalType: 'TRANSFER_APPROVAL' },
+  stateName: 'status',
   stateOf,
   add,
   tabs: [

@@ -43,7 +43,7 @@ export const vehicleSale: Kind<VehicleSale> = {
   pageId: 1573,
   detailTitle: '车辆仓销售详情',
   add,
-  stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue,
+  stateName: 'tabValue',
   tabs: [
     inState('待提交', 'Wait_Submit', [cancel, edit, submit]),
     inState('已提交', 'Submit_Complete', [takeBack, collect], { isOrdered: true }),

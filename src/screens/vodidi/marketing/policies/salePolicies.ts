@@ -41,7 +41,7 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
     title,
     detailTitle: '详情',
     tabs: [...(draft ? [inState('待提交', draft)] : []), inState('审批中', waiting), inState('已审批', valid), inState('已失效', expired)],
-    state: ({ authorizationStatus }: SalePolicy) => authorizationStatus,
+    state: ({ authorizationStatus }: SalePolicy) => ({ authorizationStatus }),
     states: { waiting, passed: valid, failed: expired },
     canReject: Boolean(draft),
     // The pages of policies grant no points of their own for what moves them on.

@@ -202,6 +202,7 @@ export const orElse = <Found>(first: Call<Found | undefined>, second: Call<Found
 /** What the documents of both sides have in common. */
 export const orderKind = (trade: Trade) => ({
   tabs: orderTabs(trade),
+  stateName: 'orderStatus',
   stateOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
     if (!orderStatus) return tabOfRoute(route);
     if (orderStatus === 'In_Local_Warehouse' && showsStockTogether(trade)) return 'IN_THE_WAREHOUSE_ORDER_STATUS';

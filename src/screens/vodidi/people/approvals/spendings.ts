@@ -52,7 +52,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
         facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
       }),
     ),
-    state: ({ status }) => status,
+    state: ({ status }) => ({ status }),
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     steps: { approve: { isFor: (_doc, page) => !isAlwaysOwn && !isOwn(page) } },
     approve: ({ id }, { next, remark }) => call(decide, { ids: [id], status: next as SpendingState, approvalRemark: remark }),

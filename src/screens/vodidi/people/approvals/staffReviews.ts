@@ -39,7 +39,7 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
         facts: (doc) => [['申请单号', doc.billNo], ...facts(doc), ['备注', doc.remark]],
       }),
     ),
-    state: ({ status }) => status as State | undefined,
+    state: ({ status }) => ({ status: status as State | undefined }),
     states,
     approve: ({ id }, { next, remark }) => call(decide, { id, status: next as State, approvalRemark: remark } as never),
   });

@@ -79,7 +79,7 @@ export const agreements = approvedKind({
         : []),
     ],
   }),
-  state: ({ status }: Agreement) => status,
+  state: ({ status }: Agreement) => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

@@ -96,7 +96,7 @@ export const borrowings = approvedKind({
       ['数量', `${number ?? '-'}${unitName ?? ''}`],
     ],
   }),
-  state: ({ status }: Borrowing) => status,
+  state: ({ status }: Borrowing) => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   add,

@@ -102,7 +102,7 @@ export const probations = approvedKind({
       ['试用期', between(startDate, endDate)],
     ],
   }),
-  state: ({ status }: Probation): ProbationState | undefined => status,
+  state: ({ status }: Probation): { status?: ProbationState } => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE', entered: [] },
   remove: ({ probationId }) => call(vodidiHuman.probationDelete, { probationId }),
   operations: ({ remove }) => ({

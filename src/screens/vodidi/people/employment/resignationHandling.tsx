@@ -85,6 +85,6 @@ const tabs = recordTabs<LeavingStaff, 'resignId'>({
 export const resignationHandling: Kind<LeavingStaff> = {
   title: '离职办理',
   listRoute: 'VodidiEmployeeResignation',
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  stateName: 'status',
   tabs,
 };

@@ -66,7 +66,7 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
         ],
       }),
     ),
-    state: ({ status }) => status,
+    state: ({ status }) => ({ status }),
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
     submit: (doc, { pageId }) => call(submit, { ids: [idOf(doc)], pageId }),

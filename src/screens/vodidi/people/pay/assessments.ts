@@ -67,7 +67,7 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
         ['考核金额', yuan(price)],
       ],
     }),
-    state: ({ status }: Assessment) => status,
+    state: ({ status }: Assessment) => ({ status }),
     states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
     canReject: true,
     add: adding({

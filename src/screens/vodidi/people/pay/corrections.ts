@@ -14,8 +14,6 @@ import { recordTabs } from '../kit/staffRecords';
 /** What pay is reckoned from. Until a reckoning is closed, its one figure can be corrected. */
 const tabs = { 待关闭: 'PendingClosure', 已关闭: 'Closed' };
 
-const stateOf: Kind<Workload | SalesCommission>['stateOf'] = ({ status }, { tabValue }) => status ?? tabValue;
-
 const isOpen = ({ status = 'PendingClosure' }: Workload | SalesCommission): boolean => status === 'PendingClosure';
 
 /** Asks for one figure. */
@@ -46,7 +44,7 @@ const correctRate = editing({
 /** Work that is paid by the piece. */
 export const workloads: Kind<Workload> = {
   title: '计件作业量',
-  stateOf,
+  stateName: 'status',
   tabs: recordTabs<Workload, 'reckonOngoingId'>({
     list: vodidiHuman.reckonOngoingList,
     id: 'reckonOngoingId',
@@ -62,7 +60,7 @@ export const workloads: Kind<Workload> = {
 /** What salespeople get of their orders. */
 export const commissions: Kind<SalesCommission> = {
   title: '销售提成',
-  stateOf,
+  stateName: 'status',
   tabs: recordTabs<SalesCommission, 'salesCommissionId'>({
     list: vodidiHuman.salesCommissionList,
     id: 'salesCommissionId',

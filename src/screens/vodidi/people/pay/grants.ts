@@ -42,7 +42,7 @@ export const grants = approvedKind({
     facts: () => [],
     lines: ({ wealProductList }) => (wealProductList ?? []).map(shownGrant),
   }),
-  state: ({ status }: WelfareGrant) => status,
+  state: ({ status }: WelfareGrant) => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

@@ -37,7 +37,7 @@ const staffRow = (): FormField =>
 export const salaryPayments: Kind<SalaryPayment> = {
   title: '工资发放确认',
   listRoute: 'VodidiSalaryPay',
-  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  stateName: 'status',
   tabs: recordTabs<SalaryPayment, 'billNo'>({
     list: vodidiHuman.salaryPaymentList,
     id: 'billNo',

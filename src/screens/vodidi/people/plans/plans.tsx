@@ -171,7 +171,7 @@ export const plans: Kind = {
   title: '工作计划',
   detailRoute: 'VodidiDailyPlanDetail',
   tabs: [...tasks, monthly, project],
-  stateOf: ({ assignedStatus }: AssignedTask, { tabValue }) => assignedStatus ?? tabValue,
+  stateName: 'assignedStatus',
 };
 
 /** The same, opened from the list of work tasks. Parts of plans are only shown there. */

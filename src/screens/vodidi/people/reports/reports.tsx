@@ -160,7 +160,7 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
       }),
       received('REVIEWED'),
     ],
-    stateOf: ({ reviewStatus }, { tabValue }) => reviewStatus ?? tabValue,
+    stateName: 'reviewStatus',
   };
 }
 

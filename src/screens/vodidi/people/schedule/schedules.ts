@@ -22,7 +22,7 @@ export const course = {
   }),
 } as const;
 
-export const stateOf = ({ status }: Schedule): ScheduleState | undefined => status;
+export const stateOf = ({ status }: Schedule): { status?: ScheduleState } => ({ status });
 
 const search = (): FormField[] => {
   const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});

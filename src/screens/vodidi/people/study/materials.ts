@@ -160,7 +160,7 @@ export const studyMaterials = approvedKind({
     inState('已下架', 'UNDERCARRIAGE'),
     inState('已失效', 'ALREADY_FAIL'),
   ],
-  state: ({ profileStatus }: StudyMaterial) => profileStatus,
+  state: ({ profileStatus }: StudyMaterial) => ({ profileStatus }),
   states: { waiting: 'WAIT_AUDIT', passed: 'LISTED', failed: 'ALREADY_FAIL' },
   canReject: true,
   add,

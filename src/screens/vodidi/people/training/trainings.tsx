@@ -193,7 +193,7 @@ function trainingKind(sort: Sort): Kind<Training> {
         Body,
       });
     }),
-    state: ({ status }) => status,
+    state: ({ status }) => ({ status }),
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
     submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId }),

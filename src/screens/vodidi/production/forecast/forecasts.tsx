@@ -113,7 +113,7 @@ export const forecasts = approvedKind({
     inState('已完成', 'CONVERTED'),
     inState('已失效', 'INVALID'),
   ],
-  state: ({ status }: Forecast) => status,
+  state: ({ status }: Forecast) => ({ status }),
   states: { waiting: 'WAIT_APPROVE', passed: 'WAIT_QUEUE', failed: 'INVALID' },
   canReject: true,
   add,

@@ -53,7 +53,7 @@ export const receipts = approvedKind({
     },
     stateNames,
   ),
-  state: ({ status }: InstallReceipt) => status,
+  state: ({ status }: InstallReceipt) => ({ status }),
   states: billStates,
   add,
   edit,

@@ -17,6 +17,7 @@ import { dismantledBody, nextScrap } from './dismantled';
 import { DismantleDialog } from './DismantleDialog';
 import { labelOf, linesOf, shownGoods, type WorkLine } from './workGoods';
 import { WorkGoodsDialog } from './WorkGoodsDialog';
+import { firstFilled } from '@/core/firstFilled';
 
 const idOf = ({ dismantlingId }: DismantlingTask) => ({ dismantlingId });
 
@@ -88,13 +89,13 @@ const remove = operation({
 // What is shown
 
 const linesIn = ({ product, productBOS }: DismantlingTask): ProductLine[] =>
-  (product ?? productBOS ?? []).map((line) => {
+  firstFilled(product, productBOS).map((line) => {
     const counted = (quantity: typeof line.planNum): string => `${quantity || 0}${getUnitName(line)}`;
     const steps = [
       { label: '已出库', value: counted(line.receiveNum) },
       { label: '已拆解', value: counted(line.produceNum) },
     ];
-    return { ...shownGoods(line), ...(product && { expandList: steps }) };
+    return { ...shownGoods(line), ...(product?.length && { expandList: steps }) };
   });
 
 const nameDuties = withPositions(duties);
@@ -125,7 +126,7 @@ export const dismantlingTasks: Kind<DismantlingTask> = {
   title: '拆解任务',
   detailTitle: '详情',
   listRoute: 'VodidiProdTaskDismantling',
-  stateOf: ({ tabValue }) => tabValue,
+  stateName: 'tabValue',
   tabs: [
     inState('待派工', 'WAIT_DISPATCHED', [cancel, edit, dispatch]),
     inState('已派工', 'DISPATCHED', [close, dismantle]),

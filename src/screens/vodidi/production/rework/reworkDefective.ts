@@ -101,6 +101,7 @@ export const reworkDefective: Kind<DefectiveOrder> = {
   detailTitle: '详情',
   listRoute: 'VodidiProdReworkDefective',
   // How far a group is with one, 次品/返修 tells.
+  stateName: 'tabValue',
   stateOf: ({ tabValue }) => (tabValue === 'PRODUCE' || tabValue === 'CLOSED' ? 'DISPATCHED' : tabValue),
   tabs: [
     inState('待派工', 'WAIT_DISPATCHED', [cancel, edit, dispatch]),

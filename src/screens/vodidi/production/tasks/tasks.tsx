@@ -47,7 +47,7 @@ function tasksOf(screen: TaskScreen, subject: Subject): Kind<ProductionTask> {
     title,
     detailTitle: '详情',
     subject: { value, approvalType },
-    stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+    stateName: 'status',
     tabs: [
       inState('待排产', 'WAITING_SCHEDULING'),
       inState('已排产', 'SCHEDULED'),

@@ -91,5 +91,6 @@ export const articlePlans: Kind<ArticlePlan> = {
   detailTitle: '详情',
   tabs: [inState('待取样', 'WAIT'), inState('已取样', 'TESTED')],
   listRoute: 'VodidiQualityFirstInspection',
+  stateName: 'status',
   stateOf: ({ status }, { tabValue }) => ((status ?? tabValue) === 'TESTED' ? 'TESTED' : 'WAIT'),
 };

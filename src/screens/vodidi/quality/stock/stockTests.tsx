@@ -121,5 +121,5 @@ export const stockTests: Kind<StockTest> = {
   listRoute: 'VodidiQualityTeststock',
   tabs: [inState('待判定', 'TESTED'), inState('已判定', 'JUDGED')],
   add,
-  stateOf: ({ status }) => status,
+  stateName: 'status',
 };

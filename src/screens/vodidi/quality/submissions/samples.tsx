@@ -128,5 +128,5 @@ export const samples: Kind<DeliveryTest> = {
     samplesIn('待检验', 'TESTING', { operations: [takeReadings] }),
     samplesIn('已检验', 'TESTED'),
   ],
-  stateOf: ({ status }) => status,
+  stateName: 'status',
 };

@@ -54,6 +54,7 @@ const plans = (
   tab({
     ...shared,
     title,
+    state: planStatus,
     list: call(vodidiStorage.listSceneInstallUsePage, { ...source, planStatus }),
     detail: ({ storageOutPlanId, billNo, dispatchNo }) =>
       call(vodidiStorage.selectSceneInstallUseItem, { storageOutPlanId, billNo: billNo ?? dispatchNo }),
@@ -83,6 +84,7 @@ const issues = (
   tab({
     ...shared,
     title,
+    state: '',
     list: call(vodidiStorage.storageOutList, { ...source, outType }),
     detail: ({ storageOutId, planType }) =>
       call(vodidiStorage.storageOutListDetail, { storageOutId, planType, sourceType: source.sourceType }),
@@ -151,7 +153,7 @@ export const requisition = approvedKind({
     ]),
     plans('已失效', 'INVALID', { hasNumber: true }),
   ],
-  state: ({ planStatus }: Requisition) => titleOfStatus[planStatus ?? ''],
+  state: ({ planStatus }: Requisition) => ({ planStatus: titleOfStatus[planStatus ?? ''] }),
   states: { entered: ['待提交'], waiting: '审批中', passed: '待出库', failed: '已失效' },
   canReject: true,
   steps: { all: { wait }, submit: { ask: undefined }, cancel: { ask: '你确认要取消吗?' }, remove: { ask: '你确认要删除吗?' } },

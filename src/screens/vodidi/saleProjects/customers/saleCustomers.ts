@@ -83,7 +83,7 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
     add,
     others,
     prepare: () => loadRegions(),
-    stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+    stateName: 'status',
     tabs: [inState('已启用', 'ENABLE', [switching('停用', 'DISABLE'), edit]), inState('已停用', 'DISABLE', [switching('启用', 'ENABLE')])],
   };
 }

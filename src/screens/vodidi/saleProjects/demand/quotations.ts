@@ -65,7 +65,7 @@ export const quotations = approvedKind({
     inState('已转订单', 'Transfer_Order'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ state }: Quotation) => state,
+  state: ({ state }: Quotation) => ({ state }),
   states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'HAS_QUOTED_PRICE', failed: 'Already_Fail' },
   canReject: true,
   steps: {

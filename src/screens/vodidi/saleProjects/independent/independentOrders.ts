@@ -84,6 +84,8 @@ const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: Independent
 
 /** Applications have a number of their own, and orders another. */
 const applied: readonly string[] = Object.values(states);
+/** Either finds an order. */
+const numbers = { businessNo: ['orderNo', 'sourceBillNo'] } as const;
 
 /** The orders in one state. */
 function ordersIn(subject: PricingSubject, title: string, value: string, own: Partial<Tab<Row>> = {}): Tab<any> {
@@ -112,6 +114,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
           startTime: '',
           endTime: '',
         }),
+        numbers,
       ),
     approvals: ({ sourceBillNo, approvalType = '' }) => ({ billNo: sourceBillNo, approvalType }),
     owner: (order) => partnerOwner(order.companyInfo?.companyName || order.purchaseEnterpriseName || order.customerName, order),
@@ -134,7 +137,7 @@ const approvedBefore = (subject: PricingSubject): Tab<any> =>
   ordersIn(subject, '全部', everyState, {
     isUnlisted: true,
     detail: ({ orderNo, dispatchNo, approvalType }) =>
-      firstOf<Row>(call(vodidiOrder.queryBusinessDetailByNo, { approvalType, businessNo: dispatchNo ?? orderNo }) as Call<Row>),
+      firstOf<Row>(call(vodidiOrder.queryBusinessDetailByNo, { approvalType, businessNo: dispatchNo ?? orderNo }) as Call<Row>, numbers),
     onDetail: {
       lines: (order, page) =>
         linesOf(order).map((line) => ({ ...detailLine(line, page, false), statusText: getSastus(line.orderStatus) ?? '本地在库' })),
@@ -155,6 +158,7 @@ function independentKind(subject: PricingSubject, approvalType: string, title: s
       approvedBefore(subject),
     ],
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateName: 'orderStatus',
     stateOf,
     add,
   };

@@ -111,7 +111,7 @@ export function applicationsOf(side: ProjectSide): Kind {
     title: `${side.name}立项`,
     add: addTo(side),
     tabCount: 4,
-    stateOf: ({ workflowFlag }: ProjectApplication, { tabValue }) => workflowFlag ?? tabValue,
+    stateName: 'workflowFlag',
     tabs: [
       applicationsIn(side, '待立项', 'TO_BE_PROJECT', [establish, editOf(side), book]),
       applicationsIn(side, '立项中', 'TO_BE_PROJECT_IN', [establish, book]),

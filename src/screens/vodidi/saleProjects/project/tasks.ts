@@ -32,7 +32,7 @@ export function tasksOf({ projectManageType }: ProjectSide): Kind {
   return {
     title: '项目任务管理',
     detailTitle: '任务阶段',
-    stateOf: ({ taskStatus }: ProjectTask, { tabValue }) => taskStatus ?? tabValue,
+    stateName: 'taskStatus',
     tabs: [inState('待开始', 'WAIT_START'), inState('进行中', 'HAVE_IN'), inState('已结束', 'END')],
   };
 }

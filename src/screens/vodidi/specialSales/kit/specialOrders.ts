@@ -87,6 +87,7 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
   return {
     title: state.title,
     value: state.value,
+    state: queryOf(state).orderStatus ?? '',
     operations: state.operations,
     searchNames: { date: ['startTime', 'endTime'], customer: partner.searchName, product: 'materialId' } as const,
     Card: OrderCard,
@@ -130,7 +131,9 @@ export function specialKind(kind: SpecialOrders): Kind {
 
   /** As it was approved, in whatever state it is by now. */
   const approved = (businessNo: string | undefined, type = approvalType) =>
-    firstOf(call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo }) as Call<SpecialOrder | undefined>);
+    firstOf(call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo }) as Call<SpecialOrder | undefined>, {
+      businessNo: ['orderNo'],
+    });
 
   const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo, approvalType: type }: Named) => {
     const number = orderNo ?? dispatchNo ?? businessNo;
@@ -186,9 +189,14 @@ export function specialKind(kind: SpecialOrders): Kind {
       { ...consignments(anyConsignment), isUnlisted: true },
     ],
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateName: 'orderStatus',
     stateOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
       const named = tabOfRoute(route);
-      if (doc.orderStatus && named !== all.value) return tabOf(tabs, doc)?.value ?? all.value;
+      if (doc.orderStatus && named !== all.value) {
+        // Two tabs can share a state, and the order doesn't always tell them apart.
+        const opened = tabs.filter(({ value }) => value === named);
+        return (tabOf(opened, doc) ?? tabOf(tabs, doc))?.value ?? all.value;
+      }
       const known = (tabs.find(({ value }) => value === named) ?? tabOf(tabs, { orderStatus: named }))?.value ?? named;
       if (known || route._sourceType !== 'workTasks') return known;
       return route.auditState ? hasLeft.value : all.value;

@@ -105,12 +105,12 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     title,
     subject: { value: String(billType), approvalType },
     tabs: [inState('待审批', 1), inState('已批准', 2), inState('作业中', 4), inState('已结束', 5), inState('已失效', -1)],
-    state: ({ satus }: EquipmentService) => satus && String(tabOf[satus] ?? satus),
+    state: ({ satus }: EquipmentService) => ({ satus: satus && String(tabOf[satus] ?? satus) }),
     states: { waiting: '1', passed: '2', failed: '-1' },
     steps: { ...bySwitch, all: { needed } },
     add,
     cancel: (order) =>
-      call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: order.satus === 1 ? 1 : 'ALREADY_APPROVED' }),
+      call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: Number(order.satus) === 1 ? 1 : 'ALREADY_APPROVED' }),
     approve: ({ id, version }, { result, remark }) =>
       call(vodidiOrder.maintenanceserviceBatchAudit, {
         data: [{ ext: result === 'Already_Ratify' ? '2' : '-1', strKey: id, strValue: version, approvalRemark: remark }],

@@ -55,7 +55,7 @@ export const restocks: Kind<Restock> = {
   title: '补货入仓',
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   // What is not lacking any more has become a record.
-  stateOf: (row, { tabValue }) => row.tabValue ?? tabValue,
+  stateName: 'tabValue',
   tabs: [
     rowsOf('待补货', 'restock', { operations: [restock] }),
     rowsOf('已补货', 'record', {

@@ -15,7 +15,7 @@ import { orderEntry } from '../entry/tradeLines';
 import { ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
 import { ExportShipDialog } from './ExportShipDialog';
 import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
-import { packingId, stateOf } from './exportStates';
+import { linesIn, packingId, stateOf } from './exportStates';
 import { PackDialog } from './PackDialog';
 import { movingLines } from './weighing';
 
@@ -40,8 +40,7 @@ export const approveExport = operation({
 export const shipExport = operation({
   point: switchPoints,
   title: '确认发货',
-  isFor: ({ exportOrderId, orderItems }: ExportDocument) =>
-    Boolean(exportOrderId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'INSTOCK')),
+  isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && linesIn(order, 'INSTOCK').length > 0,
   ask: async (order) => dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK') }),
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
 });
@@ -50,8 +49,7 @@ export const shipExport = operation({
 export const packExport = operation({
   point: switchPoints,
   title: '装箱',
-  isFor: ({ exportTransportId, orderItems }: ExportDocument) =>
-    Boolean(exportTransportId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'OUTBOUND')),
+  isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && linesIn(transport, 'OUTBOUND').length > 0,
   ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
   send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),
 });

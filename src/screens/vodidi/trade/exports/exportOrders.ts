@@ -85,6 +85,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
   tab<ExportDocument>({
     title,
     value: state ?? 'all',
+    state: state ?? '',
     list: listIn(state),
     detail,
     search: searchFields(state),
@@ -122,6 +123,8 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
 /** What is sold abroad: orders, what has left the warehouse of them, and how that is packed. */
 export const exportOrders: Kind<ExportDocument> = {
   title: '出口订单',
+  stateName: 'status',
+  stateOf: (_document, { tabValue }) => tabValue,
   add: enterExport,
   tabCount: 5,
   tabs: [inState('全部'), ...(Object.entries(exportStates) as [ExportState, string][]).map(([state, title]) => inState(title, state))],
@@ -130,6 +133,7 @@ export const exportOrders: Kind<ExportDocument> = {
 /** The packings of export orders, with the invoices that go with them. */
 export const packingApprovals: Kind<ExportDocument> = {
   title: '装箱/商业发票审批',
+  stateName: 'status',
   tabs: [
     inState('待审批', 'PACKING_FOR_APPROVAL', { value: 'WAIT', detail: noDetail, operations: [approvePapers] }),
     inState('已审批', 'ENCASEMENT', { value: 'PASS', detail: noDetail, operations: [] }),

@@ -27,6 +27,10 @@ export const packingId = ({ internationalEncasementId, id }: ExportDocument) => 
 export const stateOf = ({ orderItems, transportStatus, status }: ExportDocument): ExportState | undefined =>
   orderItems?.[0]?.exportOrderStatus ?? transportStatus ?? status;
 
+/** Its lines in one state. Those of a transport leave it to that. */
+export const linesIn = (document: ExportDocument, state?: ExportState): ExportItem[] =>
+  (document.orderItems ?? []).filter(({ exportOrderStatus = stateOf(document) }) => exportOrderStatus === state);
+
 const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }: ExportDocument): string =>
   foreignMoney(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
 

@@ -4,6 +4,7 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import type { TypedLine } from '../kit/typedQuantity';
+import { linesIn } from './exportStates';
 
 /** Goods that are shipped or packed, with what they weigh. */
 export interface WeighedLine extends TypedLine {
@@ -36,25 +37,21 @@ const weigh = async (lines: WeighedLine[]): Promise<GoodsWeight[]> =>
   )) ?? [];
 
 /** The goods of a document that are in the state from which they move on. */
-export async function movingLines(
-  { orderItems, customerId }: ExportDocument,
-  state: ExportItem['exportOrderStatus'],
-): Promise<WeighedLine[]> {
-  const lines = (orderItems ?? [])
-    .filter(({ exportOrderStatus }) => exportOrderStatus === state)
-    .map((item): WeighedLine => {
-      const quantity = String(item.quantity ?? '');
-      return {
-        itemId: item.itemId,
-        productName: item.productName,
-        product: { customerId, ...item },
-        baseQuantity: quantity,
-        inputCount: quantity,
-        quantity: Number(quantity) || 0,
-        weight: 0,
-        volume: 0,
-      };
-    });
+export async function movingLines(document: ExportDocument, state: ExportItem['exportOrderStatus']): Promise<WeighedLine[]> {
+  const { customerId } = document;
+  const lines = linesIn(document, state).map((item): WeighedLine => {
+    const quantity = String(item.quantity ?? '');
+    return {
+      itemId: item.itemId,
+      productName: item.productName,
+      product: { customerId, ...item },
+      baseQuantity: quantity,
+      inputCount: quantity,
+      quantity: Number(quantity) || 0,
+      weight: 0,
+      volume: 0,
+    };
+  });
   try {
     const weights = await weigh(lines);
     return lines.map((line, index) => withWeight(line, weights[index]));

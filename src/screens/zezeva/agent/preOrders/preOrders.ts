@@ -51,6 +51,6 @@ export const preOrders: Kind<AgentPreOrder> = {
   title: '预订单',
   detailTitle: '预订单详情',
   tabs: [ordersIn('待提交', 'SUBMIT'), ordersIn('已提交', 'EFFECTIVE')],
-  stateOf: ({ orderStatus }, { tabValue }) => orderStatus ?? tabValue,
+  stateName: 'orderStatus',
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
 };

@@ -66,7 +66,7 @@ function staffPlans(title: string, type: PlanType, approvalType: string, facts: 
         ...facts(plan),
       ],
     }),
-    state: ({ status }: StaffPlan) => status,
+    state: ({ status }: StaffPlan) => ({ status }),
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     steps: { approve: { ...adminRules.steps?.approve, allows: mayDecide, ask: askForVerdict } },
     approve: ({ id }, { result, remark }) =>

@@ -49,7 +49,7 @@ const planTabs = <IdName extends 'monthlyPlanId' | 'projectPlanId'>(
 const common = {
   ...adminRules,
   canReject: false,
-  state: ({ status }: WorkPlan) => status,
+  state: ({ status }: WorkPlan) => ({ status }),
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as const,
 };
 

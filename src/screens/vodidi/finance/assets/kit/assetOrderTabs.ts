@@ -75,6 +75,7 @@ export function assetOrdersIn(
   return tab<AssetOrder>({
     title,
     value,
+    state: states.length === 1 ? states[0] : '',
     list: call(vodidiOrder.getOrderInfoByParam, query),
     complete: withMakers,
     search: search(query, name),
