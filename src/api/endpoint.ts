@@ -41,13 +41,15 @@ export interface Call<Answer = unknown> {
   /** A method of a group, or what calls some in a way of its own. */
   method: ((body?: any) => Promise<Answer>) & Paged & { path?: string };
   body: object;
+  /** Nothing is sent for it. */
+  isAnswered?: true;
 }
 
 /** Has the checker compare the body with what the method takes. */
 export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
 
 /** A call whose answer is known already: nothing is sent. */
-export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {} });
+export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {}, isAnswered: true });
 
 type Define<More = unknown> = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body & More, Answer>;
 

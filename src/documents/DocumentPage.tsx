@@ -140,6 +140,25 @@ export class DocumentPage<Doc extends object = any, Props = object>
     this.forceUpdate();
   };
 
+  whole = (doc: Doc): Promise<Doc> | undefined => {
+    // What is done may be about one of its lines alone.
+    if (this.isDetail || !this.list.rows.includes(doc)) return undefined;
+    const { tab } = this;
+    const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab) });
+    const { path } = call.method;
+    if (call.isAnswered || (path && path === this.asked.method.path)) return undefined;
+    const { complete } = { ...tab, ...tab.onDetail };
+    return this.read(call).then(async (found) => {
+      // Somebody was faster.
+      if (!found) {
+        documentsChanged();
+        throw gone;
+      }
+      const known = inTab(this.kind, tab, found);
+      return (await complete?.([known], this))?.[0] ?? known;
+    });
+  };
+
   leave = (): void => {
     const { subject, listRoute } = this.kind;
     const path = this.routeParams.path ?? listRoute;
@@ -393,15 +412,17 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   // Drawing
 
+  /** What its detail is opened with. */
+  private routeTo = (doc: Doc): Doc & RouteParams => ({
+    ...doc,
+    ...(this.kind.subject && { subject: this.kind.subject.value }),
+    ...(isOwn(this) && { _sourceType: 'mySelf' }),
+    ...(this.isSearched && { searchData: this.list.searchParams }),
+  });
+
   private open = (doc: Doc): void => {
     if (this.tab.opens) return void open(this.tab.opens, doc, this);
-    const { subject, detailRoute } = this.kind;
-    const more = {
-      ...(subject && { subject: subject.value }),
-      ...(isOwn(this) && { _sourceType: 'mySelf' }),
-      ...(this.isSearched && { searchData: this.list.searchParams }),
-    };
-    this.openDetail({ ...doc, ...more }, valueOf(this.tab), detailRoute);
+    this.openDetail(this.routeTo(doc), valueOf(this.tab), this.kind.detailRoute);
   };
 
   override renderItem({ item }: { item: Doc }): React.ReactElement {

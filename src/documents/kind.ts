@@ -212,20 +212,23 @@ export const firstOf = <Doc extends object>(
   { method, body }: Call<PageAnswer<Doc> | Doc>,
   names: Record<string, readonly (keyof Doc)[]> = {},
 ): Call<Doc | undefined> => ({
-  method: async (asked) => {
-    const answer = await method(asked);
-    const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
-    const rows = isList ? readPage(answer as PageAnswer<Doc>).rows : [answer as Doc];
-    const sought = Object.entries(body).filter(([name, value]) => value && namesOne.test(name));
-    /** For each condition whether it holds, where the document says so. */
-    const held = (doc: Doc): boolean[] =>
-      sought.flatMap(([name, value]) => {
-        const told = (names[name] ?? [name as keyof Doc]).map((own) => doc[own]).filter(Boolean);
-        return told.length ? told.some((own) => isSame(own, value)) : [];
-      });
-    // One that says nothing of them can only be meant where it stands alone.
-    return rows.find((doc) => held(doc).every(Boolean) && (held(doc).length > 0 || !sought.length || rows.length === 1));
-  },
+  method: Object.assign(
+    async (asked: object) => {
+      const answer = await method(asked);
+      const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
+      const rows = isList ? readPage(answer as PageAnswer<Doc>).rows : [answer as Doc];
+      const sought = Object.entries(body).filter(([name, value]) => value && namesOne.test(name));
+      /** For each condition whether it holds, where the document says so. */
+      const held = (doc: Doc): boolean[] =>
+        sought.flatMap(([name, value]) => {
+          const told = (names[name] ?? [name as keyof Doc]).map((own) => doc[own]).filter(Boolean);
+          return told.length ? told.some((own) => isSame(own, value)) : [];
+        });
+      // One that says nothing of them can only be meant where it stands alone.
+      return rows.find((doc) => held(doc).every(Boolean) && (held(doc).length > 0 || !sought.length || rows.length === 1));
+    },
+    { path: method.path },
+  ),
   body,
 });
 

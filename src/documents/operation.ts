@@ -24,6 +24,8 @@ export interface Page {
   enter?: (values: object) => void;
   openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
+  /** What a list shows, as its detail reads it. Undefined where that knows no more. */
+  whole?: (doc: any) => Promise<any> | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
 }
@@ -50,6 +52,8 @@ export interface Operation<Doc, Answer = any> {
   /** Whether this document has the button at all on this page, and whether it lets it be pressed now. */
   isFor?: (doc: Doc, page: Page) => boolean;
   allows?: (doc: Doc, page: Page) => boolean;
+  /** It begins with the whole document, also where a list's row says less: what is left out here would be sent as if it were not there. */
+  ofWhole?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
   /** The screen that the button opens, which is all that it does. */

@@ -29,8 +29,10 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
 }
 
 /** Asks and sends. False when the user has thought better of it. */
-async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered): Promise<boolean> {
+async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<boolean> {
   const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
+  const whole: Promise<Doc> | undefined = operation.ofWhole ? page.whole?.(shown) : undefined;
+  const doc = whole ? await behindWait('正在加载中...', () => whole) : shown;
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);
@@ -40,7 +42,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, en
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
-      if (entered.isInDoubt) outdate(doc);
+      if (entered.isInDoubt) outdate(shown);
       // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;

@@ -43,6 +43,7 @@ export function tripOperations(isOwn: boolean) {
     ...under('修改'),
     title: '修改',
     type: 'white',
+    ofWhole: true,
     stays: true,
     isSilent: false,
     ask: (trip: Trip) => dialog(TripDialog, { title: '修改', given: { legs: legsOf(trip).map(entryOf), files: uploadsOf([trip]) } }),
@@ -90,6 +91,7 @@ export function tripOperations(isOwn: boolean) {
     ...under('报销'),
     title: '修改',
     type: 'white',
+    ofWhole: true,
     isFor: isChangeable,
     ask: (trip: Trip, page) => {
       const { businessTripWipeList, businessTripAttrList } = trip;

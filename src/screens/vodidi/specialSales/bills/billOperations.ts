@@ -41,6 +41,8 @@ export const add = adding({
 
 export const editIn = (state: BillState) =>
   editing({
+    // Its details are read here, too, once their prices are settled.
+    ofWhole: false,
     ask: async (order: BillOrder, page) =>
       dialog(BillOrderDialog, { order: await latest(state, order, page), rel: page.permissions.perSearchRel }),
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),

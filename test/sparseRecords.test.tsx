@@ -1,0 +1,98 @@
+import { screen } from '@testing-library/react-native';
+import { answered, type Call } from '@/api/endpoint';
+import { form } from '@/documents/ask';
+import { firstOf, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { detailOf, listOf } from '@/documents/screens';
+import { editing } from '@/documents/usual';
+import { linesOf } from '@/orders/orderGoods';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
+
+/*
+ * Servers leave out what was asked for, write lists under several names, and answer to conditions that they don't know with whatever
+ * they have.
+ */
+
+interface Doc {
+  id?: string;
+  billNo?: string;
+  state?: string;
+  remark?: string;
+}
+
+const allPoints = { authorityId: 7, pointList: pointsOf(['查询', '修改', '提交']) };
+const never: Call = answered(undefined);
+
+beforeAll(() => connectStandIn([]));
+
+test.each<[string, object, Doc[], string | undefined]>([
+  ['the one with the number, whatever else comes', { billNo: '2' }, [{ billNo: '1' }, { billNo: '2', remark: '乙' }], '乙'],
+  ['the one with the id, as text or not', { id: 2 }, [{ id: '1' }, { id: '2', remark: '乙' }], '乙'],
+  ['one in any state', { billNo: '2', state: '' }, [{ billNo: '2', state: 'WAIT', remark: '乙' }], '乙'],
+  ['one that stands alone, and keeps its number to itself', { billNo: '2' }, [{ remark: '乙' }], '乙'],
+  ['none of several that do', { billNo: '2' }, [{ remark: '甲' }, { remark: '乙' }], undefined],
+  ["nobody else's", { billNo: '2' }, [{ billNo: '1', remark: '甲' }], undefined],
+  ['one that calls its number otherwise', { applyNo: '2' }, [{ billNo: '1' }, { billNo: '2', remark: '乙' }], '乙'],
+])('a look-up finds %s', async (_what, body, records, remark) => {
+  const { method } = firstOf<Doc>({ method: async () => ({ records }), body }, { applyNo: ['billNo'] });
+  expect((await method({}))?.remark).toBe(remark);
+});
+
+test('an empty list does not hide the goods that stand beside it', () => {
+  expect(linesOf({ orderMerchandiseDTO: [], orderMerchandiseDTOS: [{ orderNo: 'DD1' }] })).toHaveLength(1);
+});
+
+/** What is asked of a server that tells nobody's state, and knows the document only in that in which it is. */
+function sparse(current: { state: string }, own: Partial<Parameters<typeof tab<Doc>>[0]> = {}) {
+  const asked: unknown[] = [];
+  const inState = (title: string, state: string) =>
+    tab<Doc>({
+      title,
+      value: state,
+      list: { method: async () => ({ records: current.state === state ? [{ id: '1' }] : [] }), body: {} },
+      detail: ({ id, tabValue }) => ({
+        method: async () => {
+          asked.push(tabValue);
+          return !tabValue || tabValue === current.state ? { id, remark: '全文' } : undefined;
+        },
+        body: {},
+      }),
+      facts: ({ state: told }) => [['状态', told]],
+      ...own,
+    });
+  return { asked, kind: { title: '单据', stateName: 'state', tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT')] } };
+}
+
+test('a document that does not say its state is in that of its tab, in the list and on its detail, until it has left that', async () => {
+  const current = { state: 'WAIT_SUBMIT' };
+  const keep = editing<Doc>({ ask: undefined, send: () => never });
+  const submit = operation<Doc>({
+    point: '提交',
+    stays: true,
+    send: () => ({ method: async () => void (current.state = 'WAIT'), body: {} }),
+  });
+  const { asked, kind } = sparse(current, { operations: [keep, submit] });
+  open(listOf(kind), allPoints);
+  await screen.findByText('WAIT_SUBMIT');
+  screen.unmount();
+  open(detailOf(kind), { ...allPoints, id: '1', tabValue: 'WAIT_SUBMIT' } as object);
+  await screen.findByText('WAIT_SUBMIT');
+  await tap('修改');
+  await screen.findByText('WAIT_SUBMIT');
+  await tap('提交');
+  // Where it is now nobody says, so nothing can be done with it here.
+  await screen.findByText('-');
+  expect(screen.queryByText('提交')).toBeNull();
+  expect(asked).toEqual(['WAIT_SUBMIT', 'WAIT_SUBMIT', 'WAIT_SUBMIT', undefined]);
+});
+
+test('who changes a document from its card begins with all that its detail says', async () => {
+  const edit = editing({
+    ask: ({ remark }: Doc) => form<{ remark: string }>('修改', [{ type: 'input', title: '备注', name: 'remark' }], { remark }),
+    send: () => never,
+  });
+  const { kind } = sparse({ state: 'WAIT_SUBMIT' }, { operations: [edit] });
+  open(listOf(kind), allPoints);
+  await tap('修改');
+  expect(await screen.findByDisplayValue('全文')).toBeTruthy();
+});
