@@ -209,7 +209,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
    * Reads the document of a detail, by what that was opened with. Once something was done it may have left the state that stands there,
    * and is only found without it.
    */
-  private async find(): Promise<Doc> {
+  private async find(): Promise<{ found: Doc; hasMoved?: boolean }> {
     const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = this.routeParams;
     const ask = (by: RouteParams) => this.whenPrepared(this.read(this.tab.detail(by as Doc & RouteParams)));
     // A task names the state that its record was in when the task was made.
@@ -221,23 +221,23 @@ export class DocumentPage<Doc extends object = any, Props = object>
       }));
     const found = inState || ((isOfTask || this.isChanged) && (await ask(named)));
     if (!found) throw gone;
-    this.hasMoved = this.isChanged && !inState && !isOfTask;
-    if (this.hasMoved) return found;
+    if (!inState && !isOfTask) return { found, hasMoved: true };
     // The list that it was opened from knows best what it held.
     const listed = isOnlyNamed(named) ? undefined : tabCalled(this.props.kind, this.routeParams.tabValue);
     const tab = listed ?? this.namedTab(found);
-    return tab ? inTab(listed ? this.props.kind : this.kindOf(found), tab, found) : found;
+    return { found: tab ? inTab(listed ? this.props.kind : this.kindOf(found), tab, found) : found };
   }
 
   /** Reads the document of a detail. */
   getData = async (): Promise<void> => {
     const request = ++this.newest;
     try {
-      const found = await this.find();
+      const { found, hasMoved = false } = await this.find();
       const tab = this.tabOf(found);
       const { complete } = { ...tab, ...tab.onDetail };
       const [item = found] = (await complete?.([found], this)) ?? [];
       if (request !== this.newest) return;
+      this.hasMoved = hasMoved;
       this.show(item);
       if (this.hasMovedOn(found)) this.tellLists();
     } catch (message) {

@@ -206,7 +206,7 @@ const namesOne = /(^id|Id|No|Sn|Number)$/;
 
 /**
  * The document that a look-up asks for by its id or number, where the server reads none alone. Servers that don't know the condition
- * answer with others, too. `names` says what the document itself calls it, if not the same.
+ * answer with others, too. `names` says what the document itself calls it, if not the same, and what else tells it from others.
  */
 export const firstOf = <Doc extends object>(
   { method, body }: Call<PageAnswer<Doc> | Doc>,
@@ -217,7 +217,7 @@ export const firstOf = <Doc extends object>(
       const answer = await method(asked);
       const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
       const rows = isList ? readPage(answer as PageAnswer<Doc>).rows : [answer as Doc];
-      const sought = Object.entries(body).filter(([name, value]) => value && namesOne.test(name));
+      const sought = Object.entries(body).filter(([name, value]) => value && (name in names || namesOne.test(name)));
       /** For each condition whether it holds, where the document says so. */
       const held = (doc: Doc): boolean[] =>
         sought.flatMap(([name, value]) => {

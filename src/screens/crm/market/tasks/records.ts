@@ -52,7 +52,10 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
       const page = routeOf(lead);
       const activityType = task.activityType ?? task.source;
       const named = { activityNo: taskOf(page).activityNo, activityType, marketActivityId: taskIdOf(page, task) };
-      return firstOf(call(crmCustomerVisit.getCluePageListByStaffIdsDetail, { ...named, companyName: lead.companyName })) as Call<TaskLead>;
+      // Neither number is the lead's own.
+      return firstOf(call(crmCustomerVisit.getCluePageListByStaffIdsDetail, { ...named, companyName: lead.companyName }), {
+        companyName: ['companyName'],
+      }) as Call<TaskLead>;
     },
     onDetail: {
       // Its regions are codes.

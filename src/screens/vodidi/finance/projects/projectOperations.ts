@@ -2,11 +2,11 @@ import { call } from '@/api/endpoint';
 import type { ConstructionProject, ImprovedAsset, ProjectType } from '@/api/records/finance/constructionProjects';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import type { Choice, FormField } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { confirmation, dialog, form } from '@/documents/ask';
+import { firstOf } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { cancelling, editing } from '@/documents/usual';
 import { plain } from '../kit/figures';
@@ -69,8 +69,8 @@ const clearingRows: FormField[] = [
 
 /** The asset that is to be improved is looked up by its number. */
 async function improvedAsset({ equipmentNo }: ConstructionProject, { read }: Page): Promise<ImprovedAsset> {
-  const found = equipmentNo && (await read(call(assets.findAssetsInfo, { assetsNo: equipmentNo, pageIndex: 1, pageSize: 1 })));
-  const { originValue, accumulatedDepreciation, assetsReduce } = (found && readPage(found).rows[0]) || {};
+  const found = equipmentNo && (await read(firstOf(call(assets.findAssetsInfo, { assetsNo: equipmentNo, pageIndex: 1, pageSize: 1 }))));
+  const { originValue, accumulatedDepreciation, assetsReduce } = found || {};
   return { originValue, accumulatedDepreciation, assetsReduce };
 }
 

@@ -105,6 +105,7 @@ export const setLogistics = operation({
   needed,
   type: 'white',
   title: '物流信息',
+  ofWhole: true,
   ask: (transfer: RemoteTransfer, { permissions }) =>
     dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions }),
   send: (_transfer, { logistics }) => call(vodidiStorage.addLogisticsForRemoteTransfer, logistics),

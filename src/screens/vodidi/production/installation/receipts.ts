@@ -25,7 +25,8 @@ const edit = editing({
   type: 'white',
   ask: async (receipt: InstallReceipt, { read }) => {
     const { projectNo, projectBatch } = receipt;
-    const site = await read(firstOf(call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch })));
+    const sites = call(vodidiProduction.installManageReceiveProjectPull, { projectNo, projectBatch });
+    const site = await read(firstOf(sites, { projectBatch: ['projectBatch'] }));
     return dialog(ReceiptDialog, { title: '修改', given: receiptEntry(receipt, site) });
   },
   send: (receipt, entry) =>
