@@ -32,9 +32,18 @@ test.each<[string, object, Doc[], string | undefined]>([
   ['one that stands alone, and keeps its number to itself', { billNo: '2' }, [{ remark: '乙' }], '乙'],
   ['none of several that do', { billNo: '2' }, [{ remark: '甲' }, { remark: '乙' }], undefined],
   ["nobody else's", { billNo: '2' }, [{ billNo: '1', remark: '甲' }], undefined],
+  [
+    'the one of several that share a number',
+    { billNo: '2', remark: '乙' },
+    [
+      { billNo: '2', remark: '甲' },
+      { billNo: '2', remark: '乙' },
+    ],
+    '乙',
+  ],
   ['one that calls its number otherwise', { applyNo: '2' }, [{ billNo: '1' }, { billNo: '2', remark: '乙' }], '乙'],
 ])('a look-up finds %s', async (_what, body, records, remark) => {
-  const { method } = firstOf<Doc>({ method: async () => ({ records }), body }, { applyNo: ['billNo'] });
+  const { method } = firstOf<Doc>({ method: async () => ({ records }), body }, { applyNo: ['billNo'], remark: ['remark'] });
   expect((await method({}))?.remark).toBe(remark);
 });
 
@@ -84,6 +93,12 @@ test('a document that does not say its state is in that of its tab, in the list 
   await screen.findByText('-');
   expect(screen.queryByText('提交')).toBeNull();
   expect(asked).toEqual(['WAIT_SUBMIT', 'WAIT_SUBMIT', 'WAIT_SUBMIT', undefined]);
+});
+
+test('a detail from a tab with several states goes by what the list said', async () => {
+  const { kind } = sparse({ state: 'WAIT' }, { value: 'all', detail: () => ({ method: async () => ({ id: '1' }), body: {} }) });
+  open(detailOf(kind), { ...allPoints, id: '1', tabValue: 'all', state: 'WAIT' } as object);
+  await screen.findByText('WAIT');
 });
 
 test('who changes a document from its card begins with all that its detail says', async () => {

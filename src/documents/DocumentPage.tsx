@@ -154,7 +154,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
         documentsChanged();
         throw gone;
       }
-      const known = inTab(this.kind, tab, found);
+      const known = inTab(this.kind, tab, found, doc);
       return (await complete?.([known], this))?.[0] ?? known;
     });
   };
@@ -224,8 +224,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
     if (!inState && !isOfTask) return { found, hasMoved: true };
     // The list that it was opened from knows best what it held.
     const listed = isOnlyNamed(named) ? undefined : tabCalled(this.props.kind, this.routeParams.tabValue);
-    const tab = listed ?? this.namedTab(found);
-    return { found: tab ? inTab(listed ? this.props.kind : this.kindOf(found), tab, found) : found };
+    if (listed) return { found: inTab(this.props.kind, listed, found, this.isChanged ? undefined : (this.routeParams as Doc)) };
+    const tab = this.namedTab(found);
+    return { found: tab ? inTab(this.kindOf(found), tab, found) : found };
   }
 
   /** Reads the document of a detail. */

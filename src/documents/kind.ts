@@ -247,10 +247,13 @@ export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 /** Tabs with documents in several states are called so, or by all of these. */
 const isOfSeveral = (value: string): boolean => ['', 'all', 'total'].includes(value) || value.includes(',');
 
-/** A document of a tab. Servers may leave its state out, since that was asked for. */
-export function inTab<Doc extends object>({ stateName }: Kind<Doc>, tab: Tab<Doc>, doc: Doc): Doc {
+/** A document of a tab. Servers may leave its state out, since that was asked for. `listed` is the row that it was opened from. */
+export function inTab<Doc extends object>({ stateName }: Kind<Doc>, tab: Tab<Doc>, doc: Doc, listed?: Doc): Doc {
+  const name = stateName as keyof Doc | undefined;
+  if (!name || doc[name]) return doc;
   const { state = valueOf(tab) } = tab;
-  return !stateName || doc[stateName as keyof Doc] || isOfSeveral(state) ? doc : { ...doc, [stateName]: state };
+  const known = listed?.[name] || (isOfSeveral(state) ? undefined : state);
+  return known ? { ...doc, [name]: known } : doc;
 }
 
 export const operationsOf = <Doc>({ operations = [] }: Tab<Doc>, doc: Doc): readonly Operation<Doc>[] =>

@@ -66,8 +66,8 @@ function specification(line: ProductLine): string {
 }
 
 const packing = ({ packageValueList, packageValue, smallUnitName }: ProductLine): string => {
-  const values = [packageValueList ?? packageValue ?? []].flat().filter((value) => value !== '');
-  return values.length ? `${values.join(' / ')}${packageValueList ? '' : (smallUnitName ?? '')}` : '';
+  const values = [packageValueList ?? []].flat().filter((value) => value !== '');
+  return values.length ? values.join(' / ') : packageValue ? `${packageValue}${smallUnitName ?? ''}` : '';
 };
 
 const priceOf = ({ price, disPrice }: ProductLine): number | string => disPrice ?? price ?? '';
