@@ -49,6 +49,7 @@ const inState = (title: string, value: ExpenseState) =>
   tab<PrepaymentApplication>({
     title,
     value,
+    state: title,
     facts,
     owner: makerOf,
     complete: withMakers,
@@ -84,9 +85,10 @@ export const prepayments = openedInFull(
       inState('待审批', 'Wait_Audit'),
       inState('已批准', 'Already_Ratify'),
       inState('已失效', 'Already_Fail'),
-      { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [] },
+      { ...inState('详情', 'Already_Ratify'), value: 'all', state: '', isUnlisted: true, operations: [] },
     ],
-    state: (prepayment: PrepaymentApplication) => ({ auditState: stateOf(prepayment) }),
+    // What stands in the other field comes first.
+    state: (prepayment: PrepaymentApplication) => ({ materialState: stateOf(prepayment) }),
     states: expenseStates,
     submit: ({ id }) => call(vodidiControl.prePaymentApprovalBatchSubmit, { ids: [id] }),
     cancel: (prepayment) =>

@@ -52,6 +52,8 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
     return tab<PurchasedOrder>({
       title,
       value,
+      // Orders know nothing of the request's.
+      state: '',
       search,
       searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },
       list: (page) => call(vodidiOrder.getOrderInfoByParam, queryOn(page)),

@@ -72,7 +72,8 @@ const approved = approvedKind({
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: (requisition: Requisition) => ({ auditState: stateOf(requisition) }),
+  // What stands in the other field comes first.
+  state: (requisition: Requisition) => ({ materialState: stateOf(requisition) }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   canReject: adminRules.canReject,
   steps: {
