@@ -242,6 +242,9 @@ export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType
 export const ownStaff = (page: Page): { staffId?: string } =>
   isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};
 
+/** For kinds whose details stay under the tab from which they were opened, whatever their documents say. */
+export const stateOfTab: Kind['stateOf'] = (_doc, { tabValue }) => tabValue;
+
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 
 /** Tabs with documents in several states are called so, or by all of these. */

@@ -54,6 +54,8 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
     ...lineOf?.(item, doc, page),
   });
   return {
+    // Only plans are asked for by their state.
+    state: '',
     lineRight: convertedOf && ((doc, index) => inBothUnits(itemsOf(doc)[index], quantityOf, convertedOf)),
     ...tab,
     detail: (named) => {
@@ -115,6 +117,7 @@ export const countToday = (count: () => Promise<number>) => async (): Promise<nu
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({
   value: status,
+  state: status,
   list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory, status }),
   figure: countToday(() => vodidiStorage.getWarehousingCount({ status, inboundCategory })),
   detail: ({ storageInputPlanId }: StockInDocument) => call(vodidiStorage.storageInputPlanListDetail, { status, storageInputPlanId }),

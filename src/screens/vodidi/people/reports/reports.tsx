@@ -100,6 +100,7 @@ function writtenReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
     subject: { value: type.value },
     detailRoute,
     tabs: [written('PENDING_REVIEW'), written('REVIEWED')],
+    stateName: 'reviewStatus',
     add: writing(type, '新增'),
   };
 }

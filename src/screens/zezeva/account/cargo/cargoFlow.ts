@@ -41,7 +41,11 @@ function flow(title: string, direction: Direction, search: FormField[] = []): Ki
       facts: cargoFacts,
     });
   };
-  return { title, tabs: [inState('全部', ''), ...Object.entries(vehicleStates).map(([state, { label }]) => inState(label, state))] };
+  return {
+    title,
+    stateName: 'logisticsStatus',
+    tabs: [inState('全部', ''), ...Object.entries(vehicleStates).map(([state, { label }]) => inState(label, state))],
+  };
 }
 
 export const outgoing = flow('去货物流', { type: 'go' }, [{ type: 'input', title: '托运单号', name: 'deliveryApplyNo' }]);
