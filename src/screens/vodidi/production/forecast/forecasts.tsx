@@ -30,6 +30,7 @@ const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send
 
 const edit = operation({
   ...changing,
+  ofWhole: true,
   stays: true,
   isSilent: true,
   ask: (forecast: Forecast) => dialog(ForecastDialog, { forecast }),

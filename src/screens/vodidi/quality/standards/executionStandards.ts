@@ -55,6 +55,7 @@ const changing = { point: '修改' } as const;
 
 const edit = operation({
   ...changing,
+  ofWhole: true,
   stays: true,
   ask: (doc: ExecutionStandard) =>
     form('修改', rows(doc), {
