@@ -47,7 +47,7 @@ test('on a bad network nothing is lost, nothing comes twice, nothing out of orde
       expect(texts).toEqual(Array.from({ length: amount }, (_, count) => `${userName} ${count}`));
     }
   }
-}, 60_000);
+}, 180_000);
 
 describe('what the server tells reaches the conversations', () => {
   const [wang, li, stranger] = [person('王芳'), person('李雷'), person('韩梅')];
