@@ -12,10 +12,10 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtStepper } from '@/components/card/KtStepper';
-import { textOf } from '@/components/form/entries';
+import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -342,48 +342,86 @@ test('freight is agreed on for so many pieces, and costs money', () => {
   expect(onSubmit).toHaveBeenCalled();
 });
 
-test('a choice that is made again leaves what was entered after it, and is followed once more only if that failed', async () => {
-  type Values = { way?: Choice; driver?: Choice; price?: Choice };
-  const ways = ['公路', '铁路'].map((label) => ({ label, value: label }));
-  const drivers = ['老周', '老吴'].map((label) => ({ label, value: label }));
-  const follow = jest.fn(({ item }: FormChange<Values>, fill: (values: Values) => void): void => {
-    if (item.name === 'way') fill({ price: undefined });
-  });
-  const tellDriver = jest.fn();
-  const rows: FormField<Values>[] = [
-    { type: 'picker', title: '方式', name: 'way', attr: { items: ways } },
-    { type: 'picker', title: '司机', name: 'driver', attr: { items: drivers }, within: { row: 'way', as: 'way' }, onChange: tellDriver },
+/** A form in which a price follows from the product, and a discount is proposed for it. */
+function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose'>) {
+  const form = React.createRef<KtDialogPageList<Priced>>();
+  const rows: FormField<Priced>[] = [
+    {
+      type: 'picker',
+      title: '商品',
+      name: 'product',
+      attr: { items: ['瓷砖', '涂料'].map(textChoice) },
+      empties: ['price', 'discount'],
+      ...rules,
+    },
+    {
+      type: 'picker',
+      title: '仓库',
+      name: 'place',
+      attr: { items: ['一号仓'].map(textChoice) },
+      within: { row: 'product', as: 'product' },
+    },
     { type: 'input', title: '单价', name: 'price' },
+    { type: 'input', title: '折扣', name: 'discount' },
   ];
-  const onSubmit = jest.fn<void, [Values]>();
-  draw(<LinkedForm<Values> title="新增" fields={() => rows} follow={follow} onSubmit={onSubmit} close={() => {}} />);
-  const choose = (row: string, choice: string): void => {
-    press(row);
-    press(choice);
+  draw(<KtDialogPageList<Priced> ref={form} list={rows} />);
+  return {
+    choose: (row: string, choice: string): void => {
+      press(row);
+      press(choice);
+    },
+    type: (row: string, text: string): void => {
+      fireEvent.changeText(screen.getByLabelText(row), text);
+      fireEvent(screen.getByLabelText(row), 'blur');
+    },
+    /** Product, place, price and discount, once all has been answered. */
+    held: async (): Promise<string[]> => {
+      await act(async () => {});
+      const { product, place, price, discount } = form.current!.getValues();
+      return [product, place, price, discount].map(textOf);
+    },
   };
-  const entered = async (): Promise<string[]> => {
-    onSubmit.mockClear();
-    press('确定');
-    await waitFor(() => expect(onSubmit).toHaveBeenCalled());
-    const { way, driver, price } = onSubmit.mock.lastCall![0];
-    return [way, driver, price].map(textOf);
-  };
-  follow.mockImplementationOnce(() => {
-    throw '网络不给力';
-  });
-  choose('方式', '公路');
-  await waitFor(() => expect(toast).toHaveBeenCalledWith('网络不给力'));
-  choose('方式', '公路');
-  expect(follow).toHaveBeenCalledTimes(2);
-  choose('司机', '老周');
-  fireEvent.changeText(screen.getByLabelText('单价'), '7.5');
-  fireEvent(screen.getByLabelText('单价'), 'blur');
-  choose('方式', '公路');
-  expect(await entered()).toEqual(['公路', '老周', '7.5']);
-  expect(textOf(tellDriver.mock.lastCall![0])).toBe('老周');
-  choose('方式', '铁路');
-  expect(await entered()).toEqual(['铁路', '', '']);
-  expect(tellDriver).toHaveBeenLastCalledWith(undefined);
+}
+type Priced = { product?: Choice; place?: Choice; price?: Choice; discount?: Choice };
+
+test('a choice that is merely made again changes nothing, and another one empties what was meant for it', async () => {
+  const follow = jest.fn(({ product }: Priced) => ({ price: product ? '12.8' : undefined }));
+  const { choose, type, held } = drawPriced({ follow });
+  choose('商品', '瓷砖');
+  choose('仓库', '一号仓');
+  type('单价', '88.8');
+  type('折扣', '9');
+  choose('商品', '瓷砖');
+  expect(await held()).toEqual(['瓷砖', '一号仓', '88.8', '9']);
+  expect(follow).toHaveBeenCalledTimes(1);
+  choose('商品', '涂料');
+  expect(await held()).toEqual(['涂料', '', '12.8', '']);
+});
+
+test('an answer that comes late leaves what was entered since, and counts for the last choice alone', async () => {
+  const answers: Record<string, (found: object) => void> = {};
+  const propose = ({ product }: Priced) => new Promise<object>((answer) => void (answers[textOf(product)] = answer));
+  const { choose, type, held } = drawPriced({ propose });
+  choose('商品', '瓷砖');
+  choose('商品', '涂料');
+  type('单价', '88.8');
+  answers['涂料']!({ price: '12.8', discount: '9' });
+  expect(await held()).toEqual(['涂料', '', '88.8', '9']);
+  answers['瓷砖']!({ price: '5', discount: '5' });
+  expect(await held()).toEqual(['涂料', '', '88.8', '9']);
+});
+
+test.each([
+  ['has to be known takes the choice back', 'follow', ['', '', '', '']],
+  ['was only to be proposed leaves its row to be typed', 'propose', ['瓷砖', '', '', '']],
+] as const)('a failure to find what %s, and the same choice is asked about again', async (_what, rule, left) => {
+  const look = jest.fn().mockRejectedValueOnce('网络不给力').mockResolvedValue({ price: '12.8' });
+  const { choose, held } = drawPriced({ [rule]: (values: Priced) => (values.product ? look() : undefined) });
+  choose('商品', '瓷砖');
+  expect(await held()).toEqual(left);
+  expect(toast).toHaveBeenCalledWith('网络不给力');
+  choose('商品', '瓷砖');
+  expect(await held()).toEqual(['瓷砖', '', '12.8', '']);
 });
 
 test('what stands above the lines, chosen again, leaves the line that was begun', () => {
@@ -392,10 +430,9 @@ test('what stands above the lines, chosen again, leaves the line that was begun'
     <LinesDialog<{ customer?: Choice; note?: Choice }, object, { count?: Choice }>
       title="新增"
       head={() => [
-        { type: 'picker', title: '客户', name: 'customer', attr: { items: customers } },
+        { type: 'picker', title: '客户', name: 'customer', attr: { items: customers }, empties: ['note'] },
         { type: 'input', title: '备注', name: 'note' },
       ]}
-      dependents={{ customer: ['note'] }}
       fields={() => [{ type: 'input', title: '数量', name: 'count' }]}
       add={(lines) => lines}
       given={{ head: { customer: '甲公司', note: '易碎' } }}
@@ -622,8 +659,7 @@ test('what a form fills in by itself is drawn like what was entered', async () =
   draw(
     <LinkedForm<{ phone?: Choice; street?: Choice }>
       title="新增"
-      fields={() => [row('电话', 'phone'), row('地址', 'street')]}
-      follow={(_change, fill) => fill({ street: '中山路5号' })}
+      fields={() => [{ ...row('电话', 'phone'), follow: () => ({ street: '中山路5号' }) }, row('地址', 'street')]}
       below={({ street }) => <Text>{`地图：${textOf(street)}`}</Text>}
       onSubmit={() => {}}
       close={() => {}}

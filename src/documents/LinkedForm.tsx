@@ -1,9 +1,8 @@
 import React from 'react';
-import { fromValue, isKept } from '@/components/form/entries';
-import type { FormEntry, FormField } from '@/components/form/formField';
+import { fromValue } from '@/components/form/entries';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
-import { unit } from '@/core/unit';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { Asked } from './ask';
 
 interface Props<Values extends object> extends Asked<Values> {
@@ -11,11 +10,6 @@ interface Props<Values extends object> extends Asked<Values> {
   /** The rows, by what the form holds. `fill` sets some, once a code was read for example. */
   fields: (held: Partial<Values>, fill: (values: GivenValues<Values>) => void) => FormField<Values>[];
   values?: GivenValues<Values>;
-  /**
-   * Hears of every change, not of what was merely chosen again. `fill` sets rows that follow from it, unless that row has
-   * changed by then; `latest` has what stands there.
-   */
-  follow?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, latest: () => Partial<Values>) => void | Promise<void>;
   /** Draws what stands below the rows: a map of the address that was entered, for example. */
   below?: (held: Partial<Values>) => React.ReactNode;
 }
@@ -38,7 +32,7 @@ export class LinkedForm<Values extends object> extends React.Component<Props<Val
 
   private fill = (values: GivenValues<Values>): void => {
     this.dialog.current?.setRelationValues(values);
-    this.hold({ ...this.latest, ...entriesOf(values, this.fieldsFor(this.latest)) });
+    this.setState(({ held }) => ({ held: { ...held, ...entriesOf(values, this.fieldsFor(held)) } }));
   };
 
   private fieldsFor(held: Partial<Values>): FormField<Values>[] {
@@ -46,35 +40,8 @@ export class LinkedForm<Values extends object> extends React.Component<Props<Val
   }
 
   override state = { held: entriesOf(this.props.values, this.fieldsFor({})) };
-  /** Answers come later than the drawing that asked for them. */
-  private latest = this.state.held;
-  /** Rows whose choice could not be followed: chosen again, it is followed once more. */
-  private failed = new Set<keyof Values>();
 
-  private hold(held: Partial<Values>): void {
-    this.latest = held;
-    this.setState({ held });
-  }
-
-  private change = (changed: FormChange<Values>): void => {
-    const { name } = changed.item;
-    const entry = changed.itemValues[name] as FormEntry;
-    const field = this.fieldsFor(this.latest).find((each) => each.name === name);
-    const stands = (): boolean => isKept(field, this.latest[name] as FormEntry, entry);
-    const wasChosen = stands();
-    const hasFailed = this.failed.delete(name);
-    this.hold(changed.itemValues);
-    // What follows from it stands there, too, and may have been changed since.
-    if (wasChosen && !hasFailed) return;
-    const fill = (following: GivenValues<Values>): void => {
-      if (stands()) this.fill(following);
-    };
-    const followed = async (): Promise<void> => this.props.follow?.(changed, fill, () => this.latest);
-    followed().catch((fault) => {
-      this.failed.add(name);
-      unit.Toast.show(fault);
-    });
-  };
+  private hold = (held: Values): void => this.setState({ held });
 
   override render(): React.ReactNode {
     const { title, values, below, onSubmit, close } = this.props;
@@ -86,7 +53,8 @@ export class LinkedForm<Values extends object> extends React.Component<Props<Val
         title={title}
         list={this.fieldsFor(held)}
         values={values}
-        onChange={this.change}
+        onChange={({ itemValues }) => this.hold(itemValues)}
+        onFill={this.hold}
         onSubmit={onSubmit}
         close={close}
       >

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { numberMessage } from '@/components/form/entries';
 import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
-import { costEntry, type EnteredCost, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
+import { costEntry, type CostForm, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
 import {
   VodidiControlApprovalCost,
   VodidiControlApprovalCostDetail,
@@ -129,13 +129,18 @@ describe('what a carrier charges', () => {
   });
 
   test.each(['0', '0.00', '1.234', '123456789012'])('is refused as "%s"', (money) => {
-    expect(numberMessage(freightFields(), { money: { value: money } })).toBe('运费请输入数字（大于0，可保留2位小数）');
+    expect(
+      numberMessage(
+        freightFields(async () => undefined),
+        { money: { value: money } },
+      ),
+    ).toBe('运费请输入数字（大于0，可保留2位小数）');
   });
 });
 
 test('who has advanced the money may be known by name alone', () => {
   const cost = { customerId: 5, customerName: '青禾', costName: '办公费', costDepartId: 7, costDepartName: '财务部', money: 12 };
-  const given = givenCost({ ...cost, id: 1, advanceStaffName: '王芳' }) as EnteredCost;
+  const given = givenCost({ ...cost, id: 1, advanceStaffName: '王芳' }) as CostForm;
   expect(costEntry(given, page)).toMatchObject({ customerId: 5, advanceStaffId: '', advanceStaffName: '王芳' });
 });
 

@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { numberMessage } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
+import { ungranted } from '@/components/page/permissions';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { depreciationFields } from '@/screens/vodidi/administration/vehicles/ownVehicles';
@@ -66,8 +67,8 @@ test.each<[string, () => unknown, string]>([
 ])('%s is refused', (_name, rule, fault) => expect(rule).toThrow(fault));
 
 test.each<[string, FormField[], FormValues, string]>([
-  ['a free litre', refuellingRows({}), { refuelVolume: entry('0.00') }, '非法加油量，请保留两位小数'],
-  ['a price with three decimals', refuellingRows({}), { unitPrice: entry('7.125') }, '非法单价，请保留两位小数'],
+  ['a free litre', refuellingRows({}, ungranted), { refuelVolume: entry('0.00') }, '非法加油量，请保留两位小数'],
+  ['a price with three decimals', refuellingRows({}, ungranted), { unitPrice: entry('7.125') }, '非法单价，请保留两位小数'],
   ['a payment with three decimals', paymentFields(), { unitNameFee: entry('12.345') }, '非法金额'],
   ['no residual value', depreciationFields, { salvage: entry('0') }, '残值率大于0小于100(保留两位小数)'],
   ['half a month', depreciationFields, { depreciationYear: entry('12.5') }, '折旧年限只能输入整数'],

@@ -88,7 +88,7 @@ describe('a purchase in packs', () => {
   const product = { productId: 7, unitType: 'Quantity_Unit' };
   const chain = { value: [packings[0]!, packings[0]!.children![0]!] };
   const buy = (lines: GroupPurchaseLine[], orderNum: string, packageName?: typeof chain): GroupPurchaseLine[] =>
-    addLine(lines, { product, packageName, orderNum: value(orderNum), price: value('1.5') }, { packings });
+    addLine(lines, { product, packageName, orderNum: value(orderNum), price: value('1.5'), facts: { packings } });
 
   test('counts base units, too', () => {
     const [line] = buy([], '3', chain);

@@ -63,13 +63,13 @@ test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>
     '移库量不能大于仓库库存量4',
   ],
 ])('moving %s', (_case, item, batches, entries, result) => {
-  const move = (): Move[] => entries.reduce<Move[]>((moves, values) => addMove(item, batches, moves, values), []);
+  const move = (): Move[] => entries.reduce<Move[]>((moves, values) => addMove(item, moves, { ...values, batches }), []);
   if (typeof result === 'string') expect(move).toThrow(result);
   else expect(move().map(({ quantity }) => quantity)).toEqual(result);
 });
 
 test('a place is sent with the first stroke of its name taken out', () => {
-  const [move] = addMove(pieces, [], [], entry('1'));
+  const [move] = addMove(pieces, [], entry('1'));
   expect(toMovedItem({ warehouseTransferProductId: 7 }, move!)).toMatchObject({
     warehouseTransferProductId: 7,
     batch: null,

@@ -46,7 +46,6 @@ const offer: WarehouseOffer = {
   product: { productId: 7, baseUnitName: '片' },
   packings: boxes,
   chain: boxes,
-  price: '',
   policies: [],
   makeUpPrice: 0.5,
 };
@@ -142,5 +141,5 @@ test('a warehouse that did not answer is not said to lack anything, and can be a
   await tap('本仓');
   await screen.findByText('网络繁忙');
   await tap('确定');
-  await screen.findByText('产品信息未加载，请重新选择仓库');
+  await screen.findByText('“仓库”不能为空！');
 });

@@ -89,8 +89,8 @@ test('products are neither added nor cancelled', () => {
 test('a request for a new design has no value', async () => {
   connectStandIn([orderChanges]);
   const change = changes.find(({ changeType }) => changeType === 'Design_Change')!;
-  const { values } = await givenTerms({ ...change, sufChangePrice: 9.8 }, ungranted);
-  expect(values.sufChange?.value).toBeUndefined();
+  const { sufChange } = await givenTerms({ ...change, sufChangePrice: 9.8 }, ungranted);
+  expect(sufChange?.value).toBeUndefined();
 });
 
 const points = pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']);

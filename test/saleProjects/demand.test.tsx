@@ -154,9 +154,8 @@ test('a price that was typed is not replaced by the last one, when that comes la
   await press(/^商品信息/);
   await tap('石匠 滚筒刷');
   await screen.findByText('该商品没有维护BOM，请联系技术部');
+  await screen.findByLabelText('商品信息 请选择');
   expect(screen.getByLabelText('单价').props['value']).toBe('33');
-  answers[1]!(15);
-  await screen.findByDisplayValue('15');
 });
 
 test('an approved quotation becomes an order at the quoted price', async () => {

@@ -21,7 +21,7 @@ const product = { label: '螺丝', value: '7', productId: '7', baseUnitName: '�
 const enter = (orderNum: string, price: string, unitName?: string) =>
   toEntry(
     { product, price: { value: price }, orderNum: { value: orderNum } },
-    { product, packings: [box], chain: [box, carton], price: '', policies: [], unitName },
+    { product, packings: [box], chain: [box, carton], policies: [], unitName },
   );
 
 test.each([

@@ -52,7 +52,7 @@ test('restocked goods go to a location, and their warehouse is named beside it',
 });
 
 test('new goods are ordered in whole pieces, until their unit says otherwise', () => {
-  const order = (unitType?: string) => madeOrderEntry({ price: { value: '10' }, number: { value: '2.5' } }, [], { unitType });
+  const order = (unitType?: string) => madeOrderEntry({ price: { value: '10' }, number: { value: '2.5' }, line: { unitType } });
   expect(() => order()).toThrow('业务量为0以上11位以下的正整数');
   expect(order('Weight_Unit').orderMerchandiseDTO).toMatchObject([{ businessQuantity: '2.5' }]);
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { account } from '@/api/account';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { Choice, FormField, FormValues, UploadEntry } from '@/components/form/formField';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
@@ -22,6 +22,20 @@ interface CapitalUnit extends Choice {
 interface Lists {
   capitalUnits: CapitalUnit[];
   taxRateList: Choice[];
+}
+
+async function capitalUnitsOf(companyType?: string): Promise<CapitalUnit[]> {
+  const currencyType = getCurrencyType(companyType);
+  const answer = await vodidiFinance.currencyTypeListSearch({ currencyType });
+  const units = (answer?.itemList ?? []).map(({ currencyAttributesId: value, currency }) =>
+    currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
+  );
+  return units.sort((one, other) => other.value - one.value);
+}
+
+async function taxRatesOf(taxPersonType?: string): Promise<Choice[]> {
+  const rates = await vodidiFinance.generalRateListSearch({ rateType: taxPersonType === GENERAL_TAXPAYER ? 'Commonly' : 'Small' });
+  return (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` }));
 }
 
 const rows = ({ capitalUnits, taxRateList }: Lists): FormField[] => [
@@ -56,9 +70,14 @@ function read(values: FormValues): CompanyRecord {
 
 const required = ['taxPersonType', 'taxRate', 'legalPerson', 'businessLicenseUrl', 'accountName', 'accountBankCard', 'microType'] as const;
 
+interface State extends Lists {
+  submitting: boolean;
+  phase: ListPhase;
+}
+
 /** The new company's business, tax and bank data. */
-export default class RegCompany extends React.Component<PageProps, Lists & { submitting: boolean; phase: ListPhase }> {
-  override state = { capitalUnits: [] as CapitalUnit[], taxRateList: [] as Choice[], submitting: false, phase: 'before' as ListPhase };
+export default class RegCompany extends React.Component<PageProps, State> {
+  override state: State = { capitalUnits: [], taxRateList: [], submitting: false, phase: 'before' };
   private form: KtDialogPageList | null = null;
   private record: CompanyRecord = {};
 
@@ -70,12 +89,13 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
     this.setState({ phase: 'before' });
     try {
       this.record = (await account.getCompanyInfo({})) ?? {};
-      await new Promise<void>((resolve) => this.setState({ phase: 'after' }, resolve));
       const { taxRate, businessLicenseUrl, logoUrl, companyType, taxPersonType } = this.record;
-      await Promise.all([this.loadCapitalUnits(companyType), this.loadTaxRates(taxPersonType)]);
+      const [capitalUnits, taxRateList] = await Promise.all([capitalUnitsOf(companyType), taxRatesOf(taxPersonType)]);
+      await this.offer({ capitalUnits, taxRateList, phase: 'after' });
       const fields = rows(this.state).map(({ name }) => name);
       const values = Object.fromEntries(Object.entries(this.record).filter(([name]) => fields.includes(name)));
       this.form?.setRelationValues({
+        coinPartId: capitalUnits[0]?.value,
         ...values,
         taxRate: String(taxRate ?? '0'),
         businessLicenseUrl: businessLicenseUrl ? [businessLicenseUrl] : [],
@@ -88,45 +108,20 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
   };
 
   /** Choices come before the value that stands for one: the form shows a value under the name that it has among them. */
-  private offer = (choices: Partial<Lists>): Promise<void> => new Promise((resolve) => this.setState(choices as Lists, resolve));
+  private offer = (choices: Partial<State>): Promise<void> => new Promise((resolve) => this.setState(choices as State, resolve));
 
-  /** Another type may have been chosen while the choices for this one were on their way. */
-  private isOutdated(name: 'companyType' | 'taxPersonType', asked?: string): boolean {
-    const chosen = this.form?.getValues()[name]?.value;
-    return Boolean(chosen) && chosen !== asked;
-  }
-
-  private async loadCapitalUnits(companyType?: string): Promise<void> {
-    const currencyType = getCurrencyType(companyType);
-    const answer = await vodidiFinance.currencyTypeListSearch({ currencyType });
-    const units = (answer?.itemList ?? []).map(({ currencyAttributesId: value, currency }) =>
-      currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
-    );
-    units.sort((one, other) => other.value - one.value);
-    if (this.isOutdated('companyType', companyType)) return;
-    await this.offer({ capitalUnits: units });
-    if (units[0]) this.form?.setRelationValues({ coinPartId: units[0].value });
-  }
-
-  private async loadTaxRates(taxPersonType?: string): Promise<void> {
-    const rateType = taxPersonType === GENERAL_TAXPAYER ? 'Commonly' : 'Small';
-    const rates = await vodidiFinance.generalRateListSearch({ rateType });
-    if (this.isOutdated('taxPersonType', taxPersonType)) return;
-    await this.offer({ taxRateList: (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` })) });
-  }
-
-  /** A rate that the other kind of taxpayer does not have must be chosen anew. */
-  private async changeTaxpayer(taxPersonType?: string): Promise<void> {
-    await this.loadTaxRates(taxPersonType);
-    const rate = this.form?.getValues()['taxRate']?.value;
-    if (!this.state.taxRateList.some(({ value }) => value === rate)) this.form?.clearValues(['taxRate']);
-  }
-
-  private onChange = ({ item, itemValues }: FormChange): void => {
-    this.forceUpdate();
-    const report = (message: unknown): void => unit.Toast.show(message);
-    if (item.name === 'companyType') this.loadCapitalUnits(itemValues['companyType']?.value).catch(report);
-    if (item.name === 'taxPersonType') this.changeTaxpayer(itemValues['taxPersonType']?.value).catch(report);
+  private followed: Partial<Record<string, FormField['follow']>> = {
+    companyType: async ({ companyType }: FormValues) => {
+      const capitalUnits = await capitalUnitsOf(companyType?.value);
+      await this.offer({ capitalUnits });
+      return { coinPartId: capitalUnits[0]?.value };
+    },
+    // A rate that the other kind of taxpayer does not have must be chosen anew.
+    taxPersonType: async ({ taxPersonType, taxRate }: FormValues) => {
+      const taxRateList = await taxRatesOf(taxPersonType?.value);
+      await this.offer({ taxRateList });
+      return taxRateList.some(({ value }) => value === taxRate?.value) ? undefined : { taxRate: undefined };
+    },
   };
 
   private next = async (): Promise<void> => {
@@ -172,7 +167,10 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
         <UnsavedPage holds={() => Boolean(this.form?.holdsTyped())} />
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={rows(this.state)} onChange={this.onChange} />
+        <KtDialogPageList
+          ref={(form) => void (this.form = form)}
+          list={rows(this.state).map((row) => ({ ...row, follow: this.followed[row.name] }))}
+        />
       </SignUpPage>
     );
   }

@@ -9,7 +9,7 @@ import { KtProductListBottomOrder } from '../card/KtProductListBottom';
 import type { FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
-import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { settleLine } from '../form/settleLine';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
@@ -26,10 +26,6 @@ interface Props<Line, Values> {
   fields: (entered: PricedLines<Line, Values>) => FormField<Values>[];
   /** Which rows are about all lines. The others are emptied after each line. */
   shared: (keyof Values & string)[];
-  /** Rows that are emptied when the one changes on which they depend. */
-  dependents?: { [Name in keyof Values]?: (keyof Values & string)[] };
-  /** Hears of every change of the form, to look up what belongs to it. `fill` sets rows that follow from that; `held` is what stands there by then. */
-  onChange?: (change: FormChange<Values>, fill: (values: GivenValues<Values>) => void, held: () => Values) => void;
   /** What is there from before. */
   given?: { lines: Line[]; values: GivenValues<Values> };
   /** The lines with what was entered. Throws what is wrong with it. */
@@ -92,19 +88,6 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private get ownFields(): FormField<Values>[] {
     return this.props.fields(this.state).filter(({ name }) => !this.props.shared.includes(name));
   }
-
-  private change = (change: FormChange<Values>): void => {
-    const { dependents, onChange } = this.props;
-    const emptied = dependents?.[change.item.name] ?? [];
-    if (emptied.length) this.form?.clearValues(emptied);
-    this.setState({ values: this.form?.getValues() ?? change.itemValues });
-    onChange?.(change, this.fill, () => this.values);
-  };
-
-  private fill = (values: GivenValues<Values>): void => {
-    this.form?.setRelationValues(values);
-    this.setState({ values: this.values });
-  };
 
   private add = async (values: Values): Promise<boolean> => {
     await this.leaveQuantity();
@@ -197,7 +180,8 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
           ref={(form) => void (this.form = form)}
           list={fields(this.state)}
           itemValue={given?.values}
-          onChange={this.change}
+          onChange={({ itemValues }) => this.setState({ values: itemValues })}
+          onFill={(values) => this.setState({ values })}
         />
         <KtAddBtn onPress={() => this.form?.onSubmit((values) => void this.add(values))} />
         {lines.length > 0 && (

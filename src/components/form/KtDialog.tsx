@@ -34,6 +34,8 @@ interface OwnProps<Values> {
   list?: FormField<Values>[];
   values?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
+  /** Hears when rows were filled in that follow from a choice. */
+  onFill?: (values: Values) => void;
   /** Gets the checked values. Whoever shows the dialog takes it away once they were accepted. */
   onSubmit?: (values: Values) => unknown;
   /** False: no bottom bar. */
@@ -102,11 +104,17 @@ export class KtDialog<
   }
 
   protected renderBody(): React.ReactNode {
-    const { list, values, onChange, children, showButton = true, BottomComponent } = this.props;
+    const { list, values, onChange, onFill, children, showButton = true, BottomComponent } = this.props;
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         {list && list.length > 0 && (
-          <DialogFormList<Values> ref={(form) => void (this.form = form)} list={list} itemValue={values} onChange={onChange} />
+          <DialogFormList<Values>
+            ref={(form) => void (this.form = form)}
+            list={list}
+            itemValue={values}
+            onChange={onChange}
+            onFill={onFill}
+          />
         )}
         {children}
         {!showButton && !BottomComponent && <SafeBottom />}

@@ -15,12 +15,14 @@ import {
   missingMessage,
   numberMessage,
   sentValue,
+  textOf,
   toEntry,
   unnamedPath,
   uploadingMessage,
 } from './entries';
-import { fieldEditors, treeLoader } from './fieldEditors';
+import { fieldEditors, isPicked, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
+import { Following } from './Following';
 import { FormRow, type FormRowProps } from './FormRow';
 import type { HeldLine } from './settleLine';
 import { Unsaved } from './Unsaved';
@@ -39,6 +41,8 @@ interface FormListProps<Values = FormValues> {
   /** Starting values. */
   itemValue?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
+  /** Hears when rows were filled in that follow from a choice. */
+  onFill?: (values: Values) => void;
   style?: StyleProp<ViewStyle>;
   /** Only the fields themselves answer a press, not their titles. */
   isSearch?: boolean;
@@ -78,8 +82,8 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   protected values = this.entriesOf(this.props.itemValue ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
-  /** The row whose text was typed but not reported yet. */
-  private typing?: FormField;
+  /** The row whose text was typed but not reported yet, and what stood there before. */
+  private typing?: { field: FormField; before: FormEntry };
   /** Entries that the user typed. What takes their place was chosen or proposed. */
   private typed = new WeakSet<object>();
   private chosen = new WeakSet<object>();
@@ -87,6 +91,13 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   private given = this.values;
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<Choice>();
+  private following = new Following({
+    fields: () => this.props.list,
+    entries: () => this.values as Record<string, FormEntry>,
+    isOwn: (entry) => this.typed.has(entry as Choice) || this.chosen.has(entry as Choice),
+    fillIn: (found) => this.fillIn(found as GivenValues<Values>),
+    takeBack: (field) => this.change(field, undefined),
+  });
   /** How many files are on their way. */
   private uploads = 0;
 
@@ -105,6 +116,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   override componentWillUnmount(): void {
     dropTyped(this);
     this.destroySiblings();
+    this.following.stop();
   }
 
   protected store(values: Values): void {
@@ -124,7 +136,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     for (const field of this.props.list) {
       const entry = this.entryOf(field);
       const codes = unnamedPath(field, entry);
-      const load = treeLoader(this.asked(field));
+      const load = treeLoader(this.lookedUp(field));
       if (!codes || !load || this.askedNames.has(entry as Choice)) continue;
       this.askedNames.add(entry as Choice);
       const name = (tree: Choice[]): void => {
@@ -166,12 +178,12 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
       this.destroySiblings();
       this.onSelectConfirm(field, result);
     };
-    const picker = { field: this.asked(field), entry: this.entryOf(field), answer, close: this.destroySiblings };
+    const picker = { field: this.lookedUp(field), entry: this.entryOf(field), answer, close: this.destroySiblings };
     this.siblings = Layer.show(() => <SearchPermission value={this.context as PermissionRecord}>{open(picker)}</SearchPermission>);
   }
 
   /** The row with all that its look-up is asked with. */
-  private asked(field: FormField): FormField {
+  private lookedUp(field: FormField): FormField {
     const row = this.withinChoice(field);
     const { params = {}, permission = this.context as PermissionRecord } = settingsOf(row);
     return { ...row, attr: { ...row.attr, params: withRel(params, permission) } };
@@ -191,11 +203,14 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     return { ...field, disabled: true, attr: { ...attr, placeholder: `请先选择${missing ? missing.title : field.waitsFor}` } };
   }
 
-  /** What is taken back with a choice, and with what depends on it. */
-  private dependentsOf(row: string): FormField[] {
-    return this.props.list
-      .filter((field) => aboveOf(field).some((above) => above.row === row))
-      .flatMap((field) => [field, ...this.dependentsOf(field.name)]);
+  /** What is emptied with a choice, and with what depends on it. */
+  private emptiedWith(row: string, emptied = new Set([row])): Set<string> {
+    const fields: FormField[] = this.props.list;
+    const within = fields.filter((field) => aboveOf(field).some((above) => above.row === row)).map(({ name }) => name);
+    for (const name of [...within, ...(fields.find((field) => field.name === row)?.empties ?? [])]) {
+      if (!emptied.has(name)) this.emptiedWith(name, emptied.add(name));
+    }
+    return emptied;
   }
 
   destroySiblings = (): void => {
@@ -205,13 +220,47 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
-    if (entry && typeof entry === 'object') (isTypedInto(field) ? this.typed : this.chosen).add(entry);
-    const changed = isKept(field, this.entryOf(field), entry) ? [] : this.dependentsOf(field.name);
-    const dependent = changed.map(({ name }) => [name, undefined]);
-    this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
-    changed.forEach(({ onChange }) => onChange?.(undefined));
+    const before = this.entryOf(field);
+    const isAgain = this.isChosenAgain(field, before, entry);
+    const { label, value } = (entry ?? {}) as Choice;
+    // What was looked up for it stays with it. A record that named it may have known less than the picker.
+    const chosen = isAgain ? { ...(entry as Choice), ...(before as Choice), label, value } : entry;
+    if (chosen && typeof chosen === 'object') (isTypedInto(field) ? this.typed : this.chosen).add(chosen);
+    if (!isAgain) this.change(field, chosen);
+    else {
+      this.store({ ...this.values, [field.name]: chosen });
+      this.following.again(field);
+    }
+  }
+
+  /** Whether somebody has only looked into the picker, and pressed what was ticked. Entries with one value are told apart by their names. */
+  private isChosenAgain(field: FormField, before: FormEntry, now: FormEntry): boolean {
+    if (!now || !isPicked(field) || !isKept(field, before, now)) return false;
+    return !this.chosen.has(before as Choice) || (before as Choice).label === (now as Choice).label;
+  }
+
+  private change(field: FormField, entry: FormEntry): void {
+    const before = this.values as Record<string, FormEntry>;
+    const [, ...emptied] = this.emptiedWith(field.name);
+    this.store({ ...this.values, ...Object.fromEntries(emptied.map((name) => [name, undefined])), [field.name]: entry });
+    const others = this.props.list.filter(({ name }) => emptied.includes(name));
+    others.forEach(({ onChange }) => onChange?.(undefined));
     field.onChange?.(entry);
     this.report(field, entry);
+    others.filter(({ name }) => before[name] !== undefined).forEach((other) => void this.following.follow(other));
+    void this.following.follow(field);
+  }
+
+  /** Sets rows that follow from a choice. */
+  private fillIn(found: GivenValues<Values>): void {
+    const before = this.values;
+    this.setRelationValues(found);
+    // What more is known of an entry doesn't make it less the user's own.
+    for (const field of this.props.list) {
+      const [old, now] = [before[field.name], this.values[field.name]] as Choice[];
+      for (const own of [this.typed, this.chosen]) if (own.has(old!) && isKept(field, old, now)) own.add(now!);
+    }
+    this.props.onFill?.(this.values);
   }
 
   protected report(field: FormField, entry: FormEntry): void {
@@ -220,9 +269,9 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   }
 
   private onText = (field: FormField, text: string, done: boolean): void => {
-    if (done || (this.typing && this.typing.name !== field.name)) enterTyped(this);
+    if (done || (this.typing && this.typing.field.name !== field.name)) enterTyped(this);
     if (done) return;
-    this.typing = field;
+    this.typing = { field, before: this.typing?.before ?? this.entryOf(field) };
     const entry = toEntry(field, text) as Choice;
     this.typed.add(entry);
     this.values = { ...this.values, [field.name]: entry };
@@ -232,13 +281,14 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
 
   /** Screens compute with what was entered, so a text counts as one change, once the user does something else. */
   private reportTyping = (): boolean => {
-    const field = this.typing;
+    const { typing } = this;
     this.typing = undefined;
-    if (!field) return false;
-    this.store(this.values);
-    field.onChange?.(this.entryOf(field));
-    this.report(field, this.entryOf(field));
-    return Boolean(field.onChange ?? this.props.onChange);
+    if (!typing) return false;
+    const { field, before } = typing;
+    const entry = this.entryOf(field);
+    if (textOf(before as Choice) === textOf(entry as Choice)) this.store(this.values);
+    else this.change(field, entry);
+    return Boolean(field.onChange ?? field.follow ?? this.props.onChange);
   };
 
   protected isFilled(field: FormField): boolean {

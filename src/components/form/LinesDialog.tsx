@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
 import { unit } from '@/core/unit';
-import { fromValue, isKept } from './entries';
-import type { FormEntry, FormField } from './formField';
+import { fromValue } from './entries';
+import type { FormField } from './formField';
 import { KtDialog } from './KtDialog';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
@@ -23,10 +23,8 @@ interface Props<Head extends object, Line, Values extends object>
   title: string;
   /** Rows about all lines. Some of them may be settled as soon as there is a line. */
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
-  /** Rows of the head that are emptied when the one changes on which they depend. */
-  dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
-  /** Hears of every change of the head, to look up what belongs to it. `fill` sets rows that follow from that; `held` is what stands there by then. */
-  onHead?: (change: FormChange<Head>, fill: (values: GivenValues<Head>) => void, held: () => Head) => void;
+  /** Hears of every change of the head. */
+  onHead?: (change: FormChange<Head>) => void;
   /** Rows of the head on which a line depends that was begun: it is emptied with them. All of them, if none are named. */
   decisive?: (keyof Head & string)[];
   /** Rows about all lines that stand below them. */
@@ -78,17 +76,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { head, dependents, decisive, onHead } = this.props;
-    const { form } = this;
-    if (!form) return;
-    const { name } = change.item;
-    const field = head(this.state).find((each) => each.name === name);
-    const hasChanged = !isKept(field, fromValue(field, this.state.head[name]), change.itemValues[name] as FormEntry);
-    const emptied = dependents?.[name] ?? [];
-    if (hasChanged && emptied.length) form.clearValues(emptied);
-    const isDecisive = hasChanged && (decisive?.includes(name) ?? true);
-    this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
-    onHead?.(change, this.fillHead, form.getValues);
+    const { decisive, onHead } = this.props;
+    const isDecisive = decisive?.includes(change.item.name) ?? true;
+    this.setState({ head: change.itemValues }, () => isDecisive && this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
+    onHead?.(change);
   };
 
   /** Sets rows of the head: what was read from a code, for example. */
@@ -143,6 +134,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
           list={head(this.state)}
           itemValue={given?.head}
           onChange={this.changeHead}
+          onFill={(filled) => this.setState({ head: filled })}
         />
         {(hasLines?.(this.state.head) ?? true) && (
           <LinesForm<Line, Values>

@@ -188,6 +188,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           list={this.fields}
           itemValue={this.startValues}
           onChange={this.change}
+          onFill={() => this.forceUpdate()}
         />
         <Unsaved holds={this.isUnsaved} />
         <KtAddBtn onPress={this.begin} />

@@ -196,3 +196,6 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     ),
   },
 };
+
+/** Whether a row is filled in by choosing from what a picker of the kit offers. */
+export const isPicked = ({ type }: FormField): boolean => Boolean(fieldEditors[type].open) && type !== 'dialog';

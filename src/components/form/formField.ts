@@ -4,6 +4,7 @@ import type { Paged, Params } from '@/api/endpoint';
 import type { NumberRule } from '@/vocabulary/quantities';
 import type { PageAnswer } from '../list/readPage';
 import type { PermissionRecord } from '../page/permissions';
+import type { GivenValues } from './KtDialogPageList';
 
 export type FieldType =
   | 'input'
@@ -164,8 +165,21 @@ export interface FormField<Values = any> {
   waitsFor?: string | false;
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
+  /** Hears of another choice, and of another text. What was merely chosen again changes nothing. */
   onChange?: (entry: any) => void;
+  /** What is emptied with each other choice in this row, since it was meant for the last one. */
+  empties?: readonly string[];
+  /**
+   * What has to be known of a choice, as rows to fill in. The user waits for it. If it can't be had, they are told, and the choice is
+   * taken back: something wrong would be sent otherwise. Is asked again with every other choice, also with none.
+   */
+  follow?(this: void, held: Partial<Values>): Followed<Values>;
+  /** What a choice only proposes. Nobody waits for it; if it can't be had, the user is told, and types it. */
+  propose?(this: void, held: Partial<Values>): Followed<Values>;
 }
+
+/** Rows that follow from a choice. What the user has entered in them by then stays. A name without a row keeps what rows depend on. */
+export type Followed<Values> = GivenValues<Values> | void | Promise<GivenValues<Values> | void>;
 
 export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;
 

@@ -3,6 +3,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { chosenPackings } from '../goods/packing';
 import type { LineValues, NewLine } from './draftRecords';
 import type { Product } from './orderSide';
@@ -26,12 +27,12 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
 interface Props<Line, Values, Offer> extends React.PropsWithChildren {
   /** What a product is offered with. The choice of one of which that cannot be had is taken back. */
   load: (product: Product) => Promise<Offer>;
+  /** What was paid for it last. */
+  lastPrice?: (product: Product) => Promise<Amount>;
   /** What the rows hold then, besides its price and packing. */
   given?: (offer: Offer) => GivenValues<Values>;
   fields: (offer: Offer) => FormField<Values>[];
   toLine: (values: Values, offer: Offer) => Line;
-  /** Runs a look-up behind the wait toast. */
-  wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
   /** True when the order has taken the line. */
   onAdd: (line: Line) => Promise<boolean>;
   /** The next line is mostly one of the same product: only these rows are emptied. */
@@ -62,27 +63,32 @@ export class NewLineForm<
   };
 
   private onChange = ({ item }: FormChange<Values>): void => {
-    if (item.name === 'product') void this.changeProduct(item.product);
-    if (item.name === 'packageName') {
-      const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);
-      this.changeOffer({ chain } as Partial<Offer>);
-    }
+    if (item.name !== 'packageName') return;
+    const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);
+    this.changeOffer({ chain } as Partial<Offer>);
   };
 
-  private async changeProduct(product: Product = {}): Promise<void> {
-    this.list?.setValues({ product } as GivenValues<Values>);
-    this.setState({ offer: { ...noOffer, product } as Offer });
-    const isKnown = await this.props.wait('数据加载中...', async () => {
-      const offer = await this.props.load(product);
-      if (this.state.offer.product === product) this.setState({ offer }, () => this.showOffer(offer));
-    });
-    if (!isKnown && this.state.offer.product === product) this.clear();
+  /** What was entered for one product does not hold for the next. */
+  private get fields(): FormField<Values>[] {
+    const fields = this.props.fields(this.state.offer);
+    const others = fields.map(({ name }) => name).filter((name) => name !== 'product');
+    const rules = { empties: others, follow: this.followProduct, propose: this.proposePrice };
+    return fields.map((field) => (field.name === 'product' ? { ...field, ...rules } : field));
   }
 
-  private showOffer(offer: Offer): void {
-    const { price, chain } = offer;
-    this.set({ price, packageName: chain.length ? chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>);
-  }
+  private followProduct = async ({ product }: Partial<Values>): Promise<GivenValues<Values> | undefined> => {
+    this.setState({ offer: { ...noOffer, product } as Offer });
+    if (!product) return undefined;
+    const offer = await this.props.load(product);
+    if (this.state.offer.product !== product) return undefined;
+    this.setState({ offer });
+    return { packageName: offer.chain.length ? offer.chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>;
+  };
+
+  private proposePrice = async ({ product }: Partial<Values>): Promise<GivenValues<Values>> => {
+    const price = product && (await this.props.lastPrice?.(product));
+    return (price ? { price: String(price) } : {}) as GivenValues<Values>;
+  };
 
   /** A second press finds the same line still on its way. */
   private add(values: Values): Promise<boolean> {
@@ -109,11 +115,7 @@ export class NewLineForm<
   override render(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<Values>
-          ref={(list) => void (this.list = list)}
-          list={this.props.fields(this.state.offer)}
-          onChange={this.onChange}
-        />
+        <KtDialogPageList<Values> ref={(list) => void (this.list = list)} list={this.fields} onChange={this.onChange} />
         {this.props.children}
         <KtAddBtn onPress={() => this.list?.onSubmit((values) => void this.add(values))} />
       </>

@@ -4,7 +4,7 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -104,21 +104,39 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return stockAndDemand(row);
   }
 
+  /** With whom the order is placed, and from where. Another partner has other terms, and a line that was begun holds for neither. */
+  protected renderPartner(): React.ReactNode {
+    const { draft } = this;
+    const takePartner = async (held: StartValues) => {
+      this.dialogListTwoRefs?.clear();
+      await draft.changeCustomer(this.partnerIn(held));
+      this.forceUpdate();
+      return { warehouse: draft.warehouse };
+    };
+    const takeWarehouse = ({ warehouse }: StartValues): void => {
+      this.dialogListTwoRefs?.clear();
+      draft.warehouse = warehouse;
+      this.forceUpdate();
+    };
+    return (
+      <KtDialogPageList<StartValues>
+        ref={(form) => void (this.dialogListOneRefs = form)}
+        list={this.editListOne().map((row) => ({ ...row, follow: row.name === 'warehouse' ? takeWarehouse : takePartner }))}
+      />
+    );
+  }
+
   /** The fields of partner, warehouse and next line. */
   protected renderEntry(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<StartValues>
-          ref={(form) => void (this.dialogListOneRefs = form)}
-          list={this.editListOne()}
-          onChange={(change) => void this.pageDialogChange(change)}
-        />
+        {this.renderPartner()}
         <NewLineForm
           ref={(form) => void (this.dialogListTwoRefs = form)}
           load={(product) => this.loadOffer(product)}
+          lastPrice={(product) => this.side.lastPrice(this.draft.partner, product)}
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
-          wait={this.wait}
           onAdd={this.addLine}
         >
           {this.draft.tellsMoneyByLine && <MoneyNotice text={this.draft.moneyText} />}
@@ -220,15 +238,6 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected partnerIn({ customer = {} }: StartValues): Partner {
     return customer;
   }
-
-  protected pageDialogChange = async ({ item, itemValues }: FormChange<StartValues>): Promise<void> => {
-    const { draft } = this;
-    this.dialogListTwoRefs?.clear();
-    if (item.name === 'warehouse') draft.warehouse = item.warehouse;
-    else await this.wait('数据加载中...', () => draft.changeCustomer(this.partnerIn(itemValues)));
-    this.showPartner();
-    this.forceUpdate();
-  };
 
   // Changes
 

@@ -1,4 +1,5 @@
 import { pagedAs, type Params } from '@/api/endpoint';
+import type { TyingProduct } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { uploadFields } from '@/components/form/uploadFields';
@@ -101,8 +102,7 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
       const { rows, partner: customer, side } = draft;
       const main = rows[index];
       if (!main) return;
-      const packingsOf: TyingDialog['props']['packingsOf'] = (product) =>
-        side.packings(customer, { ...product, productId: product.materialId });
+      const packingsOf = (product: TyingProduct) => side.packings(customer, { ...product, productId: product.materialId });
       void ask(dialog(TyingDialog, { rows, main, customer, rel: search, packingsOf }), async (values) => {
         const fault = tyingFault(values.quantity);
         if (fault) {

@@ -1,5 +1,4 @@
 import { getBaseUnitName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import { onlyPacking, type PackingChoice, packingChoices } from '../goods/packing';
 import type { PolicyOption, Product } from './orderSide';
 import type { PartnerTerms } from './PartnerTerms';
@@ -10,33 +9,16 @@ export interface ProductOffer {
   packings: PackingChoice[];
   /** The chosen packing, level by level. */
   chain: PackingChoice[];
-  /** The price that was paid last. */
-  price: string;
   policies: PolicyOption[];
 }
 
-export const noOffer: ProductOffer = { packings: [], chain: [], price: '', policies: [] };
+export const noOffer: ProductOffer = { packings: [], chain: [], policies: [] };
 
-/** What fails is told and counts as nothing offered. */
-export async function otherwise<Value>(answer: Promise<Value>, value: Value): Promise<Value> {
-  try {
-    return await answer;
-  } catch (message) {
-    unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- only for what an order can do without.
-    return value;
-  }
-}
-
-/** Fails without the packings: nobody could say how much is ordered. */
+/** Fails without the packings, as nobody could say how much is ordered, and without the policies, as the order would cost more. */
 export async function loadOffer({ side, partner, hasPolicies }: PartnerTerms, product: Product): Promise<ProductOffer> {
-  const [units, price, policies] = await Promise.all([
-    side.packings(partner, product),
-    otherwise(side.lastPrice(partner, product), ''),
-    hasPolicies ? otherwise(side.policies(partner, product), []) : [],
-  ]);
+  const [units, policies] = await Promise.all([side.packings(partner, product), hasPolicies ? side.policies(partner, product) : []]);
   const packings = packingChoices(units);
-  return { product, packings, chain: onlyPacking(packings), price: String(price ?? ''), policies };
+  return { product, packings, chain: onlyPacking(packings), policies };
 }
 
 /** The unit in which the quantity counts. */

@@ -29,10 +29,8 @@ export const saleSide = (withRel: WithRel): OrderSide => ({
     pagedAs(productPage, (params) =>
       productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', connectionFlag, ...warehouse })),
     ),
-  // A customer's product without packings is sold in its base unit.
   packings: ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) =>
-    // oxlint-disable-next-line local/unknown-is-not-none
-    authorizedUnits(withRel({ productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag })).catch(() => []),
+    authorizedUnits(withRel({ productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag })),
   policies: async (partner, product) =>
     formatPolicySearchByMerchandise(await vodidiSale.policySearchByMerchandise(withRel(merchandiseQuery(partner, product)))),
   paymentKind: async ({ relationId }) =>

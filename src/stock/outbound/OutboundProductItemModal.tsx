@@ -4,7 +4,6 @@ import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import type { Asked } from '@/documents/ask';
@@ -34,15 +33,16 @@ interface State {
   selectedIndex: number;
   /** The tree, once it was loaded. */
   locations?: Choice[];
-  /** What the chosen location holds. */
-  batches: BatchStock[];
 }
 
 const pathOf = ({ warehouse }: FormValues): Choice[] => warehouse?.value ?? [];
 
+/** What the chosen location holds. The form keeps it beside its rows. */
+const batchesIn = ({ batches }: FormValues): BatchStock[] => batches?.value ?? [];
+
 /** From which locations one item of a plan is issued. */
 export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalProps> extends React.Component<Props, State> {
-  override state: State = { batches: [], selectedIndex: ownIndex(this.props.productItem) };
+  override state: State = { selectedIndex: ownIndex(this.props.productItem) };
   protected lines: LinesForm<StockLine> | null = null;
   protected verb = '出库';
   protected quantityName = 'outPlanCount';
@@ -84,10 +84,13 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   /** The only batch of a location, and how much is proposed. */
   protected async valuesAt(location: StockLocation, lines: StockLine[] = []): Promise<FormValues> {
     const batches = await this.getCanInventoryLossBatchStock(location);
-    this.setState({ batches });
     const [only, ...others] = getBatchNoList(batches);
     const batchNo = others.length ? undefined : only;
-    return { batchNo, [this.quantityName]: { value: this.proposed(this.itemWith(batches, batchNo), location, lines) } };
+    return {
+      batches: { value: batches },
+      batchNo,
+      [this.quantityName]: { value: this.proposed(this.itemWith(batches, batchNo), location, lines) },
+    };
   }
 
   /** The batches of a location; none where they are not told apart. */
@@ -115,24 +118,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return Math.min(planned, stocked) || undefined;
   }
 
-  private dialogChange = async ({ item, itemValues }: FormChange, lines: StockLine[]): Promise<void> => {
-    const form = this.lines?.form;
-    const location = pathOf(itemValues).at(-1);
-    if (item.name === 'warehouse' && location) {
-      // The batches of the location before must not stay when these cannot be had.
-      this.setState({ batches: [] });
-      form?.clearValues(['batchNo']);
-      await waitFor('正在加载中...', async () => form?.setRelationValues(await this.valuesAt(location, lines)));
-    }
-    if (item.name === 'batchNo' && location) {
-      const chosen = this.itemWith(this.state.batches, item['batchNo']);
-      form?.setRelationValues({ [this.quantityName]: this.proposed(chosen, location, lines) });
-    }
-  };
-
   /** Another product lies elsewhere. */
-  private replace = (selectedIndex: number): void =>
-    this.setState({ selectedIndex, locations: undefined, batches: [] }, () => void this.startAgain());
+  private replace = (selectedIndex: number): void => this.setState({ selectedIndex, locations: undefined }, () => void this.startAgain());
 
   private async startAgain(): Promise<void> {
     this.lines?.fill();
@@ -163,7 +150,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   protected modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
     const path = pathOf(values);
     const location = path.at(-1) ?? {};
-    const item = this.itemWith(this.state.batches, values['batchNo']);
+    const item = this.itemWith(batchesIn(values), values['batchNo']);
     const text = String(values[this.quantityName]?.value ?? '');
     const fault = this.faultOf(text, item, location, lines);
     if (fault) throw fault;
@@ -215,15 +202,29 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   // Drawing
 
-  /** The form's rows, with the locations and batches as far as they are known. */
-  private get fields(): FormField[] {
-    const { locations, batches } = this.state;
-    const known: Record<string, FormField['attr']> = {
-      warehouse: locations && { data: locations },
-      batchNo: { list: getBatchNoList(batches) },
+  /** The form's rows, with the locations and batches as far as they are known, and what follows from them. */
+  private fields = (lines: StockLine[], held: FormValues): FormField[] => {
+    const { locations } = this.state;
+    const quantityAt = (chosen: FormValues) => {
+      const location = pathOf(chosen).at(-1);
+      return location && { [this.quantityName]: this.proposed(this.itemWith(batchesIn(chosen), chosen['batchNo']), location, lines) };
     };
-    return this.props.fieldsOf(this.item).map((field) => ({ ...field, attr: { ...field.attr, ...known[field.name] } }));
-  }
+    const known: Record<string, Partial<FormField>> = {
+      warehouse: {
+        ...(locations && { attr: { data: locations } }),
+        empties: ['batches', 'batchNo'],
+        follow: async (chosen: FormValues) => {
+          const location = pathOf(chosen).at(-1);
+          return location && this.valuesAt(location, lines);
+        },
+      },
+      batchNo: { attr: { list: getBatchNoList(batchesIn(held)) }, follow: quantityAt },
+    };
+    return this.props.fieldsOf(this.item).map((field) => {
+      const more = known[field.name];
+      return { ...field, ...more, attr: { ...field.attr, ...more?.attr } };
+    });
+  };
 
   /** What an alternative is called among its like. */
   protected alternativeName({ productName }: Alternative): string {
@@ -268,7 +269,6 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
           begun={begun}
           selected={selected}
           add={(values, lines, take) => this.modalListAdd(values, lines, take)}
-          onChange={(change, lines) => void this.dialogChange(change, lines)}
           titleOf={(index) => this.renderLeftItem(index)}
           describe={this.getTextList}
         />

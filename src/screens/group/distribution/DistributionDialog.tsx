@@ -2,10 +2,8 @@ import React from 'react';
 import { product as productApi } from '@/api/product';
 import type { DistributionEntry, SupplierLine } from '@/api/records/group/distributions';
 import type { FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -55,7 +53,6 @@ const nothing: Offer = { packings: [] };
 export function DistributionDialog(props: Props): React.ReactNode {
   const { lines: ticked, readMembers, suppliers, rel, onSubmit, close } = props;
   const [members, setMembers] = React.useState(props.members);
-  const [offer, setOffer] = React.useState(nothing);
   const opened = React.useRef<LinesDialog<Head, SupplierLine, SupplierValues>>(null);
   const product = ticked[0]!;
   const unitName = getUnitName(product);
@@ -88,6 +85,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
       name: 'childrenCompany',
       required: true,
       attr: { items: members },
+      follow: ({ childrenCompany }) => quantityOf(childrenCompany),
       disabled: Boolean(suppliers) || lines.length > 0,
     },
     { type: 'input', title: '可分配数量', name: 'planQuantity', disabled: true, attr: { suffix: unitName, placeholder: '' } },
@@ -100,13 +98,31 @@ export function DistributionDialog(props: Props): React.ReactNode {
     })),
   );
 
-  const fields = ({ head: { childrenCompany }, lines, begun }: BegunLine): FormField<SupplierValues>[] => [
+  /** How the supplier packs the product, and how it is taxed, if that is known. */
+  const askFor = async ({ supplier }: Partial<SupplierValues>, { childrenCompany }: Head): Promise<Offer> => {
+    const { productId, classId, goodsId } = product;
+    const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
+    const taxed = { classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value };
+    const [packings, rates] = await Promise.all([
+      authorizedUnits(withRel(asked, rel)),
+      // oxlint-disable-next-line local/unknown-is-not-none -- it can be bought before its tax is known.
+      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+    ]);
+    return { packings: packingChoices(packings), productTax: rates?.[0] ?? {} };
+  };
+
+  const fields = ({ head: entered, lines, begun: { offer = nothing, ...begun } }: BegunLine): FormField<SupplierValues>[] => [
     {
       ...choiceField('供应商', 'supplier', 'companyName', sellers, {
         placeholder: '请选择供应商',
-        refusal: () => (childrenCompany?.value ? undefined : '请先选择成员单位'),
+        refusal: () => (entered.childrenCompany?.value ? undefined : '请先选择成员单位'),
       }),
       required: true,
+      empties: ['offer', 'packing', 'price', 'orderNum', 'payType'],
+      follow: async (chosen) => {
+        const found = chosen.supplier?.value && (await askFor(chosen, entered));
+        return found ? { offer: found, packing: onlyPacking(found.packings) } : undefined;
+      },
     },
     {
       type: 'cascader',
@@ -131,58 +147,25 @@ export function DistributionDialog(props: Props): React.ReactNode {
       required: true,
       number: 'byScreen',
       attr: {
-        placeholder: childrenCompany ? `还可分配${leftBy(lines, childrenCompany.planQuantity)}${unitName}` : '请填写',
+        placeholder: entered.childrenCompany ? `还可分配${leftBy(lines, entered.childrenCompany.planQuantity)}${unitName}` : '请填写',
         suffix: countedIn(product, chosenPackings(offer.packings, begun.packing?.value)),
       },
     },
-    { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: termsByName } },
+    { type: 'picker', title: '付款条件', name: 'payType', required: true, attr: { items: termsByName }, empties: ['days'] },
     ...(begun.payType?.value === 'CashOnDelivery'
       ? [{ type: 'input', title: '货到付款时间', name: 'days', required: true, number: 'byScreen', attr: { suffix: '天' } } as const]
       : []),
   ];
-
-  /** How the supplier packs the product, and how it is taxed. Either can be unknown. */
-  const askFor = async ({ supplier }: SupplierValues, { childrenCompany }: Head): Promise<Offer> => {
-    const { productId, classId, goodsId } = product;
-    const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
-    const taxed = { classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value };
-    const [packings, rates] = await Promise.all([
-      // oxlint-disable-next-line local/unknown-is-not-none
-      authorizedUnits(withRel(asked, rel)).catch(unit.Toast.show),
-      // oxlint-disable-next-line local/unknown-is-not-none
-      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
-    ]);
-    return { packings: packingChoices(packings ?? []), productTax: rates?.[0] ?? {} };
-  };
-
-  const change = (
-    { item, itemValues }: FormChange<SupplierValues>,
-    form: KtDialogPageList<SupplierValues>,
-    entered: { head: Head },
-  ): void => {
-    if (item.name === 'payType') form.clearValues(['days']);
-    if (item.name !== 'supplier') return;
-    form.clearValues(['packing', 'price', 'orderNum', 'payType', 'days']);
-    setOffer(nothing);
-    if (!itemValues.supplier?.value) return;
-    void waitFor('数据加载中...', async () => {
-      const found = await askFor(itemValues, entered.head);
-      setOffer(found);
-      form.setRelationValues({ packing: onlyPacking(found.packings) });
-    });
-  };
 
   return (
     <LinesDialog<Head, SupplierLine, SupplierValues>
       ref={opened}
       title={suppliers ? '修改' : '新增'}
       head={head}
-      onHead={({ item, itemValues }, fill) => {
-        if (item.name === 'childrenCompany') fill(quantityOf(itemValues.childrenCompany));
-      }}
       fields={fields}
-      onChange={change}
-      add={(lines, values, { childrenCompany }) => addSupplier(lines, values, { product, offer, free: childrenCompany?.planQuantity ?? 0 })}
+      add={(lines, values, { childrenCompany }) =>
+        addSupplier(lines, values, { product, offer: values.offer ?? nothing, free: childrenCompany?.planQuantity ?? 0 })
+      }
       repeated="该供应商已有相同付款条件的分配"
       titleOf={(index) => `供应商${index + 1}`}
       describe={({ suppierName, packagingQuantity, packageName, unitPrice, payCategory }) => [

@@ -30,6 +30,8 @@ export interface SupplierValues {
   orderNum?: Choice;
   payType?: Choice;
   days?: Choice;
+  /** It has no row of its own. */
+  offer?: Offer;
 }
 
 /** What the chosen supplier has of the product. */

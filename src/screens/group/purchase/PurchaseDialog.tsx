@@ -6,10 +6,8 @@ import type { ProductSupplier } from '@/api/records/ordering/trade';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import type { Chosen, FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { getBaseUnitName } from '@/core/productTexts';
@@ -26,6 +24,7 @@ import {
   changeQuantity,
   countedIn,
   entryOf,
+  noFacts,
   priceText,
   type ProductFacts,
   productLine,
@@ -42,8 +41,6 @@ interface Props extends Asked<GroupPurchaseEntry> {
   rel: PermissionRecord;
 }
 
-const nothing: ProductFacts = { packings: [] };
-
 const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>) => ({
   head: {
     childrenCompanyName: { label: purchase.childrenCompanyName || '-', value: purchase.childrenCompanyId },
@@ -55,7 +52,6 @@ const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>)
 
 /** A purchase for one of the group's companies: from whom, on which terms, and the goods one after the other. */
 export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, close }: Props): React.ReactNode {
-  const [facts, setFacts] = React.useState(nothing);
   const [given] = React.useState(() => purchase && givenBy(purchase, seller));
 
   const headFields = ({ lines }: Entered<PurchaseHead, GroupPurchaseLine>): FormField<PurchaseHead>[] => {
@@ -66,16 +62,30 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
       {
         ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies, { placeholder: '请选择成员单位' }),
         ...shared,
+        empties: ['companyName'],
       },
       { ...choiceField('供应商名称', 'companyName', 'condition', suppliers, { placeholder: '请选择供应商名称' }), ...shared },
       { type: 'picker', title: '付款条件', name: 'type', ...shared, attr: { items: termsByName, placeholder: '请选择付款条件' } },
     ];
   };
 
+  /** How a product is packed, and how it is taxed, if that is known. */
+  const factsOf = async ({ product }: PurchaseValues, { childrenCompanyName, companyName }: PurchaseHead): Promise<ProductFacts> => {
+    const { productId, classId } = product ?? {};
+    const [supplierId, enterpriseId] = [companyName?.value, childrenCompanyName?.value];
+    const taxed = { classIds: [classId ?? ''], supplierCompanyId: supplierId, enterpriseId };
+    const packed = { level: 'TWO', orderType: 'Purchase', productId, classId, supplierId, enterpriseId } as const;
+    const [rates, packings] = await Promise.all([
+      // oxlint-disable-next-line local/unknown-is-not-none -- it can be bought before its tax is known.
+      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+      productApi.queryProductPackingByOrder(withRel(packed, rel)),
+    ]);
+    return { packings: packingChoices(packings?.onePackingUnitDTOList), productTax: rates?.[0] ?? {} };
+  };
+
   const lineFields = ({ head, begun }: { head: PurchaseHead; begun: Partial<PurchaseValues> }): FormField<PurchaseValues>[] => {
     const { childrenCompanyName: member, companyName: supplier } = head;
-    const { product, packageName } = begun;
-    const packings = product ? facts.packings : [];
+    const { product, packageName, facts: { packings } = noFacts } = begun;
     const counted = chosenPackings(packings, packageName?.value).at(-1)?.bigUnitName || getBaseUnitName(product);
     return [
       {
@@ -95,6 +105,11 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
           { placeholder: '请选择商品信息', refusal: () => (supplier?.value ? undefined : '请先选择供应商名称') },
         ),
         required: true,
+        empties: ['facts', 'packageName', 'orderNum', 'price'],
+        follow: async (chosen) => {
+          const found = chosen.product?.value && (await factsOf(chosen, head));
+          return found ? { facts: found, packageName: onlyPacking(found.packings) } : undefined;
+        },
       },
       {
         type: 'cascader',
@@ -124,37 +139,6 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     ];
   };
 
-  /** How a product is taxed and packed. Either can be unknown. */
-  const factsOf = async ({ product }: PurchaseValues, { childrenCompanyName, companyName }: PurchaseHead): Promise<ProductFacts> => {
-    const { productId, classId } = product ?? {};
-    const [supplierId, enterpriseId] = [companyName?.value, childrenCompanyName?.value];
-    const taxed = { classIds: [classId ?? ''], supplierCompanyId: supplierId, enterpriseId };
-    const packed = { level: 'TWO', orderType: 'Purchase', productId, classId, supplierId, enterpriseId } as const;
-    const [rates, packings] = await Promise.all([
-      // oxlint-disable-next-line local/unknown-is-not-none
-      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
-      // oxlint-disable-next-line local/unknown-is-not-none
-      productApi.queryProductPackingByOrder(withRel(packed, rel)).catch(unit.Toast.show),
-    ]);
-    return { packings: packingChoices(packings?.onePackingUnitDTOList), productTax: rates?.[0] ?? {} };
-  };
-
-  const changeLine = (
-    { item, itemValues }: FormChange<PurchaseValues>,
-    form: KtDialogPageList<PurchaseValues>,
-    { head }: Entered<PurchaseHead, GroupPurchaseLine>,
-  ): void => {
-    if (item.name !== 'product') return;
-    form.clearValues(['packageName', 'orderNum', 'price']);
-    setFacts(nothing);
-    if (!itemValues.product?.value) return;
-    void waitFor('数据加载中...', async () => {
-      const found = await factsOf(itemValues, head);
-      setFacts(found);
-      form.setRelationValues({ packageName: onlyPacking(found.packings) });
-    });
-  };
-
   const renderLines = (lines: GroupPurchaseLine[], _remove: unknown, change: (lines: GroupPurchaseLine[]) => void): React.ReactNode =>
     lines.length > 0 && (
       <>
@@ -179,11 +163,9 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     <LinesDialog<PurchaseHead, GroupPurchaseLine, PurchaseValues>
       title={purchase ? '修改' : '新增'}
       head={headFields}
-      dependents={{ childrenCompanyName: ['companyName'] }}
       decisive={['childrenCompanyName', 'companyName']}
       fields={lineFields}
-      onChange={changeLine}
-      add={(lines, values) => addLine(lines, values, facts)}
+      add={addLine}
       renderLines={renderLines}
       given={given}
       refusal="请添加商品后提交"

@@ -25,6 +25,8 @@ export interface PurchaseValues {
   packageName?: { value?: Choice[] };
   orderNum?: Choice;
   price?: Choice;
+  /** It has no row of its own. */
+  facts?: ProductFacts;
 }
 
 /** What is known of the chosen product. */
@@ -32,6 +34,8 @@ export interface ProductFacts {
   packings: PackingChoice[];
   productTax?: GroupPurchaseLine['productTax'];
 }
+
+export const noFacts: ProductFacts = { packings: [] };
 
 const isPacked = ({ packageValueList }: GroupPurchaseLine): boolean => Boolean(packageValueList);
 
@@ -67,8 +71,9 @@ export function changeQuantity(line: GroupPurchaseLine, text: string): GroupPurc
 }
 
 /** The lines with what was entered. What is there already in the same packing gets more of it, at the new price. */
-export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues, { packings, productTax }: ProductFacts): GroupPurchaseLine[] {
-  const { product = {}, packageName, orderNum, price } = values;
+export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues): GroupPurchaseLine[] {
+  const { product = {}, packageName, orderNum, price, facts = noFacts } = values;
+  const { packings, productTax } = facts;
   const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
   checkLine({ price: unitPrice, quantity, unitType: product.unitType });
   const { packageValueList, producePackageJson: packingUnitDTOList } = packingOfLine(chosenPackings(packings, packageName?.value));

@@ -72,8 +72,14 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         ...choiceField('成员单位', 'childrenCompanyName', 'childrenCompanyName', memberCompanies, { placeholder: '请选择成员单位' }),
         required: true,
         disabled,
+        empties: ['product'],
       },
-      { ...choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }), required: true, disabled },
+      {
+        ...choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
+        required: true,
+        disabled,
+        empties: ['product'],
+      },
       {
         type: 'picker',
         title: '付款条件',
@@ -81,6 +87,7 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
         required: true,
         disabled,
         attr: { items: termsByCode, placeholder: '请选择付款条件' },
+        empties: ['maxPayDayAfterReceipt'],
       },
       ...(payTerm?.value === paidLater
         ? [
@@ -96,6 +103,7 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
           refusal: () => (customer?.value ? undefined : '请先选择客户名称'),
         }),
         required: true,
+        empties: ['price', 'orderNum'],
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { placeholder: '请填写', suffix: '元' } },
       {
@@ -127,12 +135,6 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
       title={sale ? '修改' : '新增'}
       fields={fields}
       shared={['childrenCompanyName', 'customer', 'payTerm', 'maxPayDayAfterReceipt']}
-      dependents={{
-        childrenCompanyName: ['product', 'price', 'orderNum'],
-        customer: ['product', 'price', 'orderNum'],
-        payTerm: ['maxPayDayAfterReceipt'],
-        product: ['price', 'orderNum'],
-      }}
       given={given}
       add={add}
       changeQuantity={changeQuantity}

@@ -50,7 +50,14 @@ export function leadFields({ customerType, source }: Partial<LeadForm>): FormFie
   );
   const recommender = recommenderField();
   return [
-    { type: 'picker', title: '客户类别', name: 'customerType', required: true, attr: { items: customerCategories } },
+    {
+      type: 'picker',
+      title: '客户类别',
+      name: 'customerType',
+      required: true,
+      attr: { items: customerCategories },
+      empties: ['clientType', 'creditCode'],
+    },
     {
       ...select('客户类型', 'clientType', 'customerIdentityType', identities),
       required: true,
@@ -67,7 +74,7 @@ export function leadFields({ customerType, source }: Partial<LeadForm>): FormFie
     },
     { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
     { ...phoneField('联系电话', 'phone'), required: true },
-    sourceField(),
+    { ...sourceField(), empties: ['recommendPerson'] },
     source?.value === introduced ? recommender : { ...recommender, disabled: true, attr: { placeholder: '来源为客户介绍时选择' } },
     industryField(),
     marketField(),
@@ -88,16 +95,7 @@ function LeadPlace({ held }: { held: Partial<LeadForm> }): React.ReactNode {
 
 /** Asks for a new lead. */
 export const askForLead = (): Question<LeadForm> => (asked: Asked<LeadForm>) => (
-  <LinkedForm<LeadForm>
-    {...asked}
-    title="新增线索"
-    fields={(held) => leadFields(held)}
-    follow={({ item: { name }, itemValues }, fill) => {
-      if (name === 'customerType') fill({ clientType: undefined, ...(itemValues.customerType?.value !== company && { creditCode: '' }) });
-      if (name === 'source' && itemValues.source?.value !== introduced) fill({ recommendPerson: undefined });
-    }}
-    below={(held) => <LeadPlace held={held} />}
-  />
+  <LinkedForm<LeadForm> {...asked} title="新增线索" fields={(held) => leadFields(held)} below={(held) => <LeadPlace held={held} />} />
 );
 
 /** A lead as the server takes it. Throws what is wrong. */

@@ -3,7 +3,6 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { crmCustomer } from '@/api/crmCustomer';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { phoneField } from '@/components/form/phoneField';
@@ -38,7 +37,14 @@ const categories = [company, '个人客户'].map(textChoice);
 const categoryFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[] => {
   const isCompany = held.category?.value === company;
   return [
-    { type: 'picker', title: '客户类别', name: 'category', required: true, attr: { items: categories, placeholder: '请选择客户类别' } },
+    {
+      type: 'picker',
+      title: '客户类别',
+      name: 'category',
+      required: true,
+      attr: { items: categories, placeholder: '请选择客户类别' },
+      empties: ['creditCode'],
+    },
     {
       ...select(
         '客户身份',
@@ -73,7 +79,7 @@ const commonFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[
     { ...phoneField('联系方式', 'phone', { placeholder: '请输入' }), required: true },
     marketField(),
     industryField(),
-    sourceField(),
+    { ...sourceField(), empties: ['recommendPerson'] },
     {
       ...recommender,
       attr: { ...recommender.attr, disabled: !isIntroduced, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
@@ -95,12 +101,6 @@ export const companyFields =
 export const customerFields =
   () =>
   (held: Partial<CustomerValues>): FormField<CustomerValues>[] => [...categoryFields(held), ...commonFields(held)];
-
-/** What belonged to the last choice goes with it. */
-export function follow({ item }: FormChange<CustomerValues>, fill: (values: GivenValues<CustomerValues>) => void): void {
-  if (item.name === 'source') fill({ recommendPerson: undefined });
-  if (item.name === 'category') fill({ creditCode: undefined });
-}
 
 /** A new customer as the server takes it. Throws what is wrong. */
 export function customerEntry(values: CustomerValues): CrmCustomerEntry {

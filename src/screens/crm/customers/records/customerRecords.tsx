@@ -21,7 +21,7 @@ import { adding } from '@/documents/usual';
 import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
 import { supervisorFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
-import { companyFields, customerEntry, customerFields, type CustomerValues, follow } from './customerEntry';
+import { companyFields, customerEntry, customerFields, type CustomerValues } from './customerEntry';
 
 const customerSearch = (look: typeof crmCustomer.getCustomerPageDown): FormField[] => [
   select('客户名称', 'companyId', 'companyName', choices(look, 'companyName', 'companyId')),
@@ -63,7 +63,6 @@ const addCustomer = adding({
     dialog(LinkedForm<CustomerValues>, {
       title: '新增客户',
       fields: customerFields(),
-      follow,
       below: (held) => held.detailAddress?.value && <CustomerPlace customer={placeOf(held)} />,
     }),
   send: (values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
@@ -98,7 +97,7 @@ export const basicInfo: Kind = {
 // Companies, with what they were defined to be and who serves them
 
 const addCompany = adding({
-  ask: () => dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields(), follow }),
+  ask: () => dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields() }),
   send: (values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
 });
 

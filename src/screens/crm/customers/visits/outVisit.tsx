@@ -23,13 +23,14 @@ export interface OutVisitForm {
   purpose?: Choice;
 }
 
-const fieldsFor = (): FormField<OutVisitForm>[] => [
+const fieldsFor = (follow: FormField<OutVisitForm>['follow']): FormField<OutVisitForm>[] => [
   {
     ...choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId'), {
       showAdd: true,
       placeholder: '请选择或输入客户名称',
     }),
     required: true,
+    follow,
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
   { ...phoneField('联系电话', 'phone'), required: true },
@@ -58,14 +59,14 @@ export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitF
     <LinkedForm<OutVisitForm>
       {...asked}
       title="新增"
-      fields={() => fieldsFor()}
-      follow={async ({ item, itemValues: { customerName } }, fill) => {
-        if (item.name !== 'customerName') return;
-        const wasKnown = isKnown;
-        isKnown = Boolean(customerName?.companyId);
-        const known = await knownOf(customerName);
-        fill(wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value)));
-      }}
+      fields={() =>
+        fieldsFor(async ({ customerName }) => {
+          const wasKnown = isKnown;
+          isKnown = Boolean(customerName?.companyId);
+          const known = await knownOf(customerName);
+          return wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value));
+        })
+      }
       below={({ address, detailAddress }) => (
         <AddressMapView
           keywords={mapText(

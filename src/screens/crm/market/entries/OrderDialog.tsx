@@ -6,16 +6,14 @@ import type { ActivityOrderLine } from '@/api/records/crm/taskEntries';
 import type { OrderAim, TaskSource } from '@/api/records/crm/tasks';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { enteredLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
-import { anyPacking, chosenPackings, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, packingChoices } from '@/orders/goods/packing';
 import { addOrderLine, type OrderForm, orderPricing, packageText } from './orderLines';
 
 type EnteredOrder = PricedLines<ActivityOrderLine, OrderForm>;
@@ -32,7 +30,6 @@ interface Props extends Asked<EnteredOrder> {
 /** An order for a customer of a task. */
 export function OrderDialog({ source, projectId, campaignAim, permissions, onSubmit, close }: Props): React.ReactNode {
   const { perSearchRel, perAddRel } = permissions;
-  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
 
   const customers = choices(crmCustomerVisit.getAddCustomer, 'companyName', 'companyId', {
     projectId,
@@ -55,8 +52,16 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
       return { itemList, currentPage: page, totalPage: pages, totalNum: total };
     });
 
+  /** How the product is packed for that customer. Without knowing that, nobody could say how much is ordered. */
+  const findPackings = async ({ product, customerName: customer }: OrderForm) => {
+    if (!product?.value) return undefined;
+    const { productId, commodityType } = product;
+    const asked = withRel({ productId, commodityType, purchaserId: customer?.value }, perSearchRel);
+    return { packings: packingChoices(await productApi.getAutonomousProductUnit(asked)) };
+  };
+
   const fields = ({ lines, values }: EnteredOrder): FormField<OrderForm>[] => {
-    const { customerName: customer, product, packageName } = values;
+    const { customerName: customer, product, packageName, packings = [] } = values;
     // Those of the last line stay until another product is chosen.
     const offered = product?.value ? packings : [];
     const unitName = getBaseUnitName(product);
@@ -68,6 +73,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         ...choiceField('客户名称', 'customerName', 'companyName', customers, { placeholder: '请选择客户' }),
         isMarked: true,
         disabled: lines.length > 0,
+        empties: ['product'],
       },
       {
         ...choiceField('商品名称', 'product', 'productName', productsFor(customer?.value), {
@@ -75,6 +81,8 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         }),
         required: true,
         disabled: !customer?.value,
+        empties: ['packageName', 'number', 'price', 'packings'],
+        follow: findPackings,
       },
       {
         type: 'cascader',
@@ -104,29 +112,12 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
     ];
   };
 
-  /** How the product is packed for that customer. Without knowing that, nobody could say how much is ordered. */
-  const findPackings = async (
-    { product, customerName: customer }: OrderForm,
-    fill: (values: GivenValues<OrderForm>) => void,
-  ): Promise<void> => {
-    setPackings([]);
-    if (!product?.value) return;
-    const { productId, commodityType } = product;
-    const asked = withRel({ productId, commodityType, purchaserId: customer?.value }, perSearchRel);
-    const isFound = await waitFor('数据加载中...', async () =>
-      setPackings(packingChoices(await productApi.getAutonomousProductUnit(asked))),
-    );
-    if (!isFound) fill({ product: undefined });
-  };
-
   return (
     <PricedLinesDialog<ActivityOrderLine, OrderForm>
       title="新增下单信息"
       fields={fields}
       shared={['customerName']}
-      dependents={{ customerName: ['product', 'packageName', 'number', 'price'], product: ['packageName', 'number', 'price'] }}
-      onChange={({ item, itemValues }, fill) => item.name === 'product' && void findPackings(itemValues, fill)}
-      add={(lines, entered) => addOrderLine(lines, entered, packings)}
+      add={(lines, entered) => addOrderLine(lines, entered, entered.packings ?? [])}
       price={async (lines, { customerName }) => {
         const asked = withRel(orderPricing(lines, customerName, source), perAddRel);
         return withPrices(lines, (await crmCustomerVisit.additionActivityOrder(asked))?.orderMerchandiseDTO);

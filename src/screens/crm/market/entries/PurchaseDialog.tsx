@@ -65,6 +65,8 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         ...choiceField('供应商名称', 'companyName', 'companyName', suppliers, { placeholder: '请选择供应商' }),
         isMarked: true,
         disabled: lines.length > 0,
+        empties: ['product'],
+        onChange: onSupplier,
       },
       {
         type: 'picker',
@@ -72,6 +74,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         name: 'paymentState',
         isMarked: true,
         attr: { placeholder: '请选择付款条件', items: conditions },
+        empties: ['staffName'],
       },
       {
         ...staffField('垫付人', 'staffName', {
@@ -87,6 +90,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         }),
         required: true,
         disabled: !companyName?.value,
+        empties: ['number', 'price'],
       },
       {
         type: 'input',
@@ -112,10 +116,6 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
       title="新增物品申购"
       fields={fields}
       shared={['companyName', 'paymentState', 'staffName']}
-      dependents={{ companyName: ['product', 'number', 'price'], paymentState: ['staffName'], product: ['number', 'price'] }}
-      onChange={({ item, itemValues }) => {
-        if (item.name === 'companyName') onSupplier(itemValues.companyName);
-      }}
       given={{ lines: [], values: { companyName: supplier } }}
       add={addPurchase}
       price={async (lines, { companyName }) => {

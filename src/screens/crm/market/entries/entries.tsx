@@ -43,14 +43,7 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
     ask: () => (asked: Asked<LeadForm>) => (
-      <LinkedForm<LeadForm>
-        {...asked}
-        title="新增线索信息"
-        fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')}
-        follow={({ item }, fill) => {
-          if (item.name === 'customerType') fill({ creditCode: undefined });
-        }}
-      />
+      <LinkedForm<LeadForm> {...asked} title="新增线索信息" fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')} />
     ),
     send: (entered: LeadForm, page) =>
       call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),

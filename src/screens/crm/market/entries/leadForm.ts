@@ -39,6 +39,7 @@ export const leadFields =
         name: 'customerType',
         required: true,
         attr: { items: customerCategories, placeholder: '请选择客户类别' },
+        empties: ['creditCode'],
       },
       {
         type: 'input',

@@ -16,6 +16,8 @@ export interface OrderForm {
   packageName?: { label?: string; value?: Choice[] };
   number?: Choice;
   price?: Choice;
+  /** How the product can be packed. They have no row of their own. */
+  packings?: PackingChoice[];
 }
 
 /** "10个/箱", as the look-ups of products have it. */

@@ -31,7 +31,14 @@ function fields({ source }: Partial<OpportunityForm>): FormField<OpportunityForm
       required: true,
       attr: { items: opportunityTypes, placeholder: '请选择商机类型' },
     },
-    { type: 'picker', title: '来源', name: 'source', required: true, attr: { items: opportunitySources, placeholder: '请选择来源' } },
+    {
+      type: 'picker',
+      title: '来源',
+      name: 'source',
+      required: true,
+      attr: { items: opportunitySources, placeholder: '请选择来源' },
+      empties: ['recommendPeopleName'],
+    },
     { ...recommender, name: 'recommendPeopleName', disabled: !isIntroduced, attr: { ...recommender.attr, placeholder } },
     staffField('添加人', 'addPeopleName', { placeholder: '请选择添加人' }),
     { type: 'input', title: '商机内容', name: 'opportunityContent', required: true, attr: { numberOfLines: 4, maxLen: 200 } },
@@ -58,9 +65,6 @@ export const askForOpportunity =
           opportunityContent: opportunity.opportunityContent,
         }
       }
-      follow={({ item }, fill) => {
-        if (item.name === 'source' && item.source?.value !== introduced) fill({ recommendPeopleName: undefined });
-      }}
     />
   );
 

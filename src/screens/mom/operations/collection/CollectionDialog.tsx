@@ -3,12 +3,10 @@ import { momProduction } from '@/api/momProduction';
 import type { CollectedItem, Collection } from '@/api/records/mom/collections';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import type { Asked } from '@/documents/ask';
@@ -24,16 +22,8 @@ interface Props extends Asked<Entered<CollectHead, CollectedItem>> {
   collection?: Collection;
 }
 
-interface State {
-  /** Procedures whose pieces have numbers. */
-  numbered: (string | undefined)[];
-}
-
-type Form = KtDialogPageList<CollectForm>;
-
 /** Who has made which defective pieces, all of one product and in one box. */
-export class CollectionDialog extends React.Component<Props, State> {
-  override state: State = { numbered: [] };
+export class CollectionDialog extends React.Component<Props> {
   private dialog: LinesDialog<CollectHead, CollectedItem, CollectForm> | null = null;
 
   private more = () => withRel({ collectState: 'WAIT_APPROVE' } as const, this.props.page.permissions.perSearchRel);
@@ -78,10 +68,20 @@ export class CollectionDialog extends React.Component<Props, State> {
     const ofTeam = { row: 'groupName', as: 'groupId', isNeeded: true };
     const ofProcedure = { row: 'procedureName', as: 'procedureName', isNeeded: true };
     return [
-      { ...choiceField('生产班组', 'groupName', 'groupName', teams, { refusal }), required: true },
-      { ...choiceField('工序名称', 'procedureName', 'procedureName', procedures), required: true, within: ofTeam },
+      {
+        ...choiceField('生产班组', 'groupName', 'groupName', teams, { refusal }),
+        required: true,
+        propose: (held) => this.chooseOnly(head, held),
+      },
+      {
+        ...choiceField('工序名称', 'procedureName', 'procedureName', procedures),
+        required: true,
+        within: ofTeam,
+        empties: ['isNumbered'],
+        follow: (held) => this.readNumbers(head, held),
+      },
       { ...choiceField('员工姓名', 'staffName', 'staffName', staff, { showSearchBar: false }), required: true, within: ofTeam },
-      this.state.numbered.includes(begun.procedureName?.procedureAttributeId)
+      begun.isNumbered
         ? {
             ...choiceField('序列号', 'sortNo', 'sortNo', numbers, { placeholder: '请选择', multiple: true, showAll: false }),
             required: true,
@@ -99,35 +99,22 @@ export class CollectionDialog extends React.Component<Props, State> {
     ];
   };
 
-  private change = ({ item: { name } }: FormChange<CollectForm>, form: Form, { head }: { head: CollectHead }): void => {
-    if (name === 'groupName') void waitFor('正在加载中...', () => this.chooseOnly(form, head));
-    if (name === 'procedureName') void waitFor('正在加载中...', () => this.readNumbers(form, head));
-  };
-
   /** A team with one procedure or one worker leaves no choice. */
-  private async chooseOnly(form: Form, head: CollectHead): Promise<void> {
-    const { procedures, staff } = this.offers(head, form.getValues());
+  private async chooseOnly(head: CollectHead, held: Partial<CollectForm>) {
+    if (!held.groupName?.value) return undefined;
+    const { procedures, staff } = this.offers(head, held);
     const only = async (load: ChoiceLoader): Promise<Choice | undefined> => {
       const { rows } = readPage<Choice>(await load(firstPage));
       return rows.length === 1 ? rows[0] : undefined;
     };
     const [procedureName, staffName] = await Promise.all([only(procedures), only(staff)]);
-    form.setRelationValues({ procedureName, staffName });
-    this.forceUpdate();
-    if (procedureName) await this.readNumbers(form, head);
+    return { procedureName, staffName };
   }
 
-  /** Whether pieces are chosen by their numbers, or only counted. As long as nobody knows, the procedure isn't chosen. */
-  private async readNumbers(form: Form, head: CollectHead): Promise<void> {
-    const { procedureName: procedure } = form.getValues();
-    const id = procedure?.procedureAttributeId;
-    try {
-      const { rows } = readPage(await this.offers(head, form.getValues()).numbers(firstPage));
-      this.setState(({ numbered }) => ({ numbered: [...numbered.filter((each) => each !== id), ...(rows.length ? [id] : [])] }));
-    } catch (reason) {
-      form.clearValues(['procedureName']);
-      throw reason;
-    }
+  /** Whether pieces are chosen by their numbers, or only counted. */
+  private async readNumbers(head: CollectHead, held: Partial<CollectForm>) {
+    if (!held.procedureName?.value) return undefined;
+    return { isNumbered: readPage(await this.offers(head, held).numbers(firstPage)).rows.length > 0 };
   }
 
   private columns: TableColumn<CollectedItem>[] = [
@@ -147,7 +134,6 @@ export class CollectionDialog extends React.Component<Props, State> {
         head={this.head}
         decisive={['productName']}
         fields={this.fields}
-        onChange={this.change}
         add={addCollected}
         renderLines={(items, remove) => <LinesTable columns={this.columns} lines={items} onRemove={remove} />}
         given={

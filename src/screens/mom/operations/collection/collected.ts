@@ -17,6 +17,8 @@ export interface CollectForm {
   staffName?: Chosen<TeamMember>;
   number?: Choice;
   sortNo?: { value?: Chosen<{ sortNo: string }>[] };
+  /** Whether the pieces of the procedure have numbers. It has no row of its own. */
+  isNumbered?: boolean;
 }
 
 export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>

@@ -5,7 +5,7 @@ import type { FaultReport } from '@/api/records/equipment/maintenance';
 import type { EquipmentFault, FaultHandling, HandledFault, LineDevice, PlannedPart, ScannedDevice } from '@/api/records/mom/equipment';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { math } from '@/core/unit/money';
 import {
@@ -117,15 +117,17 @@ export function handlingFields(fault: EquipmentFault, held: HandlingForm): FormF
     { type: 'input', title: '备注', name: 'remarks', attr: { numberOfLines: 2, maxLen: 200 } },
   ];
   return [
-    { type: 'picker', title: '处理方式', name: 'handle', required: true, attr: { items: handlings } },
+    // Another way of handling begins anew.
+    {
+      type: 'picker',
+      title: '处理方式',
+      name: 'handle',
+      required: true,
+      attr: { items: handlings },
+      empties: rows.map(({ name }) => name),
+    },
     ...rows.map((row) => ({ ...row, disabled: !required })),
   ];
-}
-
-/** Another way of handling begins anew. */
-export function followHandling({ item }: FormChange<HandlingForm>, fill: (values: GivenValues<HandlingForm>) => void): void {
-  const parts = { mainComponent: undefined, partsComponent: undefined };
-  if (item.name === 'handle') fill({ ...parts, faultCause: undefined, daterange: undefined, repair: undefined, remarks: undefined });
 }
 
 export function handledBody({ repairId }: EquipmentFault, entered: HandlingForm): HandledFault {

@@ -20,7 +20,6 @@ import {
   faultBody,
   faultFields,
   type FaultForm,
-  followHandling,
   handledBody,
   handlingFields,
   type HandlingForm,
@@ -55,7 +54,6 @@ const handle = operation({
     dialog(LinkedForm<HandlingForm>, {
       title: '故障处理',
       values: { handle: 'INTERNAL_MAINTENANCE' },
-      follow: followHandling,
       fields: (held) => handlingFields(fault, held),
     }),
   send: (fault, entered) => call(momEquipment.handleEquiRepairReport, handledBody(fault, entered)),

@@ -4,7 +4,7 @@ import type { LoadedStation } from '@/api/records/mom/stationLoading';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { behindWait, waitFor } from '@/components/overlay/waitFor';
@@ -97,6 +97,8 @@ export class StationEntryDialog extends React.Component<Props> {
         ...choiceField('来源单号', 'orderSn', 'orderSn', sources, { refusal: this.refusal(['manufactureSn']) }),
         isMarked: true,
         within: withinOrder,
+        follow: this.findUnloaded,
+        propose: this.proposeNumber,
       },
       {
         type: 'picker',
@@ -105,7 +107,6 @@ export class StationEntryDialog extends React.Component<Props> {
         isMarked: true,
         attr: { items: Object.entries(direction.states).map(([value, label]) => ({ label, value })) },
       },
-      // What comes off a station follows from its order.
       direction === unloading
         ? { ...scanned, type: 'text', attr: { placeholder: '选择来源单号或扫码' } }
         : {
@@ -145,28 +146,22 @@ export class StationEntryDialog extends React.Component<Props> {
     ];
   }
 
-  private change = ({ item }: FormChange<EntryForm>): void => {
-    this.forceUpdate();
-    if (item.name === 'orderSn' && item.orderSn) void waitFor('正在加载中...', this.readSource);
-  };
-
   private fill(values: { [Name in keyof EntryForm]?: unknown }): void {
     this.form?.setRelationValues(values);
     this.forceUpdate();
   }
 
-  /** What is made for an order, and its serial number, follow from it. */
-  private readSource = async (): Promise<void> => {
+  /** What comes off a station follows from its order. */
+  private findUnloaded = async ({ orderSn: source }: EntryForm) => {
     const { direction, page } = this.props;
-    const { perAddRel } = page.permissions;
-    const { orderSn: source } = this.values;
-    if (direction === unloading) {
-      const found = await momScan.selectUnloadingProduct(withRel({ ...firstPage, ...this.order }, perAddRel));
-      if (found) this.fill({ productName: { ...found, label: found.productName, value: found.productId } });
-    }
-    const sortNo = await momScan.getSortNo(withRel({ scanCodeLoadingId: source?.id }, perAddRel));
-    this.fill({ sortNo: sortNo ?? '' });
+    if (!source || direction !== unloading) return undefined;
+    const found = await momScan.selectUnloadingProduct(withRel({ ...firstPage, ...this.order }, page.permissions.perAddRel));
+    return found ? { productName: { ...found, label: found.productName, value: found.productId } } : undefined;
   };
+
+  /** The next serial number. */
+  private proposeNumber = async ({ orderSn: source }: EntryForm) =>
+    source && { sortNo: (await momScan.getSortNo(withRel({ scanCodeLoadingId: source.id }, this.props.page.permissions.perAddRel))) ?? '' };
 
   /** What bears the code, with all that is left of it. */
   private scanMaterial = (): void => {
@@ -243,7 +238,12 @@ export class StationEntryDialog extends React.Component<Props> {
     ];
     return (
       <KtDialog title={direction.title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
-        <KtDialogPageList<EntryForm> ref={(form) => void (this.form = form)} list={this.fields()} onChange={this.change} />
+        <KtDialogPageList<EntryForm>
+          ref={(form) => void (this.form = form)}
+          list={this.fields()}
+          onChange={() => this.forceUpdate()}
+          onFill={() => this.forceUpdate()}
+        />
       </KtDialog>
     );
   }

@@ -86,6 +86,7 @@ export const installing: ToolingDialog = {
       required: true,
       onScan,
       within: { row: 'type', as: 'toolingType' },
+      follow: ({ toolName }) => typeOf(toolName?.value),
     },
   ],
   begin: ({ replaceItemList, toolingType }) => ({ type: replaceItemList?.[0]?.toolingType || toolingType || '' }),
@@ -94,7 +95,7 @@ export const installing: ToolingDialog = {
 };
 
 /** What is mounted decides on the type, whatever was planned. Choosing the type afterwards would take the pieces back. */
-export function typeOf(mounted?: readonly ScannedTooling[]): Pick<GivenValues<ToolingForm>, 'type'> {
+function typeOf(mounted?: readonly ScannedTooling[]): Pick<GivenValues<ToolingForm>, 'type'> {
   const type = mounted?.[0]?.toolingType;
   return type ? { type } : {};
 }

@@ -17,7 +17,7 @@ import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kin
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
-import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, typeOf, withScanned } from './toolingForms';
+import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, withScanned } from './toolingForms';
 
 interface ToolingWork {
   title: string;
@@ -78,9 +78,6 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
     return dialog(LinkedForm<ToolingForm>, {
       title: verb,
       values,
-      follow: ({ item, itemValues }, fill) => {
-        if (item.name === 'toolName') fill(typeOf(itemValues.toolName?.value));
-      },
       fields: (held, fill) =>
         form.fields(task, page, () => {
           const take = async (code: string): Promise<void> => fill(withScanned(form, task, held, await read(task, page, code)));

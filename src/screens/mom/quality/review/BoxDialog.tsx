@@ -2,7 +2,7 @@ import React from 'react';
 import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/api/records/mom/reviews';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';
@@ -54,16 +54,19 @@ export class BoxDialog extends React.Component<Props> {
     const { groupName, procedureName } = head;
     // What was decided was meant for these pieces.
     const disabled = lines.length > 0;
+    const { follow } = this;
     return [
       { type: 'text', title: '周转箱编号', name: 'collectSn' },
       { type: 'text', title: '产品名称', name: 'productName' },
-      choice('生产班组', 'groupName', offered(items, 'groupName'), { disabled }),
+      choice('生产班组', 'groupName', offered(items, 'groupName'), { disabled, follow }),
       choice('工序名称', 'procedureName', offered(items, 'procedureName', { groupName }), {
         disabled,
+        follow,
         within: { row: 'groupName', as: 'groupId', isNeeded: true },
       }),
       choice('员工姓名', 'staffName', offered(items, 'staffName', { groupName, procedureName }), {
         disabled,
+        follow,
         within: { row: 'procedureName', as: 'procedureName', isNeeded: true },
       }),
       ...(review.containerState ? [{ ...containerField(this.item ?? items[0] ?? {}, page), isMarked: true }] : []),
@@ -71,9 +74,10 @@ export class BoxDialog extends React.Component<Props> {
   };
 
   /** What leaves no choice is chosen. */
-  private follow = (_change: FormChange<BoxHead>, fill: (values: GivenValues<BoxHead>) => void, held: () => BoxHead): void => {
-    if (held().groupName?.value) fill(headOf(itemsLeft(this.props.items, held())));
-    this.item = this.found(held());
+  private follow = (held: BoxHead): BoxHead => {
+    const only = held.groupName?.value ? headOf(itemsLeft(this.props.items, held)) : {};
+    this.item = this.found({ ...held, ...only });
+    return only;
   };
 
   private fields = ({ lines }: Entered<BoxHead, CollectDecision>): FormField<BoxForm>[] => {
@@ -113,7 +117,6 @@ export class BoxDialog extends React.Component<Props> {
       <LinesDialog<BoxHead, CollectDecision, BoxForm>
         title="审理"
         head={this.head}
-        onHead={this.follow}
         decisive={['groupName', 'procedureName', 'staffName']}
         fields={this.fields}
         valuesFor={this.proposed}

@@ -42,6 +42,7 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
       isMarked: true,
       number: 'byScreen',
       attr: { suffix: baseUnitName ?? '', isFollowed: true },
+      onChange: () => void (hasChanged.current = true),
     },
     ...(customValve ? [{ type: 'input', title: customAttribute ?? '', name: 'sizeInput', isMarked: true } as const] : []),
   ];
@@ -66,7 +67,6 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
         addNumberInput: productAssemblyQuantity ?? '',
         sizeInput: customValve ?? '',
       }}
-      follow={() => void (hasChanged.current = true)}
       below={figures}
       onSubmit={({ addNumberInput, sizeInput }) => onSubmit({ quantity: textOf(addNumberInput), attribute: textOf(sizeInput) })}
       close={close}

@@ -3,7 +3,7 @@ import type { RecordSubmission, WorkRecord } from '@/api/records/mom/workRecords
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -13,7 +13,6 @@ import {
   componentFields,
   type ComponentValues,
   componentValues,
-  numbersOf,
   ownFields,
   ownValues,
   recordFacts,
@@ -46,19 +45,6 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
   const componentForm = React.useRef<KtDialogPageList<ComponentValues>>(null);
   const [first] = React.useState(() => ({ own: ownValues(fields), component: componentValues(component) }));
   const [chosen, choose] = React.useState<ComponentValues['component']>(first.component.component);
-
-  /** With another component, its number is another one, too, and what was chosen of the last one's parts means nothing. */
-  const change = ({ item, itemValues }: FormChange<ComponentValues>): void => {
-    if (item.name !== 'component') return;
-    const { component: next } = itemValues;
-    choose(next);
-    componentForm.current?.setRelationValues({ oldComponentNo: '', oldComponentNoList: [], oldNumber: '1' });
-    if (!next?.value) return;
-    numbersOf(row, next, page).then(({ materialProductNo }) => {
-      const { current } = componentForm;
-      if (current?.getValues().component === next) current?.setRelationValues({ oldComponentNo: materialProductNo ?? '' });
-    }, unit.Toast.show);
-  };
 
   const submit = (): void =>
     form.current?.onSubmit((values: FormValues) => {
@@ -103,7 +89,7 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
           ref={componentForm}
           list={componentFields(row, chosen, page)}
           itemValue={first.component}
-          onChange={change}
+          onChange={({ itemValues }) => choose(itemValues.component)}
         />
       )}
       {canWrite && <KtDialogPageList ref={form} list={ownFields(fields)} itemValue={first.own} />}

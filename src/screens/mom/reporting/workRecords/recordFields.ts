@@ -82,7 +82,17 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
   };
   const refusal = () => (component?.value ? undefined : '请先选择更换零组件');
   return [
-    { type: 'select', title: '更换零组件', name: 'component', attr: { list: components, showSearchBar: false } },
+    {
+      type: 'select',
+      title: '更换零组件',
+      name: 'component',
+      attr: { list: components, showSearchBar: false },
+      // What was chosen of the last one's parts means nothing for another one.
+      empties: ['oldComponentNo', 'oldComponentNoList'],
+      follow: () => ({ oldNumber: '1' }),
+      propose: async ({ component: next }) =>
+        next?.value ? { oldComponentNo: (await numbersOf(row, next, page)).materialProductNo ?? '' } : undefined,
+    },
     { type: 'input', title: '零组件编号', name: 'oldComponentNo' },
     {
       type: 'select',

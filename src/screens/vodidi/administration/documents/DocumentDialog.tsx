@@ -10,9 +10,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
 import { documentEntry, type DocumentForm, documentForm, levels, type Numbered, positionChoices, sources, uploaded } from './documentEntry';
@@ -52,7 +50,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   private dialog: KtDialog<DocumentForm> | null = null;
   private issued: Partial<Record<Numbered, IssuedCode>> = {};
   /** What was asked for last: an earlier answer may come later. */
-  private newest: { [name in Numbered | 'docName']?: object } = {};
+  private newest: { [name in Numbered]?: object } = {};
   private departments = this.departmentRow();
   private positions = tickingAll(this.loadPositions());
 
@@ -103,31 +101,23 @@ export class DocumentDialog extends React.Component<Props, State> {
   // Changes
 
   /** A change begins with what the document says so far. */
-  private async fill({ label, value }: Choice): Promise<void> {
-    const request = (this.newest.docName = {});
+  private followDocument = async ({ docName }: Partial<DocumentForm>) => {
     this.forget('documentCode');
     this.forget('versionNumber');
-    this.dialog?.clearValues(ofDocument);
     this.setState({ isUploaded: false });
-    try {
-      const asked = withRel({ managementId: value }, this.props.rel);
-      const document = await behindWait('数据加载中...', () => vodidiControl.getDocumentManagementById(asked));
-      if (this.newest.docName !== request) return;
-      if (!document) throw `${label ?? ''}不存在或已被删除`;
-      this.dialog?.setRelationValues({ ...documentForm(document), modifyContent: undefined });
-      this.setState({ isUploaded: document.sourceType === uploaded });
-      // It keeps its number, and gets another version.
-      this.lock('documentCode', Boolean(document.documentCode));
-      this.lock('versionNumber', false);
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  }
+    if (!docName?.value) return undefined;
+    const document = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
+    if (!document) throw `${docName.label ?? ''}不存在或已被删除`;
+    this.setState({ isUploaded: document.sourceType === uploaded });
+    // It keeps its number, and gets another version.
+    this.lock('documentCode', Boolean(document.documentCode));
+    this.lock('versionNumber', false);
+    return { ...documentForm(document), modifyContent: undefined };
+  };
 
   private change = ({ item, itemValues }: FormChange<DocumentForm>): void => {
-    const { documentType, docName, publisherName, sourceType } = itemValues;
+    const { documentType, publisherName, sourceType } = itemValues;
     if (item.name === 'sourceType') this.setState({ isUploaded: sourceType?.value === uploaded });
-    if (item.name === 'docName' && this.props.isChange && docName) void this.fill(docName);
     if (item.name === 'documentType') {
       this.forget('documentCode');
       this.dialog?.clearValues(['publisherName']);
@@ -147,7 +137,12 @@ export class DocumentDialog extends React.Component<Props, State> {
       managementType,
       documentStatus: 'ALREADY_RELEASE',
     });
-    return { ...select(`变更${noun}`, 'docName', 'documentName', published), required: true };
+    return {
+      ...select(`变更${noun}`, 'docName', 'documentName', published),
+      required: true,
+      empties: ofDocument,
+      follow: this.followDocument,
+    };
   }
 
   private numberRow(title: string, name: Numbered, before: string): FormField<DocumentForm> {

@@ -3,28 +3,17 @@ import { StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { Choice } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
-import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
-import {
-  balanceText,
-  type EnteredPrepayment,
-  isForTrip,
-  noTerms,
-  type PartyTerms,
-  prepaymentFields,
-  type PrepaymentForm,
-  termsOf,
-} from './prepaymentForm';
+import { balanceText, prepaymentFields, type PrepaymentForm } from './prepaymentForm';
 
-interface Props extends Asked<EnteredPrepayment> {
+interface Props extends Asked<PrepaymentForm> {
   title: '新增' | '修改';
   page: Page;
-  given?: { values: Partial<PrepaymentForm>; terms: PartyTerms; currency?: Choice };
+  given?: Partial<PrepaymentForm>;
 }
 
 interface ChooserProps {
@@ -45,62 +34,25 @@ const CurrencyChooser = ({ currencies, chosen, onChoose }: ChooserProps): React.
   </Touch>
 );
 
-/** Asks for what is to be paid in advance. The counterparty decides in which ways it can be, and in which currencies. */
-export function PrepaymentDialog({ title, page, given, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<PrepaymentForm>>(null);
-  const [chosen, setChosen] = React.useState<Partial<PrepaymentForm>>(given?.values ?? {});
-  const [{ kinds, currencies, balance }, setTerms] = React.useState(given?.terms ?? noTerms);
-  const [currency, setCurrency] = React.useState(given?.currency);
-
-  const customerChanged = async (customer?: PrepaymentForm['customerName']): Promise<void> => {
-    setTerms(noTerms);
-    setCurrency(undefined);
-    if (!customer?.value) return;
-    await waitFor('数据加载中...', async () => {
-      const terms = await termsOf(customer, page);
-      setTerms(terms);
-      setCurrency(terms.currencies[0]);
-    });
-  };
-
-  const clear = (...names: (keyof PrepaymentForm)[]): void => {
-    dialog.current?.clearValues(names);
-    setChosen((left) => ({ ...left, ...Object.fromEntries(names.map((name) => [name, undefined])) }));
-  };
-
-  const change = ({ item: { name }, itemValues }: FormChange<PrepaymentForm>): void => {
-    setChosen(itemValues);
-    if (name === 'customerName') {
-      clear('prePayState', 'costCategory', 'orderNo');
-      void customerChanged(itemValues.customerName);
-    }
-    if (name === 'prePayState') clear('costCategory');
-    // Only travel costs are tied to a trip.
-    const kind = name === 'customerName' ? undefined : itemValues.prePayState;
-    if (itemValues.type?.value === 'BUSINESSTRIPNO' && !isForTrip(kind)) clear('type', 'orderNo');
-    if (name === 'type') clear('orderNo');
-  };
-
-  const suffix = currencies.length ? (
-    <CurrencyChooser currencies={currencies} chosen={currency} onChoose={setCurrency} />
-  ) : (
-    (currency?.label ?? '元')
-  );
-  return (
-    <KtDialog<PrepaymentForm>
-      holds={false}
-      ref={dialog}
-      title={title}
-      list={prepaymentFields(chosen, kinds, suffix)}
-      values={given?.values}
-      onChange={change}
-      onSubmit={(values) => onSubmit({ values, currency })}
-      close={close}
-    >
-      {balance !== undefined && <Text style={styles.balance}>{balanceText(balance)}</Text>}
-    </KtDialog>
-  );
-}
+/** Asks for what is to be paid in advance. */
+export const PrepaymentDialog = ({ title, page, given, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<PrepaymentForm>
+    title={title}
+    values={given}
+    fields={(held, fill) => {
+      const { terms, currency } = held;
+      const suffix = terms?.currencies.length ? (
+        <CurrencyChooser currencies={terms.currencies} chosen={currency} onChoose={(chosen) => fill({ currency: chosen })} />
+      ) : (
+        (currency?.label ?? '元')
+      );
+      return prepaymentFields(held, page, suffix);
+    }}
+    below={({ balance }) => balance !== undefined && <Text style={styles.balance}>{balanceText(balance)}</Text>}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);
 
 const styles = StyleSheet.create({
   // As high as a fingertip, on one line with its title.

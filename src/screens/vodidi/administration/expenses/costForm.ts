@@ -20,6 +20,10 @@ export interface CostForm extends LinkedRows {
   money: Choice;
   staffName?: Chosen<{ staffName?: string }>;
   file?: UploadEntry[];
+  /** What the cost is booked under; unknown for some. It has no row of its own. */
+  subject?: CostSubject;
+  /** The kinds of departments that may carry it. */
+  carriers?: string[];
 }
 
 /** Any department may carry these, and none needs an accounting subject of its own for them. */
@@ -36,15 +40,9 @@ function fileOf([file]: UploadEntry[] = []): Pick<CostEntry, 'wordName' | 'wordP
   return { wordPath, wordName: (typeof file === 'string' ? undefined : file.filename) ?? getFileName(wordPath) };
 }
 
-export interface EnteredCost {
-  values: CostForm;
-  /** What the cost is booked under; unknown for some. */
-  subject?: CostSubject;
-}
-
 /** The entry as it is sent. What was taken back is sent, too, or the server would keep it. */
-export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): CostEntry {
-  const { customerName, costName, department, money, staffName, file } = values;
+export function costEntry(values: CostForm, { pageId }: Page): CostEntry {
+  const { customerName, costName, department, money, staffName, file, subject } = values;
   return {
     ...partyEntry(customerName),
     costName: costName.value,
@@ -63,20 +61,18 @@ export function costEntry({ values, subject }: EnteredCost, { pageId }: Page): C
 }
 
 /** An application that is to be changed. */
-export function givenCost(cost: CostApplication): { values: Partial<CostForm>; subject: CostSubject } {
+export function givenCost(cost: CostApplication): Partial<CostForm> {
   const { customerName, customerId, costName, costDepartName, costDepartId, departmentProperty, money, advanceStaffName } = cost;
   return {
-    values: {
-      customerName: partyChoice({ label: customerName, value: customerId }),
-      costName: namedChoice(costName),
-      department: costDepartName
-        ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
-        : undefined,
-      ...givenLinked(cost),
-      money: namedChoice(money),
-      staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? ''),
-      file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
-    },
+    customerName: partyChoice({ label: customerName, value: customerId }),
+    costName: namedChoice(costName),
+    department: costDepartName
+      ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
+      : undefined,
+    ...givenLinked(cost),
+    money: namedChoice(money),
+    staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? ''),
+    file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
     subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },
   };
 }

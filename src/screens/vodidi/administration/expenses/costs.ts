@@ -31,7 +31,11 @@ const add = adding({
 
 const edit = editing({
   ask: async (cost: CostApplication, page) =>
-    dialog(CostDialog, { title: '修改', page, given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? '', page) } }),
+    dialog(CostDialog, {
+      title: '修改',
+      page,
+      given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? undefined, page) },
+    }),
   send: ({ id }, entered, page) => call(vodidiControl.costApprovalSubmitUpdate, { ...costEntry(entered, page), id }),
 });
 

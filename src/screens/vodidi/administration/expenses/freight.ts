@@ -3,7 +3,6 @@ import type { ExpenseState, FreightCost } from '@/api/records/administration/exp
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { periodField } from '@/components/form/periodField';
-import { behindWait } from '@/components/overlay/waitFor';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -14,25 +13,19 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { expenseStates } from './expenseStates';
-import { driverChoice, freightEntry, freightFields, type FreightForm, givenFreight, transportName } from './freightForm';
+import { freightEntry, freightFields, type FreightForm, givenFreight, transportName } from './freightForm';
 
 /** The document by which the goods move says who drives; a transfer has to be asked for it. */
 const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
   dialog(LinkedForm<FreightForm>, {
     title,
     values,
-    fields: () => freightFields(),
-    follow: async ({ item, itemValues: { deliveryApplyNo: document, transportType } }, fill) => {
-      if (item.name !== 'deliveryApplyNo' || !document?.value) return;
-      const { id, remoteTypeEnum, driverName, numberPlate: plateNumber } = document;
-      const driver =
-        transportType.value === 'REMOTETRANSFER'
-          ? await behindWait('数据加载中...', () =>
-              page.read(call(vodidiStorage.selectDriverAndPlateNumberByRemoteSn, { id, remoteTypeEnum })),
-            )
-          : { driverName, plateNumber };
-      if (driver && Object.keys(driver).length) fill({ numberPlate: driverChoice(driver) });
-    },
+    fields: ({ transportType }) =>
+      freightFields(async ({ id, remoteTypeEnum, driverName, numberPlate: plateNumber }) =>
+        transportType?.value === 'REMOTETRANSFER'
+          ? page.read(call(vodidiStorage.selectDriverAndPlateNumberByRemoteSn, { id, remoteTypeEnum }))
+          : { driverName, plateNumber },
+      ),
   });
 
 const add = adding({

@@ -26,7 +26,9 @@ const transportTypes: Chosen<{ value: TransportType }>[] = [
 
 export const transportName = (type?: TransportType): string => labelOf(transportTypes, type);
 
-export function freightFields(): FormField<FreightForm>[] {
+export function freightFields(
+  driverOf: (document: FreightForm['deliveryApplyNo']) => Promise<Driver | null | undefined>,
+): FormField<FreightForm>[] {
   const carriers = choices(account.getFeeUnitList, 'unitName', 'unitId', { cost: '运费' });
   const documents = choices(vodidiControl.costTransportNoSearch, 'deliveryApplyNo', 'deliveryApplyNo');
   return [
@@ -36,6 +38,10 @@ export function freightFields(): FormField<FreightForm>[] {
       ...choiceField('运输单号', 'deliveryApplyNo', 'deliveryApplyNo', documents),
       required: true,
       within: { row: 'transportType', as: 'transportType', isNeeded: true },
+      follow: async ({ deliveryApplyNo: document }) => {
+        const driver = document?.value && (await driverOf(document));
+        return driver && Object.keys(driver).length ? { numberPlate: driverChoice(driver) } : undefined;
+      },
     },
     { type: 'text', title: '司机车牌', name: 'numberPlate', within: { row: 'deliveryApplyNo', as: 'deliveryApplyNo' } },
     { type: 'input', title: '运费', name: 'money', required: true, number: payment('运费'), attr: { suffix: '元' } },

@@ -18,33 +18,29 @@ export interface PrepaymentForm extends LinkedRows {
   costCategory: Choice;
   money: Choice;
   remark?: Choice;
+  /** What the counterparty leaves to choose. */
+  terms?: PartyTerms;
+  /** Nothing: yuan. */
+  currency?: Choice;
+  balance?: number;
 }
 
-/** What a counterparty leaves to choose, and what the company owes it. */
-export interface PartyTerms {
+interface PartyTerms {
   /** In which ways it can be paid in advance. */
   kinds: Choice[];
   /** Of one abroad. */
   currencies: Choice[];
-  balance?: number;
 }
 
-export const noTerms: PartyTerms = { kinds: [], currencies: [] };
+const noTerms: PartyTerms = { kinds: [], currencies: [] };
 
 const payable = 148;
 
-/** What cannot be found out is told, and left open. */
 export async function termsOf({ value: unitId, customerType }: Counterparty, { read }: Page): Promise<PartyTerms> {
-  const orNothing = <Answer>(answer: Promise<Answer>): Promise<Answer | undefined> =>
-    answer.catch((message: unknown) => {
-      unit.Toast.show(message);
-      return undefined;
-    });
   const isAbroad = customerType === 'INTERNATIONAL';
-  const [kinds, currencies, balance] = await Promise.all([
-    orNothing(read(call(vodidiFinance.paymentTypeListSearchByUnit, { unitId }))),
-    isAbroad ? orNothing(read(call(vodidiFinance.currencyTypeListSearch, { currencyType: 'Abroad', unitId }))) : undefined,
-    orNothing(read(call(vodidiFinance.getCustomerSubjectBalnace, { businessId: unitId, subjectId: payable }))),
+  const [kinds, currencies] = await Promise.all([
+    read(call(vodidiFinance.paymentTypeListSearchByUnit, { unitId })),
+    isAbroad ? read(call(vodidiFinance.currencyTypeListSearch, { currencyType: 'Abroad', unitId })) : undefined,
   ]);
   return {
     kinds: readPage(kinds).rows,
@@ -52,9 +48,12 @@ export async function termsOf({ value: unitId, customerType }: Counterparty, { r
       label: currency,
       value: currencyAttributesId,
     })),
-    balance: balance ?? undefined,
   };
 }
+
+/** What the company owes it. */
+export const balanceOf = async ({ value: businessId }: Counterparty, { read }: Page): Promise<number | undefined> =>
+  (await read(call(vodidiFinance.getCustomerSubjectBalnace, { businessId, subjectId: payable }))) ?? undefined;
 
 export const balanceText = (balance: number): string => `应付账款余额：${unit.currency(balance, { prefix: '', format: true })}元`;
 
@@ -69,15 +68,36 @@ function categoryField(kind: Choice | undefined): FormField<PrepaymentForm> {
   return { ...choiceField('费用类别', 'costCategory', 'costName', names), ...named, within: { row: 'customerName', as: 'unitId' } };
 }
 
+/** The counterparty decides in which ways it can be paid, and in which currencies. `suffix` stands behind the amount. */
 export function prepaymentFields(
-  { customerName, prePayState, type }: Partial<PrepaymentForm>,
-  kinds: Choice[],
+  held: Partial<PrepaymentForm>,
+  page: Page,
   suffix: React.ReactElement | string,
 ): FormField<PrepaymentForm>[] {
+  const { customerName, prePayState, type, terms = noTerms } = held;
   const refusal = (): string | undefined => (customerName?.value ? undefined : '请先选择往来单位');
   return [
-    { ...counterpartyField('customerName'), required: true },
-    { type: 'picker', title: '付款类别', name: 'prePayState', required: true, attr: { items: kinds, refusal } },
+    {
+      ...counterpartyField('customerName'),
+      required: true,
+      empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance'],
+      follow: async ({ customerName: party }) => {
+        const found = party?.value && (await termsOf(party, page));
+        return found ? { terms: found, currency: found.currencies[0] } : undefined;
+      },
+      propose: async ({ customerName: party }) => (party?.value ? { balance: await balanceOf(party, page) } : undefined),
+    },
+    {
+      type: 'picker',
+      title: '付款类别',
+      name: 'prePayState',
+      required: true,
+      attr: { items: terms.kinds, refusal },
+      empties: ['costCategory'],
+      // Only travel costs are tied to a trip.
+      follow: (entered) =>
+        entered.type?.value === 'BUSINESSTRIPNO' && !isForTrip(entered.prePayState) ? { type: undefined, orderNo: undefined } : undefined,
+    },
     categoryField(prePayState),
     ...linkedFields({ type: type?.value, unitId: customerName?.value, isForTrip: isForTrip(prePayState) }),
     { type: 'input', title: '金额', name: 'money', required: true, number: payment('金额'), attr: { suffix } },
@@ -85,14 +105,8 @@ export function prepaymentFields(
   ];
 }
 
-export interface EnteredPrepayment {
-  values: PrepaymentForm;
-  /** Nothing: yuan. */
-  currency?: Choice;
-}
-
-export function prepaymentEntry({ values, currency }: EnteredPrepayment, { pageId }: Page): PrepaymentEntry {
-  const { customerName, prePayState, costCategory, money, remark } = values;
+export function prepaymentEntry(values: PrepaymentForm, { pageId }: Page): PrepaymentEntry {
+  const { customerName, prePayState, costCategory, money, currency, remark } = values;
   const category = lastLevel(costCategory);
   return {
     ...partyEntry(customerName),

@@ -15,7 +15,7 @@ import { linkedFact } from '../kit/linkedNumbers';
 import { counterpartyField } from './counterparty';
 import { expenseStates, openedInFull } from './expenseStates';
 import { PrepaymentDialog } from './PrepaymentDialog';
-import { givenPrepayment, noTerms, prepaymentEntry, termsOf } from './prepaymentForm';
+import { balanceOf, givenPrepayment, prepaymentEntry, termsOf } from './prepaymentForm';
 
 const add = adding({
   ask: (page) => dialog(PrepaymentDialog, { title: '新增', page }),
@@ -25,9 +25,12 @@ const add = adding({
 const edit = editing({
   ask: async (prepayment: PrepaymentApplication, page) => {
     const values = givenPrepayment(prepayment);
-    const terms = values.customerName ? await termsOf(values.customerName, page) : noTerms;
-    const currency = namedChoice(prepayment.currencyUnit, prepayment.currencyId) ?? terms.currencies[0];
-    return dialog(PrepaymentDialog, { title: '修改', page, given: { values, terms, currency } });
+    const { customerName } = values;
+    const terms = customerName && (await termsOf(customerName, page));
+    // oxlint-disable-next-line local/unknown-is-not-none -- it is only shown.
+    const balance = customerName && (await balanceOf(customerName, page).catch(unit.Toast.show));
+    const currency = namedChoice(prepayment.currencyUnit, prepayment.currencyId) ?? terms?.currencies[0];
+    return dialog(PrepaymentDialog, { title: '修改', page, given: { ...values, terms, currency, balance: balance ?? undefined } });
   },
   send: ({ id }, entered, page) => call(vodidiControl.prePaymentApprovalUpdate, { ...prepaymentEntry(entered, page), id }),
 });

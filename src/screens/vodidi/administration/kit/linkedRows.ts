@@ -37,7 +37,7 @@ export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded 
   const refusal = (): string | undefined => (type ? undefined : '请先选择关联业务类型');
   const asked = { ...params, ...(party && unitId && { [party]: unitId }) };
   return [
-    { type: 'picker', title: '关联业务类型', name: 'type', required: isNeeded, attr: { items } },
+    { type: 'picker', title: '关联业务类型', name: 'type', required: isNeeded, attr: { items }, empties: ['orderNo'] },
     {
       type: 'select',
       title: '关联业务单号',

@@ -64,7 +64,7 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
       head={() => landRows}
       // They are reckoned anew, and not for another piece of land.
       decisive={[]}
-      onHead={(_change, _fill, held) => setHead(held())}
+      onHead={({ itemValues }) => setHead(itemValues)}
       fields={({ begun }) => feeRows(begun)}
       add={addFee}
       given={given}

@@ -6,16 +6,15 @@ import type { PurchasedCategory } from '@/api/records/administration/purchases';
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
-import { textOf } from '@/components/form/entries';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '@/orders/entry/lookups';
-import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
@@ -87,16 +86,37 @@ const productsOf = (supplier: ChildCompany | undefined): ChoiceLoader =>
 /** Goods from a supplier with whom there is no contract, entered one after the other and priced together. */
 export function PurchaseDialog({ category, rel, isRelated = false, given, onSubmit, close }: Props): React.ReactNode {
   const isOffice = category === 'OrderCategory_Office_Supplies_Order';
-  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
+
+  /** Without its packings nobody could say how much is ordered. */
+  const findPackings = async ({ product, supplier }: EnteredPurchase) => {
+    if (!product?.value || isOffice) return undefined;
+    const productId = product.productId ?? product.materialId;
+    const asked = { productId, classId: product.classId, orderType: 'Purchase', checkBuyOrderUnitAttr: true } as const;
+    const packings = packingChoices(await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)));
+    return { packings, unit: onlyPacking(packings) };
+  };
+
+  /** What was paid for it last. */
+  const proposePrice = async ({ product, supplier = {} }: EnteredPurchase) => {
+    if (!product?.value) return undefined;
+    const { companyId: customerId, connectionFlag } = supplier;
+    const productId = product.productId ?? product.materialId;
+    const query = { productId, orderType: 'Purchase', customerId, orderCategory: category, connectionFlag } as const;
+    const price = await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel));
+    return Number(price) ? { price: String(price) } : undefined;
+  };
 
   const fields = ({ lines, values }: Purchase): FormField<EnteredPurchase>[] => {
-    const { supplier, type, product, unit: packing } = values;
+    const { supplier, type, product, unit: packing, packings = [] } = values;
     const placeholder = supplier?.value ? '请选择商品' : '请先选择供应商';
     return [
       {
         ...choiceField('供应商', 'supplier', 'companyName', suppliers, { placeholder: '请选择供应商', permission: ungranted }),
         required: true,
         disabled: lines.length > 0,
+        empties: ['product'],
+        // Progress is what one supplier has built.
+        follow: (held) => (held.type?.value === 'CONSTRUCTION_PROGRESS' ? { orderNo: undefined } : undefined),
       },
       ...(isOffice ? [] : linkedFields({ type: type?.value, unitId: supplier?.companyId, types: linkedTypes, isNeeded: isRelated, rel })),
       ...termsFields(values),
@@ -104,6 +124,9 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
         ...choiceField('商品信息', 'product', 'condition', productsOf(supplier), { placeholder }),
         required: true,
         disabled: !supplier?.value,
+        empties: ['unit', 'price', 'num', 'packings'],
+        follow: findPackings,
+        propose: proposePrice,
       },
       ...(isOffice
         ? []
@@ -136,59 +159,13 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     ];
   };
 
-  /** How it is packed, and what was paid for it last. */
-  const askFor = async (
-    { product, supplier }: EnteredPurchase,
-    fill: (values: GivenValues<EnteredPurchase>) => void,
-    held: () => EnteredPurchase,
-  ): Promise<void> => {
-    setPackings([]);
-    if (!product?.value) return;
-    const productId = product.productId ?? product.materialId;
-    const { companyId: customerId, connectionFlag } = supplier ?? {};
-    // Another one may have been chosen meanwhile.
-    const isCurrent = (): boolean => held().product?.value === product.value;
-    if (!isOffice) {
-      const asked = { productId, classId: product.classId, orderType: 'Purchase', checkBuyOrderUnitAttr: true } as const;
-      // oxlint-disable-next-line local/unknown-is-not-none
-      const units = await authorizedUnits(withRel({ ...asked, ...supplierKeys(supplier) }, rel)).catch(unit.Toast.show);
-      if (!isCurrent()) return;
-      // Without its packings nobody could say how much is ordered.
-      if (!units) return fill({ product: undefined });
-      const found = packingChoices(units);
-      setPackings(found);
-      // A quantity that stands there already was not meant in packs.
-      if (!textOf(held().num)) fill({ unit: onlyPacking(found) });
-    }
-    const query = { productId, orderType: 'Purchase', customerId, orderCategory: category, connectionFlag } as const;
-    // It is only a proposal.
-    const price = await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel)).catch(() => undefined);
-    if (Number(price) && isCurrent() && !textOf(held().price)) fill({ price: String(price) });
-  };
-
-  const change = (
-    { item }: FormChange<EnteredPurchase>,
-    fill: (values: GivenValues<EnteredPurchase>) => void,
-    held: () => EnteredPurchase,
-  ): void => {
-    if (item.name === 'product') askFor(held(), fill, held).catch(unit.Toast.show);
-    if (item.name === 'supplier' && held().type?.value === 'CONSTRUCTION_PROGRESS') fill({ orderNo: undefined });
-  };
-
   return (
     <PricedLinesDialog<PurchaseLine, EnteredPurchase>
       title={given ? '修改' : '新增'}
       fields={fields}
       shared={['supplier', 'type', 'orderNo', 'paymentState', 'staffName', 'maxPayDayAfterReceipt']}
-      dependents={{
-        supplier: ['product', 'unit', 'price', 'num'],
-        type: ['orderNo'],
-        paymentState: ['staffName', 'maxPayDayAfterReceipt'],
-        product: ['unit', 'price', 'num'],
-      }}
-      onChange={change}
       given={given}
-      add={(lines, entered) => addPurchaseLine(lines, entered, packings)}
+      add={(lines, entered) => addPurchaseLine(lines, entered, entered.packings)}
       changeQuantity={changePurchaseQuantity}
       price={async (lines, { supplier }) =>
         withPrices(

@@ -26,6 +26,8 @@ export interface EnteredPurchase {
   unit?: { label?: string; value?: Choice[] };
   price?: Choice;
   num?: Choice;
+  /** How the product can be packed. They have no row of their own. */
+  packings?: PackingChoice[];
 }
 
 /** Office supplies remember their size, too. */

@@ -29,7 +29,14 @@ export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; 
 
 /** Who pays at first, or within how many days: whichever the condition wants. */
 export const termsFields = ({ paymentState }: EnteredPurchase): FormField<EnteredPurchase>[] => [
-  { type: 'picker', title: '付款条件', name: 'paymentState', required: true, attr: { placeholder: '请选择付款条件', items: conditions } },
+  {
+    type: 'picker',
+    title: '付款条件',
+    name: 'paymentState',
+    required: true,
+    attr: { placeholder: '请选择付款条件', items: conditions },
+    empties: ['staffName', 'maxPayDayAfterReceipt'],
+  },
   paymentState?.value === afterReceipt
     ? {
         type: 'input',

@@ -9,7 +9,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { onlyRow } from '@/components/list/readPage';
 import { REJECT } from '@/components/page/approvalRows';
-import { withRel } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -39,15 +39,28 @@ const numberField = (title: string, name: keyof RefuellingForm, suffix: string):
   attr: { suffix },
 });
 
+const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
+
+/** Who is paid, where that is always the same one. */
+async function onlyPayee(rel: PermissionRecord): Promise<Pick<RefuellingForm, 'company'>> {
+  const only = onlyRow(await account.feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel)));
+  return { company: only && unitChoice(only) };
+}
+
 /** A forklift is filled from the company's own tank: nobody is paid for it. */
-export function refuellingRows({ carType }: Partial<RefuellingForm>): FormField<RefuellingForm>[] {
+export function refuellingRows({ carType }: Partial<RefuellingForm>, rel: PermissionRecord): FormField<RefuellingForm>[] {
   const isPaid = !isForklift(carType?.value);
   const paid = (field: FormField<RefuellingForm>, required = false): FormField<RefuellingForm> => ({
     ...field,
     ...(isPaid ? { required } : { required: false, disabled: true, attr: { ...field.attr, placeholder: '叉车无需填写' } }),
   });
   return [
-    vehicleTypeField,
+    {
+      ...vehicleTypeField,
+      // All that was entered was about a vehicle of another type.
+      empties: ['carInfo', 'driveKm', 'company', 'staffName', 'refuelVolume', 'unitPrice', 'amount'],
+      propose: (held) => (held.carType && !isForklift(held.carType.value) ? onlyPayee(rel) : undefined),
+    },
     vehicleField('carInfo', 'carType'),
     paid({ ...numberField('已行驶公里数', 'driveKm', 'KM'), number: kilometres }),
     paid(choiceField('收款单位', 'company', 'unitName', payees(), {}), true),
@@ -58,34 +71,8 @@ export function refuellingRows({ carType }: Partial<RefuellingForm>): FormField<
   ];
 }
 
-/** All that was entered for a vehicle of another type. */
-const emptied = {
-  carInfo: undefined,
-  driveKm: undefined,
-  company: undefined,
-  staffName: undefined,
-  refuelVolume: undefined,
-  unitPrice: undefined,
-  amount: undefined,
-} satisfies RefuellingForm;
-
-const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
-
 const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values?: RefuellingForm) =>
-  dialog(LinkedForm<RefuellingForm>, {
-    title,
-    values,
-    fields: (held) => refuellingRows(held),
-    follow: async ({ item: { name, carType } }, fill, latest) => {
-      if (name !== 'carType') return;
-      fill(emptied);
-      if (!carType || isForklift(carType.value)) return;
-      const only = await account
-        .feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel))
-        .then(onlyRow, () => undefined);
-      if (only && !latest().company) fill({ company: unitChoice(only) });
-    },
-  });
+  dialog(LinkedForm<RefuellingForm>, { title, values, fields: (held) => refuellingRows(held, rel) });
 
 const add = adding({
   ask: (page) => ask(page, '新增'),

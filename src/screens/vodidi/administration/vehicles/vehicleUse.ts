@@ -35,7 +35,7 @@ interface UseForm {
 
 const rows = (): FormField<UseForm>[] => [
   staffField('用车人', 'nameWorker'),
-  vehicleField('carInfo'),
+  { ...vehicleField('carInfo'), follow: ({ carInfo }) => (carInfo?.driverId ? { driverName: driverOf(carInfo) } : undefined) },
   staffField('司机', 'driverName'),
   { type: 'input', title: '用车事由', name: 'cause', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
   { type: 'datetime', title: '用车时间', name: 'time', required: true },
@@ -45,16 +45,7 @@ const rows = (): FormField<UseForm>[] => [
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
   driverId ? staffChoice({ staffId: String(driverId), staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
-const ask = (title: string, values?: UseForm) =>
-  dialog(LinkedForm<UseForm>, {
-    title,
-    values,
-    fields: () => rows(),
-    follow: ({ item }, fill) => {
-      const driverName = item.name === 'carInfo' && item.carInfo && driverOf(item.carInfo);
-      if (driverName) fill({ driverName });
-    },
-  });
+const ask = (title: string, values?: UseForm) => dialog(LinkedForm<UseForm>, { title, values, fields: () => rows() });
 
 const timeOf = ({ useTime }: VehicleUse): string => unit.formatDate(useTime, 'YYYY-MM-DD HH:mm');
 

@@ -31,7 +31,7 @@ function headFields(head: AccessoryHead, isSettled: (name: 'customerName' | 'ord
       within: { row: 'customerName', as: 'customerId' },
     },
     { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
-    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode } },
+    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode }, empties: ['maxPayDayAfterReceipt'] },
     {
       type: 'input',
       title: '货到付款时间',
@@ -51,7 +51,6 @@ export function AccessoryDialog({ sale, onSubmit, close }: Props): React.ReactNo
     <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
       title={sale ? '修改' : '新增'}
       head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0))}
-      dependents={{ payTerm: ['maxPayDayAfterReceipt'] }}
       decisive={[]}
       fields={({ begun }) => partFields(begun, { required: true })}
       add={addAccessory}

@@ -3,10 +3,10 @@ import type { Complaint } from '@/api/records/afterSale/complaints';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import { waitFor } from '@/components/overlay/waitFor';
+import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -31,14 +31,12 @@ interface State {
   proposed?: GivenValues<HandledForm>;
 }
 
-type Fill = (values: GivenValues<HandlingHead>) => void;
-
 const isReturn = ({ dealwithMethod }: HandlingHead): boolean => dealwithMethod?.value === 'Return_Goods';
 
 /** Several invoices that belong together go back as a whole. */
 const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.taxNo?.value ?? '').includes('/');
 
-const loading = (step: () => Promise<void>): Promise<boolean> => waitFor('正在加载中...', step);
+const loading = '正在加载中...';
 
 const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
 
@@ -61,10 +59,19 @@ export class HandlingDialog extends React.Component<Props, State> {
         name: 'taxNo',
         required: isNumbered,
         attr: { items: numbers, disabled: isSettled || !isNumbered, placeholder: isNumbered ? '请选择' : '--' },
+        propose: this.takeInvoice,
       },
     ];
     return [
-      { type: 'picker', title: '处理方式', name: 'dealwithMethod', required: true, attr: { items, disabled: isSettled } },
+      {
+        type: 'picker',
+        title: '处理方式',
+        name: 'dealwithMethod',
+        required: true,
+        attr: { items, disabled: isSettled },
+        empties: ['taxType', 'taxNo'],
+        follow: this.followMethod,
+      },
       ...(isReturn(head) ? invoice : []),
     ];
   };
@@ -83,6 +90,7 @@ export class HandlingDialog extends React.Component<Props, State> {
         name: 'price',
         required: true,
         attr: { items: prices, placeholder, disabled: prices?.length === 0, refusal: () => (prices ? undefined : missing) },
+        follow: ({ price }) => proposalOf(price),
       },
       {
         type: 'input',
@@ -95,54 +103,43 @@ export class HandlingDialog extends React.Component<Props, State> {
     ];
   };
 
-  private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, fill: Fill): void => {
-    if (name === 'taxNo') {
-      void this.useInvoice(head.taxNo, fill);
-      return;
-    }
+  /** The state of its invoices follows from the order, for what goes back. */
+  private followMethod = async (head: HandlingHead) => {
+    const { side, complaint, rel } = this.props;
     this.taken = undefined;
     this.setState({ prices: undefined, invoices: noInvoices });
-    void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
+    if (!head.dealwithMethod?.value) return undefined;
+    if (!isReturn(head)) return this.readPrices();
+    const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
+    const invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel);
+    const [taxType] = invoices.statuses;
+    this.setState({ invoices });
+    if (!isCertified(taxType)) await this.readPrices();
+    return { taxType, taxNo: invoices.numbers.length === 1 ? invoices.numbers[0] : undefined };
   };
 
-  /** The state of its invoices follows from the order. */
-  private async readInvoices(fill: Fill): Promise<void> {
-    const { side, complaint, rel } = this.props;
-    const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
-    let invoices = noInvoices;
-    if (!(await loading(async () => void (invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel))))) return;
-    const [taxType] = invoices.statuses;
-    const taxNo = invoices.numbers.length === 1 ? invoices.numbers[0] : undefined;
-    this.setState({ invoices });
-    fill({ taxType, taxNo });
-    if (!isCertified(taxType)) await this.readPrices();
-    else if (taxNo) await this.useInvoice(taxNo, fill);
-  }
-
   /** An invoice whose tax was certified in this month may only be taken on purpose. If nobody can say, it is taken. */
-  private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
+  private takeInvoice = async ({ taxNo }: HandlingHead) => {
     const { side, rel } = this.props;
-    let month: string | undefined;
-    if (side.asksMonth) await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, rel))));
+    if (!taxNo?.value) return undefined;
+    const asked = (): Promise<string | undefined> => vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo.value }, rel));
+    // oxlint-disable-next-line local/unknown-is-not-none -- if nobody can say, the invoice is taken.
+    const month = side.asksMonth && (await behindWait(loading, asked).catch(unit.Toast.show));
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
-    if (!isAgreed) {
-      fill({ taxNo: this.taken });
-      return;
-    }
+    if (!isAgreed) return { taxNo: this.taken };
     this.taken = taxNo;
     this.setState({ prices: undefined, proposed: {} });
-    await this.readPrices(taxNo?.value);
-  }
+    await behindWait(loading, () => this.readPrices(taxNo.value));
+    return undefined;
+  };
 
   private async readPrices(invoiceNo = ''): Promise<void> {
     const { side, complaint, decimals, rel } = this.props;
     const productCodes = (complaint.complaintBillDetailDTOList ?? []).map(({ materialCode }) => materialCode);
     const { orderType, partner, partnerId } = side;
     const query = { orderNo: complaint.orderNo, [partner]: complaint[partnerId], orderType, invoiceNo, productCodes };
-    await loading(async () => {
-      const prices = await returnablePrices(query, rel, decimals);
-      this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
-    });
+    const prices = await returnablePrices(query, rel, decimals);
+    this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
   }
 
   private columns: TableColumn<ReturnLine>[] = [
@@ -161,15 +158,10 @@ export class HandlingDialog extends React.Component<Props, State> {
       <LinesDialog<HandlingHead, ReturnLine, HandledForm>
         title="处理"
         head={this.head}
-        dependents={{ dealwithMethod: ['taxType', 'taxNo'] }}
         // What was entered for one invoice stays until another one is taken.
         decisive={['dealwithMethod']}
-        onHead={this.changeHead}
         fields={this.fields}
         proposed={this.state.proposed}
-        onChange={({ item, itemValues }, form) => {
-          if (item.name === 'price') form.setRelationValues(proposalOf(itemValues.price));
-        }}
         add={(lines, values) => addHandled(lines, values, side.ruleOf(decimals))}
         renderLines={(lines, remove) => <LinesTable columns={this.columns} lines={lines} onRemove={remove} />}
         refusal="请添加数据"

@@ -10,6 +10,9 @@ export interface ComplaintValues extends ReasonForm {
   customer?: Choice;
   orderNo?: Choice;
   product?: Chosen<DeliveredProduct>;
+  /** Why no order, or no product, can be chosen. They have no rows of their own. */
+  noOrder?: string;
+  noProduct?: string;
 }
 
 /** The product that a complaint is about. */

@@ -46,11 +46,10 @@ export const orderField = <Name extends string>({ orderType, partner, orderTitle
 export const deliveredProducts = (query: () => DeliveredProductQuery): ChoiceLoader =>
   choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', query);
 
-/** Whether the warehouse still has to take in something of a purchase. If nobody can say, it has not. */
+/** Whether the warehouse still has to take in something of a purchase. */
 export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {
   if (orderType === 'Sale') return false;
-  // oxlint-disable-next-line local/unknown-is-not-none
-  const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo }, rel)).catch(() => []);
+  const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo }, rel));
   return Boolean(open?.length);
 }
 

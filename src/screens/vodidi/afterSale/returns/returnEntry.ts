@@ -15,10 +15,14 @@ export interface ReturnHead {
   order?: Choice;
   invoiceStatus?: Choice;
   taxNo?: Choice;
+  /** What was found out about the order. It has no row of its own. */
+  invoices?: Invoices;
 }
 
 export interface LineForm {
   product?: Chosen<DeliveredProduct>;
+  /** At which it may go back. They have no row of their own. */
+  prices?: PriceChoice[];
   price?: PriceChoice;
   orderNum?: Choice;
 }
@@ -58,8 +62,10 @@ export const isInvoiced = ({ returnMethod }: ReturnHead): boolean => returnMetho
 export const invoiceOf = ({ invoiceStatus, taxNo }: ReturnHead): string => (isCertified(invoiceStatus) && taxNo?.value) || '';
 
 /** With a single invoice there is nothing to choose. */
-export const onlyNumber = (head: ReturnHead, { numbers }: Invoices): Choice | undefined =>
-  isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined;
+export const onlyNumber = (head: ReturnHead): Choice | undefined => {
+  const { numbers } = head.invoices ?? noInvoices;
+  return isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined;
+};
 
 export const invoicesOf = ({ returnMethod, customer, order }: ReturnHead, side: ReturnSide, rel: PermissionRecord): Promise<Invoices> =>
   readInvoices(
@@ -94,7 +100,6 @@ export const pricesOf = (
 
 /** A return as the dialog begins with it. */
 export interface GivenReturn extends EnteredReturn {
-  invoices: Invoices;
   changed: GoodsReturn;
 }
 
@@ -107,10 +112,11 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     order: namedChoice(changed.orderNo),
   };
   const invoices = head.order ? await invoicesOf(head, side, rel) : noInvoices;
+  head.invoices = invoices;
   // Of an order that is invoiced in part, either part may go back.
   head.invoiceStatus = invoices.statuses.find(({ value }) => value === changed.returnOfGoodsType) ?? invoices.statuses[0];
   if (changed.invoiceNo) head.taxNo = { label: changed.invoiceNo, value: changed.invoiceNo };
-  else head.taxNo = onlyNumber(head, invoices);
+  else head.taxNo = onlyNumber(head);
   const items = changed.returnOfGoodsBillDetailDTOList ?? [];
   const codes = items.map(({ materialCode }) => materialCode);
   const prices = await pricesOf(head, codes, side, rel, decimals, changed);
@@ -124,7 +130,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     const most = { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0, ...price };
     return { ...item, ...most, itemId, unitType: item.unitType, quantity: item.plannedReturnQuantity };
   });
-  return { head, lines, reason: givenReason(changed), invoices, changed };
+  return { head, lines, reason: givenReason(changed), changed };
 }
 
 /** The return as it is sent. Throws what is wrong with it. */

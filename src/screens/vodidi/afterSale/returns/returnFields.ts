@@ -1,46 +1,71 @@
 import type { FormField } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { deliveredProducts, isCertified, isComing, noInvoices, orderField, partnerField } from '../returnable/lookups';
 import {
-  deliveredProducts,
-  type Invoices,
-  isCertified,
-  noInvoices,
-  orderField,
-  partnerField,
-  type PriceChoice,
-} from '../returnable/lookups';
-import { type EnteredLine, invoiceOf, isInvoiced, type LineForm, type ReturnHead } from './returnEntry';
+  type EnteredLine,
+  type GivenReturn,
+  invoiceOf,
+  invoicesOf,
+  isInvoiced,
+  type LineForm,
+  onlyNumber,
+  pricesOf,
+  type ReturnHead,
+} from './returnEntry';
 import type { ReturnSide } from './returnSides';
 
-/** What was found out about an order and one of its products. */
-export interface Known {
-  /** Nothing while they are being read: what may go back depends on them. */
-  invoices?: Invoices;
-  prices: PriceChoice[];
-}
-
-interface Given extends Known {
+interface Given {
   side: ReturnSide;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+  /** A return that is changed. */
+  given?: GivenReturn;
 }
 
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
 
+/** How far an order is invoiced. Goods that are still coming in can't go back. */
+async function followOrder(head: ReturnHead, { side, rel }: Given): Promise<Partial<ReturnHead>> {
+  if (!head.returnMethod?.value || !head.order?.value) return { invoices: noInvoices, invoiceStatus: undefined, taxNo: undefined };
+  const [invoices, isOpen] = await Promise.all([
+    // oxlint-disable-next-line local/unknown-is-not-none -- goods can go back without an invoice.
+    invoicesOf(head, side, rel).catch(() => noInvoices),
+    isComing(side, head.order.label, rel),
+  ]);
+  if (isOpen) throw '该采购单还有未结案的入库单，不能退货';
+  const [invoiceStatus] = invoices.statuses;
+  return { invoices, invoiceStatus, taxNo: onlyNumber({ ...head, invoices, invoiceStatus }) };
+}
+
 /** Whose goods go back, and from which order. That is settled with the first line. */
-export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noInvoices }: Given): FormField<ReturnHead>[] {
-  const { statuses, numbers } = invoices;
+export function headFields({ head, lines }: EnteredSoFar, given: Given): FormField<ReturnHead>[] {
+  const { side } = given;
+  const { statuses, numbers } = head.invoices ?? noInvoices;
+  const follow = (held: ReturnHead): Promise<Partial<ReturnHead>> => followOrder(held, given);
   const isSettled = lines.length > 0;
   // With one number there is nothing to choose as long as part of the order has no invoice.
   const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
   const waitsFor = head.returnMethod?.value ? isInvoiced(head) && !head.order?.value && side.orderTitle : '退货方式';
   const fields: FormField<ReturnHead>[] = [
     { ...partnerField(side, 'customer'), required: true, disabled: isSettled },
-    { type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled, attr: { items: [...side.methods] } },
+    {
+      type: 'picker',
+      title: '退货方式',
+      name: 'returnMethod',
+      required: true,
+      disabled: isSettled,
+      attr: { items: [...side.methods] },
+      follow,
+    },
     {
       ...orderField(side, 'order', 'customer'),
       required: side.orderType === 'Sale',
       disabled: isSettled,
       waitsFor: !head.customer?.value && side.partnerTitle,
+      follow,
     },
     {
       type: 'picker',
@@ -49,6 +74,7 @@ export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noI
       disabled: isSettled || !isInvoiced(head) || !statuses.length,
       waitsFor,
       attr: { items: statuses, placeholder: isInvoiced(head) && statuses.length ? undefined : '无' },
+      follow: (held) => ({ taxNo: onlyNumber(held) }),
     },
   ];
   const number: FormField<ReturnHead> = {
@@ -64,18 +90,18 @@ export function headFields({ head, lines }: EnteredSoFar, { side, invoices = noI
 }
 
 /** Why no product can be chosen yet. Goods that are settled with the account need no order. */
-function reasonToWait(head: ReturnHead, { side, invoices }: Given): string | undefined {
+function reasonToWait(head: ReturnHead, { side }: Given): string | undefined {
   const { customer, returnMethod, order } = head;
   if (!customer?.value) return `请先选择${side.partnerTitle}`;
   if (!returnMethod?.value) return '请先选择退货方式';
   if (!order?.value) return returnMethod.value === 'Cut_Account_Return_Of_Goods' ? undefined : `请先选择${side.orderTitle}`;
-  if (!invoices) return '正在查询发票状态';
   return isInvoiced(head) && isCertified(head.invoiceStatus) && !invoiceOf(head) ? '请先选择税号' : undefined;
 }
 
 /** One of the order's products at one of its prices. */
 export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
-  const { side, prices } = given;
+  const { side, rel } = given;
+  const { prices = [] } = begun;
   const { orderType, partner } = side;
   const wait = reasonToWait(head, given);
   const waitsFor = !begun.product && '商品信息';
@@ -92,8 +118,23 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       ...choiceField('商品信息', 'product', 'condition', products, { placeholder: wait ?? '请选择商品信息' }),
       required: true,
       disabled: Boolean(wait),
+      empties: ['prices', 'price', 'orderNum'],
+      follow: async ({ product }) => {
+        if (!product?.materialCode) return undefined;
+        const found = await pricesOf(head, [product.materialCode], side, rel, knownPriceDecimals(), given.given?.changed);
+        return { prices: found, price: found.length === 1 ? found[0] : undefined };
+      },
     },
-    { type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced, waitsFor, attr: { items: prices } },
+    {
+      type: 'picker',
+      title: '成交价',
+      name: 'price',
+      required: true,
+      disabled: !isPriced,
+      waitsFor,
+      attr: { items: prices },
+      follow: ({ price }) => ({ orderNum: String(price?.businessQuantity ?? '') }),
+    },
     {
       type: 'input',
       title: '数量',

@@ -5,19 +5,19 @@ import type { ProductSupplier } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
-import { behindWait } from '@/components/overlay/waitFor';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { getProductLabel } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface CraftPurchaseValues {
   productName?: Chosen<CraftProduct>;
   supplierName?: Choice & { relationId?: string | number };
   price?: Choice;
   quantity?: Choice;
+  /** How many sell it. It has no row of its own. */
+  sellers?: number;
 }
 
 interface Props extends Asked<CraftPurchaseValues> {
@@ -34,44 +34,31 @@ const entered = (purchase: CraftPurchase): CraftPurchaseValues => {
     supplierName: supplierName ? { ...namedChoice(supplierName, supplierId), relationId } : undefined,
     price: textChoice(String(unitPrice ?? '')),
     quantity: textChoice(String(quantity ?? '')),
+    sellers: 1,
   };
 };
 
+const suppliersOf = (productId?: string | number) =>
+  choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
+    productId,
+    empAuthFilterFlag: false,
+    connectionFlag: 'no_connect',
+  }));
+
 /** Asks what is to be bought, from whom and at which price. */
 export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<CraftPurchaseValues>>(null);
-  const [start] = React.useState(() => (purchase ? entered(purchase) : {}));
-  const [product, setProduct] = React.useState(start.productName);
-  /** How many sell it, as soon as that is known. */
-  const [sellers, setSellers] = React.useState(purchase && 1);
-  const latest = React.useRef(product);
   const permission = React.use(SearchPermission);
-
-  const suppliersOf = (productId?: string | number) =>
-    choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
-      productId,
-      empAuthFilterFlag: false,
-      connectionFlag: 'no_connect',
-    }));
-
-  /** Most products have one supplier. */
-  const choose = async (chosen?: Chosen<CraftProduct>): Promise<void> => {
-    latest.current = chosen;
-    setProduct(chosen);
-    setSellers(undefined);
-    if (!chosen?.value) return;
-    const offered = () => offeredFirst(suppliersOf(chosen.value), permission);
-    const suppliers: Chosen<ProductSupplier>[] | void = await behindWait('正在加载中...', offered).catch(unit.Toast.show);
-    if (!suppliers || latest.current !== chosen) return;
-    setSellers(suppliers.length);
-    if (suppliers.length === 1) dialog.current?.setRelationValues({ supplierName: suppliers[0] });
-  };
-
-  const rows: FormField<CraftPurchaseValues>[] = [
+  const fields = ({ productName: product, sellers }: CraftPurchaseValues): FormField<CraftPurchaseValues>[] => [
     {
       ...choiceField('产品信息', 'productName', 'productName', choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId')),
       required: true,
-      onChange: (chosen) => void choose(chosen),
+      empties: ['sellers'],
+      // Most products have one supplier.
+      follow: async ({ productName: chosen }) => {
+        if (!chosen?.value) return undefined;
+        const found: Chosen<ProductSupplier>[] = await offeredFirst(suppliersOf(chosen.value), permission);
+        return { sellers: found.length, supplierName: found.length === 1 ? found[0] : undefined };
+      },
     },
     {
       ...choiceField('供应商名称', 'supplierName', 'companyName', suppliersOf(product?.value), {
@@ -92,11 +79,10 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
     { type: 'input', title: '数量', name: 'quantity', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
   ];
   return (
-    <KtDialog<CraftPurchaseValues>
-      ref={dialog}
+    <LinkedForm<CraftPurchaseValues>
       title={purchase ? '修改' : '申请'}
-      list={rows}
-      values={start}
+      fields={fields}
+      values={purchase && entered(purchase)}
       onSubmit={onSubmit}
       close={close}
     />

@@ -3,14 +3,12 @@ import type { HandTool, HeldTool, ToolScrap } from '@/api/records/equipment/tool
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { departmentTreeField } from '@/components/business/staffFields';
 import { lastLevel, namedChoice, textChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
-import { behindWait } from '@/components/overlay/waitFor';
 import { SearchPermission } from '@/components/page/SearchPermission';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { pieces } from '../kit/pieces';
 
 export interface ToolScrapValues {
@@ -36,54 +34,29 @@ const entered = (scrap: ToolScrap): ToolScrapValues => {
   };
 };
 
-/** Asks which tool a department writes off. */
+const toolsOf = ({ depart }: ToolScrapValues) =>
+  choices(vodidiProduction.toolStockToolPull, 'toolName', 'toolId', { departmentId: lastLevel(depart)?.value });
+
+const receiptsOf = ({ depart, productName: tool }: ToolScrapValues) =>
+  choices(vodidiProduction.toolReceiveSnPull, 'receiveNo', 'receiveNo', { departmentId: lastLevel(depart)?.value, toolId: tool?.value });
+
+/** Asks which tool a department writes off. What leaves no choice is filled in. */
 export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<ToolScrapValues>>(null);
-  const [values, setValues] = React.useState<ToolScrapValues>(() => (scrap ? entered(scrap) : {}));
-  const [start] = React.useState(values);
-  /** Only the last choice counts, however late its answers come. */
-  const latest = React.useRef<Choice>(undefined);
   const permission = React.use(SearchPermission);
-
-  const toolsOf = (depart?: Choice) =>
-    choices(vodidiProduction.toolStockToolPull, 'toolName', 'toolId', { departmentId: lastLevel(depart)?.value });
-  const receiptsOf = (depart?: Choice, tool?: Choice) =>
-    choices(vodidiProduction.toolReceiveSnPull, 'receiveNo', 'receiveNo', { departmentId: lastLevel(depart)?.value, toolId: tool?.value });
-
-  const fill = (found: ToolScrapValues): void => {
-    dialog.current?.setRelationValues(found);
-    setValues((held) => ({ ...held, ...found }));
-  };
-
-  /** What leaves no choice is filled in. */
-  const chooseDepartment = async (depart?: Choice): Promise<void> => {
-    latest.current = depart;
-    if (!depart) return;
-    const only = async (load: ReturnType<typeof toolsOf>): Promise<Choice | undefined> => {
-      const found = onlyRow(await offeredFirst(load, permission));
-      return latest.current === depart ? found : undefined;
-    };
-    await behindWait('正在加载中...', async () => {
-      const productName = await only(toolsOf(depart));
-      if (!productName) return;
-      fill({ productName });
-      const receiveNo = await only(receiptsOf(depart, productName));
-      if (receiveNo && dialog.current) fill({ receiveNo });
-    }).catch(unit.Toast.show);
-  };
-
-  const rows: FormField<ToolScrapValues>[] = [
-    { ...departmentTreeField('部门名称', 'depart'), onChange: (depart) => void chooseDepartment(depart) },
+  const only = async (list: ChoiceLoader): Promise<Choice | undefined> => onlyRow(await offeredFirst(list, permission));
+  const fields = (held: ToolScrapValues): FormField<ToolScrapValues>[] => [
     {
-      ...choiceField('工具名称', 'productName', 'toolName', toolsOf(values.depart), { emptyText: '该部门没有领用的工具' }),
-      required: true,
-      within: { row: 'depart', as: 'departmentId', isNeeded: true },
-      onChange: () => void (latest.current = undefined),
+      ...departmentTreeField('部门名称', 'depart'),
+      propose: async (chosen) => (chosen.depart?.value ? { productName: await only(toolsOf(chosen)) } : undefined),
     },
     {
-      ...choiceField('领用单号', 'receiveNo', 'receiveNo', receiptsOf(values.depart, values.productName), {
-        emptyText: '该工具没有可报废的领用单',
-      }),
+      ...choiceField('工具名称', 'productName', 'toolName', toolsOf(held), { emptyText: '该部门没有领用的工具' }),
+      required: true,
+      within: { row: 'depart', as: 'departmentId', isNeeded: true },
+      propose: async (chosen) => (chosen.productName?.value ? { receiveNo: await only(receiptsOf(chosen)) } : undefined),
+    },
+    {
+      ...choiceField('领用单号', 'receiveNo', 'receiveNo', receiptsOf(held), { emptyText: '该工具没有可报废的领用单' }),
       required: true,
       within: { row: 'productName', as: 'toolId', isNeeded: true },
     },
@@ -94,18 +67,16 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
       number: pieces,
       required: true,
       attr: {
-        suffix: values.productName?.unitName ?? '',
-        placeholder: values.receiveNo ? `最多${values.receiveNo.scrapableQuantity ?? 0}` : undefined,
+        suffix: held.productName?.unitName ?? '',
+        placeholder: held.receiveNo ? `最多${held.receiveNo.scrapableQuantity ?? 0}` : undefined,
       },
     },
   ];
   return (
-    <KtDialog<ToolScrapValues>
-      ref={dialog}
+    <LinkedForm<ToolScrapValues>
       title={scrap ? '修改' : '申请'}
-      list={rows}
-      values={start}
-      onChange={({ itemValues }) => setValues(itemValues)}
+      fields={fields}
+      values={scrap && entered(scrap)}
       onSubmit={onSubmit}
       close={close}
     />

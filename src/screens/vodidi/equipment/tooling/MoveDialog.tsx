@@ -7,7 +7,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
-import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { type PieceChoice, piecesIn } from './tooling';
 import type { MoveValues } from './toolingMoves';
@@ -51,15 +50,15 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     return warehouse ? placesIn(warehouse, this.props.loan, this.props.rel) : [];
   }
 
-  protected change({ item, itemValues }: FormChange<MoveValues>): void {
+  protected change({ itemValues }: FormChange<MoveValues>): void {
     this.values = itemValues;
-    if (item.name !== 'warehouse') return;
-    void waitFor('正在加载中...', async () => {
-      const way = onlyWay(await this.loadPlaces());
-      // Another warehouse may have been chosen meanwhile.
-      if (way.length && isSame(this.values.warehouse?.value, itemValues.warehouse?.value)) this.fill({ areaLocation: joinedChoice(way) });
-    });
   }
+
+  /** A warehouse with one place leaves no choice. */
+  private proposePlace = async (): Promise<MoveValues | undefined> => {
+    const way = onlyWay(await this.loadPlaces());
+    return way.length ? { areaLocation: joinedChoice(way) } : undefined;
+  };
 
   protected submit(values: MoveValues): void {
     this.props.onSubmit(values);
@@ -68,7 +67,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
   private get rows(): FormField<MoveValues>[] {
     const { warehouseRow, piecesRow } = this;
     return [
-      { type: 'select', title: '仓库名称', name: 'warehouse', isMarked: true, ...warehouseRow },
+      { type: 'select', title: '仓库名称', name: 'warehouse', isMarked: true, propose: this.proposePlace, ...warehouseRow },
       {
         type: 'cascader',
         title: '库区库位',
@@ -88,6 +87,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
         title={this.title}
         list={this.rows}
         onChange={(change) => this.change(change)}
+        onFill={(values) => void (this.values = values)}
         onSubmit={(values) => this.submit(values)}
         close={this.props.close}
       />

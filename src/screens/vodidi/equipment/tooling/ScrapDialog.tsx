@@ -6,12 +6,9 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice, namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';
 import { pieceChoice, type PieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
@@ -50,9 +47,8 @@ export const scrapEntry = (values: ScrapValues): ToolingScrapEntry => {
 };
 
 /** Which pieces are written off, and where they lie. */
-export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
-  override state = { unitName: this.props.scrap?.frockScrapManagerProductEntityList?.[0]?.unitName };
-  private dialog: KtDialog<ScrapValues> | null = null;
+export class ScrapDialog extends React.Component<Props> {
+  private unitName = this.props.scrap?.frockScrapManagerProductEntityList?.[0]?.unitName;
   private values: ScrapValues = this.valuesOf(this.props.scrap ?? {});
 
   private valuesOf(scrap: ToolingScrap): ScrapValues {
@@ -68,10 +64,10 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
     };
   }
 
-  private fill(values: ScrapValues): void {
-    this.values = { ...this.values, ...values };
-    this.dialog?.setRelationValues(values);
-  }
+  private hold = (values: ScrapValues): void => {
+    this.values = values;
+    this.forceUpdate();
+  };
 
   /** What stands below a place. One without anything below it stands for itself. */
   private async placesBelow(place: Choice | undefined): Promise<Choice[]> {
@@ -91,44 +87,25 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
     return ((await send(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId2, asked), this.props.rel)) ?? []).map(pieceChoice);
   }
 
-  private choosePieces = (pieces: PieceChoice[]): void =>
-    this.fill({ productName: pieces.length ? joinedChoice(pieces) : undefined, quantity: namedChoice(pieces.length) });
-
-  private change = ({ item, itemValues }: FormChange<ScrapValues>): void => {
-    this.values = itemValues;
-    if (item.name === 'quantity' || item.name === 'scrapReason') return;
-    if (item.name === 'productName') {
-      this.choosePieces(piecesIn(itemValues.productName));
-      return;
-    }
-    if (item.name === 'toolType') this.setState({ unitName: itemValues.toolType?.unitName });
-    this.choosePieces([]);
-    void waitFor('正在加载中...', async () => {
-      if (item.name === 'warehouse') await this.takeOnlyArea();
-      const { toolType, location } = this.values;
-      const pieces = await this.loadPieces();
-      if (pieces.length === 1 && this.isStill({ toolType, location })) this.choosePieces(pieces);
-    });
+  /** The only piece that lies there. */
+  private proposePiece = async (): Promise<ScrapValues | undefined> => {
+    const pieces = await this.loadPieces();
+    return pieces.length === 1 ? { productName: joinedChoice(pieces) } : undefined;
   };
 
-  /** What was looked up for an earlier choice may come too late. */
-  private isStill = (chosen: Pick<ScrapValues, 'toolType' | 'warehouse' | 'location'>): boolean =>
-    Object.entries(chosen).every(([name, entry]) => isSame(entry?.value, this.values[name as keyof ScrapValues]?.value));
-
-  private async takeOnlyArea(): Promise<void> {
-    const { warehouse } = this.values;
+  /** The only area of a warehouse, with its first location. */
+  private proposePlace = async ({ warehouse }: ScrapValues): Promise<ScrapValues | undefined> => {
+    if (!warehouse?.value) return undefined;
     const [area, ...others] = await this.placesBelow(warehouse);
-    if (!area || others.length) return;
-    const [location] = await this.placesBelow(area);
-    if (this.isStill({ warehouse })) this.fill({ area, location });
-  }
+    return area && !others.length ? { area, location: (await this.placesBelow(area))[0] } : undefined;
+  };
 
   private get rows(): FormField<ScrapValues>[] {
     const within = (row: keyof ScrapValues) => ({ row, as: 'warehouseParentId', isNeeded: true });
     const warehouses = choices(vodidiStorage.findFrockStockWarehousePage, 'warehouseName', 'warehouseId');
     return [
-      typeField('toolType'),
-      { ...select('仓库名称', 'warehouse', 'warehouseName', warehouses), required: true },
+      { ...typeField('toolType'), empties: ['productName'], propose: this.proposePiece },
+      { ...select('仓库名称', 'warehouse', 'warehouseName', warehouses), required: true, propose: this.proposePlace },
       {
         ...select('库区', 'area', 'houseName', async ({ houseName }) => matching(await this.placesBelow(this.values.warehouse), houseName)),
         required: true,
@@ -138,6 +115,7 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
         ...select('库位', 'location', 'houseName', async ({ houseName }) => matching(await this.placesBelow(this.values.area), houseName)),
         required: true,
         within: within('area'),
+        propose: this.proposePiece,
       },
       {
         type: 'select',
@@ -145,6 +123,8 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
         name: 'productName',
         required: true,
         within: within('location'),
+        empties: ['quantity'],
+        follow: ({ productName }) => ({ quantity: namedChoice(piecesIn(productName).length) }),
         attr: {
           multiple: true,
           searchName: 'productName',
@@ -153,7 +133,7 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
           list: async ({ productName }) => matching(await this.loadPieces(), productName),
         },
       },
-      quantityField(this.state.unitName),
+      quantityField(this.values.toolType?.unitName ?? this.unitName),
       {
         type: 'input',
         title: '报废原因',
@@ -168,11 +148,11 @@ export class ScrapDialog extends React.Component<Props, { unitName?: string }> {
     const { title, onSubmit, close } = this.props;
     return (
       <KtDialog<ScrapValues>
-        ref={(dialog) => void (this.dialog = dialog)}
         title={title}
         list={this.rows}
         values={this.values}
-        onChange={this.change}
+        onChange={({ itemValues }) => this.hold(itemValues)}
+        onFill={this.hold}
         onSubmit={onSubmit}
         close={close}
       />

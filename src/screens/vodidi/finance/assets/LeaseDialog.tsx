@@ -52,7 +52,7 @@ const rentable = (): ChoiceLoader =>
 
 const companyId = (company: CompanyName | null): string => String(company?.companyId);
 
-function rows({ kind, terms, lease }: Props, held: Partial<LeaseForm>): FormField<LeaseForm>[] {
+function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): FormField<LeaseForm>[] {
   const own = choices(vodidiFixedAssets.assets.findCanRentAssets, nameAndNumber, ({ assetsNo, fixedId }) => String(assetsNo ?? fixedId));
   const customers = choices(account.getChildAndInternationalListPage, 'companyName', companyId);
   const lessors = choices(product.getSupplierListById, 'companyName', companyId);
@@ -81,7 +81,7 @@ function rows({ kind, terms, lease }: Props, held: Partial<LeaseForm>): FormFiel
       attr: { suffix: '元' },
     },
     { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
-    ...(isLetting ? taxFields(held) : []),
+    ...(isLetting ? taxFields(held, async (simpleTax) => (simpleTax === '1' ? usualRate(page, 'Simple_Tax') : undefined)) : []),
   ];
   const shown = fields.filter((field) => field !== false);
   if (lease?.continueRent !== 'CONTINUERENT') return shown;
@@ -106,17 +106,12 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
 
 /** An asset that is to be rented or let. */
 export function LeaseDialog(props: Props): React.ReactNode {
-  const { terms, page, lease, onSubmit, close } = props;
+  const { terms, lease, onSubmit, close } = props;
   return (
     <LinkedForm<LeaseForm>
       title={lease ? '修改' : '新增'}
       fields={(held) => rows(props, held)}
       values={lease && valuesOf(lease, terms)}
-      follow={async ({ item, itemValues }, fill) => {
-        if (item.name !== 'simpleTax') return;
-        fill({ taxRate: undefined });
-        if (itemValues.simpleTax?.value === '1') fill({ taxRate: await usualRate(page, 'Simple_Tax') });
-      }}
       onSubmit={onSubmit}
       close={close}
     />

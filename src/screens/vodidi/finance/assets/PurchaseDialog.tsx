@@ -42,8 +42,8 @@ const productsOf = ({ supplier, assetsType }: PurchaseForm) =>
 function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm>[] {
   const isOpen = Boolean(held.supplier?.value && lastLevel(held.assetsType)?.value);
   return [
-    { ...choiceField('供应商', 'supplier', 'shortname', suppliers()), required: true },
-    { type: 'cascader', title: '资产类别', name: 'assetsType', required: true, attr: { data: subjects(rel) } },
+    { ...choiceField('供应商', 'supplier', 'shortname', suppliers()), required: true, empties: ['productInfo'] },
+    { type: 'cascader', title: '资产类别', name: 'assetsType', required: true, attr: { data: subjects(rel) }, empties: ['productInfo'] },
     {
       ...choiceField('商品信息', 'productInfo', 'condition', productsOf(held), {
         refusal: () => (isOpen ? undefined : '请先选择供应商和资产类别'),
@@ -83,9 +83,6 @@ export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.Rea
     title={bill ? '修改' : '新增'}
     fields={(held) => rows(held, rel)}
     values={bill && valuesOf(bill)}
-    follow={({ item }, fill) => {
-      if (item.name === 'supplier' || item.name === 'assetsType') fill({ productInfo: undefined });
-    }}
     onSubmit={onSubmit}
     close={close}
   />

@@ -28,7 +28,7 @@ export function rateTypeOf({ assetsCategory }: AssetSale, simpleTax: unknown): T
   return assetsCategory === 'HOUSE' ? 'SALE_HOUSE' : 'GENERAL_RATE';
 }
 
-const rows = (held: Partial<ApplicationForm>): FormField<ApplicationForm>[] => [
+const rows = (held: Partial<ApplicationForm>, sale: AssetSale, page: Page): FormField<ApplicationForm>[] => [
   {
     ...choiceField(
       '客户名称',
@@ -46,7 +46,7 @@ const rows = (held: Partial<ApplicationForm>): FormField<ApplicationForm>[] => [
     number: { decimals: 2, length: 11, fault: '出售价格为1-11位的数字(最多两位小数)' },
     attr: { suffix: '元' },
   },
-  ...taxFields(held, true),
+  ...taxFields(held, (simpleTax) => usualRate(page, rateTypeOf(sale, simpleTax)), true),
 ];
 
 const valuesOf = ({ sellInfo }: AssetSale) => ({
@@ -60,14 +60,8 @@ const valuesOf = ({ sellInfo }: AssetSale) => ({
 export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Props): React.ReactNode => (
   <LinkedForm<ApplicationForm>
     title={title}
-    fields={(held) => rows(held)}
+    fields={(held) => rows(held, sale, page)}
     values={title === '修改' ? valuesOf(sale) : undefined}
-    follow={async ({ item, itemValues: { simpleTax } }, fill) => {
-      if (item.name !== 'simpleTax') return;
-      // Nobody is taxed at the rate of the other way.
-      fill({ taxRate: undefined });
-      if (simpleTax?.value) fill({ taxRate: await usualRate(page, rateTypeOf(sale, simpleTax.value)) });
-    }}
     onSubmit={onSubmit}
     close={close}
   />

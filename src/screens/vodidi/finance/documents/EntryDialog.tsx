@@ -5,7 +5,6 @@ import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { lastLevel } from '@/components/form/entries';
@@ -48,7 +47,7 @@ const currenciesOf =
     return found.map(({ currencyId, currencyName, rate }) => ({ label: currencyName, value: currencyId, rate }));
   };
 
-function sourceField(head: EntryHead): FormField<EntryHead> {
+function sourceField(head: EntryHead, subjects: SubjectNode[]): FormField<EntryHead> {
   const refusal = (): string | undefined => (head.billName?.value ? undefined : '请先选择单据类型');
   const projects = choices(vodidiFixedAssets.project.getinformationListProjectName, 'projectNo', 'projectNo', {
     acceptancePhase: 'STAYCHECK',
@@ -57,7 +56,9 @@ function sourceField(head: EntryHead): FormField<EntryHead> {
   const field = isConstruction(head)
     ? choiceField('单据号', 'billNo', 'projectNo', projects, { refusal })
     : choiceField('单据号', 'billNo', 'selectStr', bills, { refusal });
-  return { ...field, required: true };
+  const follow = (held: Partial<EntryHead>) =>
+    isConstruction(held) ? { borrow: findPath(subjects, held.billNo?.projectSubjectId), loan: findPath(subjects, payables) } : undefined;
+  return { ...field, required: true, follow };
 }
 
 function partyField({ type }: EntryHead): FormField<EntryHead> {
@@ -88,10 +89,27 @@ function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): Fo
   const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
   const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
   return [
-    { type: 'picker', title: '单据类型', name: 'billName', required: true, disabled: isLocked('billName'), attr: { items: billTypes } },
-    sourceField(head),
-    { type: 'picker', title: '往来类型', name: 'type', required: true, disabled: isLocked('type'), attr: { items: types } },
-    { ...partyField(head), disabled: isLocked('currentName') },
+    {
+      type: 'picker',
+      title: '单据类型',
+      name: 'billName',
+      required: true,
+      disabled: isLocked('billName'),
+      attr: { items: billTypes },
+      empties: ['billNo', 'type', 'borrow', 'loan'],
+      follow: () => ({ cost: noAmount }),
+    },
+    sourceField(head, subjects),
+    {
+      type: 'picker',
+      title: '往来类型',
+      name: 'type',
+      required: true,
+      disabled: isLocked('type'),
+      attr: { items: types },
+      empties: ['currentName'],
+    },
+    { ...partyField(head), disabled: isLocked('currentName'), follow: ({ cost }) => ({ cost: inLocal(cost) }) },
     ...(isConstruction(head) ? ofProject : []),
   ];
 }
@@ -99,9 +117,9 @@ function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): Fo
 function lineFields(head: EntryHead, { borrow, loan }: EntryForm, { subjects }: Props): FormField<EntryForm>[] {
   const [debited, credited] = [lastLevel(borrow)?.value, lastLevel(loan)?.value];
   return [
-    subjectField('借方科目', 'borrow', subjects),
+    { ...subjectField('借方科目', 'borrow', subjects), follow: (held) => ({ cost: amountUnder(held.borrow, held.cost) }) },
     amountField('借方金额', 'cost', currenciesOf(head, debited), { disabled: !debited }),
-    subjectField('贷方科目', 'loan', subjects),
+    { ...subjectField('贷方科目', 'loan', subjects), follow: (held) => ({ cost2: amountUnder(held.loan, held.cost2) }) },
     amountField('贷方金额', 'cost2', currenciesOf(head, credited), { disabled: !credited }),
   ];
 }
@@ -127,29 +145,16 @@ const drawEntry = (lines: EntryLine[], _remove: unknown, replace: (lines: EntryL
 
 /** Asks what is booked on which subjects. */
 export function EntryDialog(props: Props): React.ReactNode {
-  const { title, subjects, given, onSubmit, close } = props;
-
-  const changeHead = ({ item, itemValues }: FormChange<EntryHead>, fill: (values: GivenValues<EntryHead>) => void): void => {
-    if (item.name === 'billName') fill({ cost: noAmount });
-    if (item.name === 'currentName') fill({ cost: inLocal(itemValues.cost) });
-    if (item.name !== 'billNo' || !isConstruction(itemValues)) return;
-    fill({ borrow: findPath(subjects, itemValues.billNo?.projectSubjectId), loan: findPath(subjects, payables) });
-  };
+  const { title, given, onSubmit, close } = props;
 
   return (
     <LinesDialog<EntryHead, EntryLine, EntryForm>
       title={title}
       head={({ head, lines }) => headFields(head, lines.length > 0, props)}
-      dependents={{ billName: ['billNo', 'type', 'currentName', 'borrow', 'loan'], type: ['currentName'] }}
       decisive={['billName', 'type', 'currentName']}
-      onHead={changeHead}
       hasLines={(head) => !isConstruction(head)}
       fields={({ head, begun }) => lineFields(head, begun, props)}
       valuesFor={() => ({ cost: noAmount, cost2: noAmount })}
-      onChange={({ item, itemValues: { borrow, cost, loan, cost2 } }, form) => {
-        if (item.name === 'borrow') form.setRelationValues({ cost: amountUnder(borrow, cost) });
-        if (item.name === 'loan') form.setRelationValues({ cost2: amountUnder(loan, cost2) });
-      }}
       add={addEntryLine}
       given={given}
       renderLines={drawEntry}

@@ -6,10 +6,8 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { Lines, type Place } from '@/components/base/Lines';
 import { EnteredLine } from '@/components/form/EnteredLine';
 import type { FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { addSurplus, type EnteredSurplus, surplusFacts, type SurplusHead, surplusSources } from './surplusLines';
@@ -24,7 +22,7 @@ interface Props extends Asked<Entered<SurplusHead, SurplusLine>> {
 const isBought = ({ source }: SurplusHead): boolean => source?.value === 'SUPPLIER';
 const typeOf = (head: SurplusHead): 'OUTSOURCING' | 'TECHNOLOGY' => (isBought(head) ? 'OUTSOURCING' : 'TECHNOLOGY');
 
-function goodsField(head: SurplusHead): FormField<EnteredSurplus> {
+function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<EnteredSurplus> {
   const bought = choices(product.getOutGoodsList, 'productName', 'productId', {
     level: 'THREE',
     type: 'OUTSOURCING',
@@ -36,16 +34,27 @@ function goodsField(head: SurplusHead): FormField<EnteredSurplus> {
     if (!head.source?.value) return '请先选择来源性质';
     return isBought(head) && !head.supplier?.value ? '请先选择供应商名称' : undefined;
   };
-  return { ...choiceField('货品信息', 'goodsInfo', 'productName', isBought(head) ? bought : made, { refusal }), required: true };
+  return {
+    ...choiceField('货品信息', 'goodsInfo', 'productName', isBought(head) ? bought : made, { refusal }),
+    required: true,
+    // Nothing that was entered for other goods stays.
+    empties: ['subjectName', 'warehouseName', 'taxUnit', 'amount'],
+    // Most goods have one subject.
+    propose: async ({ goodsInfo }) => {
+      if (!goodsInfo?.value) return undefined;
+      const [subject] = (await product.getSubjectById(withRel({ type: typeOf(head), productIds: [goodsInfo.value] }, rel))) ?? [];
+      return subject && { subjectName: { label: subject.subjectName ?? '', value: subject.subjectId } };
+    },
+  };
 }
 
 /** What is asked for depends on the goods that were chosen. */
-function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus): FormField<EnteredSurplus>[] {
+function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: PermissionRecord): FormField<EnteredSurplus>[] {
   const refusal = (): string | undefined => (goodsInfo?.value ? undefined : '请先选择货品信息');
   const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', { type: typeOf(head), productIds: [goodsInfo?.value] });
   const warehouses = choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', { classIds: [goodsInfo?.classId] });
   return [
-    goodsField(head),
+    goodsField(head, rel),
     { ...choiceField('科目名称', 'subjectName', 'subjectName', subjects, { refusal, showSearchBar: false }), required: true },
     { ...choiceField('仓库名称', 'warehouseName', 'warehouseName', warehouses, { refusal, showSearchBar: false }), required: true },
     {
@@ -65,24 +74,6 @@ function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus): FormField
       attr: { placeholder: '请填写', suffix: goodsInfo?.baseUnitName ?? '' },
     },
   ];
-}
-
-/** Nothing that was entered for other goods stays. Most goods have one subject. */
-function changeGoods(
-  { item, itemValues: { goodsInfo } }: FormChange<EnteredSurplus>,
-  form: KtDialogPageList<EnteredSurplus>,
-  head: SurplusHead,
-  rel: PermissionRecord,
-): void {
-  if (item.name !== 'goodsInfo') return;
-  form.clearValues(['subjectName', 'warehouseName', 'taxUnit', 'amount']);
-  if (!goodsInfo?.value) return;
-  void waitFor('正在加载中...', async () => {
-    const [subject] = (await product.getSubjectById(withRel({ type: typeOf(head), productIds: [goodsInfo.value] }, rel))) ?? [];
-    // By now others may be chosen.
-    if (!subject || form.getValues().goodsInfo !== goodsInfo) return;
-    form.setRelationValues({ subjectName: { label: subject.subjectName ?? '', value: subject.subjectId } });
-  });
 }
 
 interface LinesProps {
@@ -116,6 +107,7 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
           isMarked: true,
           disabled: lines.length > 0 && Boolean(head.source?.value),
           attr: { items: surplusSources },
+          empties: ['supplier'],
         },
         ...(isBought(head)
           ? [
@@ -127,9 +119,7 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
             ]
           : []),
       ]}
-      dependents={{ source: ['supplier'] }}
-      fields={({ head, begun }) => lineFields(head, begun)}
-      onChange={(change, form, { head }) => changeGoods(change, form, head, rel)}
+      fields={({ head, begun }) => lineFields(head, begun, rel)}
       add={addSurplus}
       foot={[
         { type: 'input', title: '原因', name: 'reason', isMarked: true, attr: { placeholder: '请填写', numberOfLines: 2, maxLen: 100 } },

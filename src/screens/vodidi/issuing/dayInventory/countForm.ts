@@ -20,17 +20,18 @@ export interface CountValues {
   classAttr?: Chosen<Grade>;
   batchNo?: Chosen<HeldBatch>;
   number?: Choice;
+  /** By what the chosen product is sorted, and which batches of it lie there. They have no rows of their own. */
+  sorting?: Sorting;
+  batches?: BatchStock[];
 }
 
-/** By what the chosen product is sorted, and which batches of it lie there. */
-export interface Sorting {
+interface Sorting {
   lengthRanges: Choice[];
   diameterRanges: Choice[];
   grades: Choice[];
-  batches: BatchStock[];
 }
 
-export const unsorted: Sorting = { lengthRanges: [], diameterRanges: [], grades: [], batches: [] };
+const unsorted: Sorting = { lengthRanges: [], diameterRanges: [], grades: [] };
 
 const toRange = ({ minValue = '', maxValue = '', unitName }: NonNullable<ClassRanges['lengthRangeList']>[number]): Choice => {
   const text = `${minValue}${unitName ?? ''}~${maxValue}${unitName ?? ''}`;
@@ -52,18 +53,13 @@ export const sortingOfStock = (grades: Grade[]): Sorting => ({
   })),
 });
 
-const ofProduct = ['lengthRange', 'diameterRange', 'classAttr', 'batchNo'] as const;
-
-/** What a changed row takes with it: it was chosen for what stood there before. */
-export const dependents: { [Name in keyof CountValues]?: readonly (keyof CountValues)[] } = {
-  warehouseName: ['productName', ...ofProduct],
-  inventoryCategory: ['productName', 'price', 'number', ...ofProduct],
-  productName: ofProduct,
-  classAttr: ['batchNo'],
-};
-
-const picker = (title: string, name: keyof CountValues, items: Choice[]): FormField<CountValues>[] =>
-  items.length ? [{ type: 'picker', title, name, required: true, attr: { placeholder: `请选择${title}`, items } }] : [];
+const picker = (
+  title: string,
+  name: keyof CountValues,
+  items: Choice[],
+  more?: Partial<FormField<CountValues>>,
+): FormField<CountValues>[] =>
+  items.length ? [{ type: 'picker', title, name, required: true, attr: { placeholder: `请选择${title}`, items }, ...more }] : [];
 
 function batchField(isLoss: boolean, batches: BatchStock[]): FormField<CountValues> {
   const row = { title: '批号', name: 'batchNo' } as const;
@@ -73,8 +69,14 @@ function batchField(isLoss: boolean, batches: BatchStock[]): FormField<CountValu
   return { ...row, type: 'select', required, attr: { placeholder: '请选择批号', list } };
 }
 
-/** The rows that follow the product. They depend on whether there was too much of it or too little, and on how it is sorted. */
-export function countFields({ inventoryCategory, productName }: CountValues, sorting: Sorting): FormField<CountValues>[] {
+/**
+ * The rows that follow the product. They depend on whether there was too much of it or too little, and on how it is sorted.
+ * `readBatches` finds out which batches there are of a grade.
+ */
+export function countFields(
+  { inventoryCategory, productName, sorting = unsorted, batches = [] }: CountValues,
+  readBatches: FormField<CountValues>['follow'],
+): FormField<CountValues>[] {
   const category: CountCategory | undefined = inventoryCategory?.value;
   const unitName = productName?.unitName ?? '';
   const price: FormField<CountValues> = {
@@ -89,8 +91,8 @@ export function countFields({ inventoryCategory, productName }: CountValues, sor
     ...(category === 'PROFIT' ? [price] : []),
     ...picker('长度范围', 'lengthRange', sorting.lengthRanges),
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
-    ...picker('等级/分组', 'classAttr', sorting.grades),
-    batchField(category === 'LOSS', sorting.batches),
+    ...picker('等级/分组', 'classAttr', sorting.grades, { empties: ['batchNo', 'batches'], follow: readBatches }),
+    batchField(category === 'LOSS', batches),
     { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
   ];
 }

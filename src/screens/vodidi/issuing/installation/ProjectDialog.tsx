@@ -9,9 +9,10 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, offeredFirst, select } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
+import { onlyRow } from '@/components/list/readPage';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { ungranted } from '@/components/page/permissions';
@@ -53,27 +54,22 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     const named = ({ projectName, payBatch }: { projectName?: string; payBatch?: string }): string =>
       [projectName, payBatch].filter(Boolean).join(' ');
     const rows = [
-      select('项目名称', 'project', 'projectName', choices(vodidiOrder.getProjectNameByProjectapply, named, named)),
+      {
+        ...select('项目名称', 'project', 'projectName', choices(vodidiOrder.getProjectNameByProjectapply, named, named)),
+        empties: ['projectNo'],
+        propose: this.proposeNumber,
+      },
       select('项目单号', 'projectNo', 'projectNo', this.loadNumbers),
     ];
     const disabled = Boolean(this.props.entry) || this.state.lines.length > 0;
     return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled } }));
   }
 
-  private pageDialogChange = ({ item }: FormChange<EnteredProject>): void => {
-    if (item.name === 'project') void this.changeProject();
-  };
-
   /** Another project has other numbers. The only one is chosen by itself. */
-  private async changeProject(): Promise<void> {
-    this.project?.clearValues(['projectNo']);
-    const chosen = this.project?.getValues().project;
-    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
-    const offered: Chosen<ProjectNumber>[] | void = await offeredFirst(this.loadNumbers, ungranted).catch(unit.Toast.show);
-    const [only, ...others] = offered ?? [];
-    const values = this.project?.getValues();
-    if (only && !others.length && values?.project === chosen && !values?.projectNo) this.project?.setRelationValues({ projectNo: only });
-  }
+  private proposeNumber = async ({ project }: EnteredProject) => {
+    const offered: Chosen<ProjectNumber>[] = project?.value ? await offeredFirst(this.loadNumbers, ungranted) : [];
+    return { projectNo: onlyRow(offered) };
+  };
 
   private add = (done?: () => void): void => {
     if (this.project?.requiredForm()) return;
@@ -134,7 +130,6 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
           ref={(form) => void (this.project = form)}
           list={this.projectFields()}
           itemValue={entry && { project: entry.project, projectNo: entry.projectNo }}
-          onChange={this.pageDialogChange}
         />
         <KtDialogPageList<EnteredGoods> ref={(form) => void (this.goods = form)} list={goodsFields} />
         <KtAddBtn onPress={() => this.add()} />

@@ -4,7 +4,6 @@ import type { MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrde
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -29,20 +28,18 @@ interface Values {
   location?: Choice;
   batchNo?: Choice;
   outPlanCount?: Choice;
+  /** The locations of the warehouse. They have no row of their own. */
+  places?: StockLocation[];
 }
 
 interface State {
   /** With what the form begins. The dialog opens once that is known. */
   begun?: Values;
-  /** The chosen warehouse. Until there is one, no location can be chosen. */
-  warehouse?: Choice;
-  /** Its locations. */
-  places: StockLocation[];
 }
 
 /** From which locations one line of a transfer is loaded, or into which it is put. */
 export class LocationModal extends React.Component<Props, State> {
-  override state: State = { places: [] };
+  override state: State = {};
   private lines: LinesForm<MovedGoods, Values> | null = null;
   /** What the locations that were looked at hold of the line. */
   private held = new Map<unknown, number>();
@@ -92,11 +89,10 @@ export class LocationModal extends React.Component<Props, State> {
               rel,
             )) ?? [],
           );
-    this.setState({ warehouse, places });
     const path = extractFirstValues(places);
-    if (!path.length) return {};
+    if (!path.length) return { places };
     const value = await this.openFor(path.at(-1)!, entries);
-    return { location: { value: path }, outPlanCount: { value } };
+    return { places, location: { value: path }, outPlanCount: { value } };
   }
 
   /** How much can be moved at a location. */
@@ -119,21 +115,6 @@ export class LocationModal extends React.Component<Props, State> {
     return stock;
   }
 
-  private change = async ({ item, itemValues }: FormChange<Values>, entries: MovedGoods[]): Promise<void> => {
-    const form = this.lines?.form;
-    const { warehouse, location } = itemValues;
-    const place: StockLocation | undefined = location?.value?.at(-1);
-    if (item.name === 'warehouse') {
-      this.setState({ warehouse: undefined, places: [] });
-      form?.clearValues(['location', 'outPlanCount']);
-      if (warehouse?.value) await waitFor('正在加载中...', async () => form?.setRelationValues(await this.valuesIn(warehouse, entries)));
-    }
-    if (item.name === 'location' && place) {
-      form?.clearValues(['outPlanCount']);
-      await waitFor('正在加载中...', async () => form?.setRelationValues({ outPlanCount: await this.openFor(place, entries) }));
-    }
-  };
-
   private add = async (values: Values, entries: MovedGoods[], take: (entries: MovedGoods[]) => void): Promise<void> => {
     const { warehouse = {}, location, outPlanCount } = values;
     const path: StockLocation[] = location?.value ?? [];
@@ -143,33 +124,35 @@ export class LocationModal extends React.Component<Props, State> {
       const fault = movedFault(text, line, Number(await this.openFor(path.at(-1)!, entries)));
       if (fault) throw fault;
       take(withEntry(entries, movedEntry(line, warehouse, path, Number(text))));
-      // The next entry begins with its warehouse.
-      this.setState({ warehouse: undefined, places: [] });
     });
   };
 
-  private get fields(): FormField<Values>[] {
-    const { warehouse, places } = this.state;
-    return [
-      {
-        type: 'select',
-        title: '仓库名称',
-        name: 'warehouse',
-        required: true,
-        attr: { placeholder: '请选择仓库名称', showSearchBar: false, list: this.warehouses },
+  private fields = (entries: MovedGoods[], { warehouse, places = [] }: Values): FormField<Values>[] => [
+    {
+      type: 'select',
+      title: '仓库名称',
+      name: 'warehouse',
+      required: true,
+      attr: { placeholder: '请选择仓库名称', showSearchBar: false, list: this.warehouses },
+      empties: ['places', 'location'],
+      follow: async (held) => (held.warehouse?.value ? this.valuesIn(held.warehouse, entries) : undefined),
+    },
+    {
+      type: 'cascader',
+      title: '库位',
+      name: 'location',
+      required: true,
+      waitsFor: !warehouse?.value && '仓库名称',
+      attr: { placeholder: '请选择库位', data: places, changeOnSelect: false },
+      empties: ['outPlanCount'],
+      follow: async (held) => {
+        const place = held.location?.value?.at(-1);
+        return place && { outPlanCount: await this.openFor(place, entries) };
       },
-      {
-        type: 'cascader',
-        title: '库位',
-        name: 'location',
-        required: true,
-        waitsFor: !warehouse && '仓库名称',
-        attr: { placeholder: '请选择库位', data: places, changeOnSelect: false },
-      },
-      { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true, placeholder: '无批号' } },
-      { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
-    ];
-  }
+    },
+    { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true, placeholder: '无批号' } },
+    { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+  ];
 
   private submit = (): void => this.lines?.submit((entries) => this.props.onSubmit(entries));
 
@@ -187,7 +170,6 @@ export class LocationModal extends React.Component<Props, State> {
           valuesFor={() => ({ batchNo: batch ?? '' })}
           selected={entries}
           add={(values, before, take) => void this.add(values, before, take)}
-          onChange={(change, before) => void this.change(change, before)}
           titleOf={(index) => `移库商品${unit.serialNumber(index + 1, 2)}`}
           describe={({ warehouseName, locationName, quantity }) => [
             { label: '订单号', value: orderSn ?? '' },

@@ -7,7 +7,7 @@ import type { TableColumn } from '@/components/card/KtTable';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -59,7 +59,14 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
   private get placeFields(): FormField<ShelfPlace>[] {
     const { isFixed } = this.state;
     return [
-      { ...select('仓库', 'warehouse', 'warehouseName', this.warehouses), required: true, disabled: isFixed },
+      {
+        ...select('仓库', 'warehouse', 'warehouseName', this.warehouses),
+        required: true,
+        disabled: isFixed,
+        // Another warehouse has other areas and shelves.
+        empties: ['storageArea', 'shelfName'],
+        propose: this.proposeShelf,
+      },
       { ...select('库区', 'storageArea', 'warehouseName', this.areas), required: true, disabled: isFixed, waitsFor: this.noWarehouse },
       { type: 'input', title: '货架名称', name: 'shelfName', required: true, disabled: isFixed, attr: { placeholder: '请填写' } },
     ];
@@ -69,30 +76,9 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     return [{ ...select('上架品类', 'goodsName', 'className', this.categories), required: true, waitsFor: this.noWarehouse }];
   }
 
-  private changePlace = ({ item, itemValues }: FormChange<ShelfPlace>): void => {
-    if (item.name !== 'warehouse') {
-      this.setState({ place: itemValues });
-      return;
-    }
-    // Another warehouse has other areas and shelves.
-    this.place?.clearValues(['storageArea', 'shelfName']);
-    this.setState({ place: { warehouse: itemValues.warehouse } });
-    void this.proposeShelf(itemValues.warehouse);
-  };
-
-  /** Proposes the warehouse's next shelf, unless the user was faster. */
-  private async proposeShelf(warehouse: ShelfPlace['warehouse']): Promise<void> {
-    if (!warehouse?.value) return;
-    try {
-      const code = await vodidiStorage.findWarehouseCode(this.withRel({ warehouseId: warehouse.value }));
-      if (this.state.place.warehouse !== warehouse || this.place?.getValues().shelfName?.value) return;
-      const shelfName = { label: code ?? '', value: code };
-      this.place?.setRelationValues({ shelfName });
-      this.setState(({ place }) => ({ place: { ...place, shelfName } }));
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  }
+  /** The warehouse's next shelf. */
+  private proposeShelf = async ({ warehouse }: ShelfPlace) =>
+    warehouse?.value ? { shelfName: await vodidiStorage.findWarehouseCode(this.withRel({ warehouseId: warehouse.value })) } : undefined;
 
   /** The shelf cannot be changed while goods stand under it, so it has to be complete before the first. */
   private submitGoods = (): void => this.place?.onSubmit(() => this.goods?.onSubmit((entered) => this.add(entered)));
@@ -128,7 +114,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
           ref={(form) => void (this.place = form)}
           list={this.placeFields}
           itemValue={given?.place}
-          onChange={this.changePlace}
+          onChange={({ itemValues }) => this.setState({ place: itemValues })}
         />
         <KtDialogPageList<Goods> ref={(form) => void (this.goods = form)} list={this.goodsFields} />
         <KtAddBtn onPress={this.submitGoods} />

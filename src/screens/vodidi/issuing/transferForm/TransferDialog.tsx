@@ -4,11 +4,9 @@ import type { GradeStock, TransferItem, TransferWarehouse } from '@/api/records/
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
@@ -35,8 +33,6 @@ interface Props extends Asked<TransferEntry> {
   kept?: TransferItem[];
 }
 
-type GoodsForm = KtDialogPageList<EnteredGoods>;
-
 const isAutomatic = ({ type }: Pick<TransferWarehouse, 'type'> = {}): boolean => type === 'AUTOMATIC_WAREHOUSE';
 
 const withoutAutomatic = (load: ChoiceLoader): ChoiceLoader =>
@@ -54,10 +50,7 @@ const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
 const missingOut = ({ outStock }: Places): string | undefined => (outStock?.value ? undefined : '请先选择移出仓');
 
 /** Enters a transfer: from which warehouse to which, and how much of which goods. */
-export class TransferDialog extends React.Component<Props, { grades: Chosen<GradeStock>[] }> {
-  /** Those of the chosen product. */
-  override state: { grades: Chosen<GradeStock>[] } = { grades: [] };
-
+export class TransferDialog extends React.Component<Props> {
   private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
 
   /** All lines go the same way, which is settled by the first. */
@@ -72,7 +65,12 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
       select('移入仓', 'inStock', 'warehouseName', receiving),
     ];
     const refusal = (name: string) => (name === 'inStock' && !receivesAnywhere ? () => missingOut(places) : undefined);
-    return rows.map((row) => ({ ...row, isMarked: true, attr: { ...row.attr, disabled: lines.length > 0, refusal: refusal(row.name) } }));
+    return rows.map((row) => ({
+      ...row,
+      isMarked: true,
+      empties: row.name === 'outStock' ? ['inStock'] : [],
+      attr: { ...row.attr, disabled: lines.length > 0, refusal: refusal(row.name) },
+    }));
   };
 
   /** An automatic warehouse takes good ones only. */
@@ -91,9 +89,10 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
     });
   }
 
-  private goodsFields = ({ head: places, begun: { good } }: TransferEntry & { begun: EnteredGoods }): FormField<EnteredGoods>[] => {
+  private goodsFields = (entered: TransferEntry & { begun: EnteredGoods }): FormField<EnteredGoods>[] => {
     const { stockTypes } = this.props.settings;
-    const { grades } = this.state;
+    const { head: places, begun } = entered;
+    const { good, grades = [] } = begun;
     const fixedType = this.fixedType(places);
     const goods = select(
       '商品信息',
@@ -104,13 +103,22 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
     const refusal = () => missingOut(places) ?? (places.inStock?.value ? undefined : '请先选择移入仓');
     const type: FormField<EnteredGoods> = fixedType
       ? { type: 'text', title: '库存类型', name: 'type', value: fixedType.label, disabled: true }
-      : { type: 'picker', title: '库存类型', name: 'type', required: true, attr: { items: stockTypes } };
+      : {
+          type: 'picker',
+          title: '库存类型',
+          name: 'type',
+          required: true,
+          attr: { items: stockTypes },
+          empties: ['number'],
+          follow: (held) => this.followType(held, entered),
+        };
     const grade: FormField<EnteredGoods> = {
       type: 'select',
       title: '等级/分组',
       name: 'classAttr',
       required: true,
       attr: { list: grades, showSearchBar: false },
+      follow: (held) => (held.type?.value || !this.asksType(entered) ? this.proposed(held, entered) : undefined),
     };
     const number: FormField<EnteredGoods> = {
       type: 'input',
@@ -121,18 +129,17 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
       attr: { placeholder: '请填写', suffix: good?.unitName ?? '' },
     };
     return [
-      { ...goods, required: true, attr: { ...goods.attr, refusal } },
+      {
+        ...goods,
+        required: true,
+        attr: { ...goods.attr, refusal },
+        empties: ['grades', 'type', 'classAttr', 'number'],
+        follow: (held) => this.followGood(held, entered),
+      },
       ...(good?.value && grades.length ? [grade] : []),
       ...(stockTypes ? [type] : []),
       number,
     ];
-  };
-
-  private changeGoods = ({ item, itemValues }: FormChange<EnteredGoods>, form: GoodsForm, entered: TransferEntry): void => {
-    const { type } = itemValues;
-    if (item.name === 'good') void this.chooseGood(form, entered);
-    else if (item.name === 'type') void this.chooseType(form, entered);
-    else if (item.name === 'classAttr' && (type?.value || !this.asksType(entered))) this.propose(form, entered);
   };
 
   /** Whether good or defective goods move is for the user to say. */
@@ -140,47 +147,27 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
     return Boolean(this.props.settings.stockTypes) && !this.fixedType(head);
   }
 
-  /** Another product has other grades. */
-  private async chooseGood(form: GoodsForm, entered: TransferEntry): Promise<void> {
-    const { good } = form.getValues();
-    form.setValues({ good });
-    this.setState({ grades: [] });
-    if (!good?.value) return;
-    const { outStock } = entered.head;
-    let grades: GradeStock[] = [];
-    if (!this.fixedType(entered.head)) {
-      const query = this.withRel({
-        warehouseOutTopId: outStock?.value,
-        productId: good.sourceProductId,
-        ...this.props.settings.gradeQuery,
-      });
-      const isFound = await waitFor('正在加载中...', async () => {
-        grades = (await vodidiStorage.getSwapGradeProductAndQuantity(query)) ?? [];
-      });
-      // Without its grades nobody knows what the product would leave from.
-      if (!isFound) {
-        form.setValues();
-        return;
-      }
-      this.setState({ grades: grades.map(toGrade) });
-    }
-    if (!grades.length && !this.asksType(entered)) this.propose(form, entered);
+  private async gradesOf(good: EnteredGoods['good'], { outStock }: Places): Promise<Chosen<GradeStock>[]> {
+    const query = { warehouseOutTopId: outStock?.value, productId: good?.sourceProductId, ...this.props.settings.gradeQuery };
+    return ((await vodidiStorage.getSwapGradeProductAndQuantity(this.withRel(query))) ?? []).map(toGrade);
   }
 
+  /** Another product has other grades. Without them nobody knows what it would leave from. */
+  private followGood = async (held: EnteredGoods, entered: TransferEntry) => {
+    if (!held.good?.value) return undefined;
+    const grades = this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head);
+    return { grades, ...(!grades.length && !this.asksType(entered) && this.proposed(held, entered)) };
+  };
+
   /** Good and defective goods are counted apart. */
-  private async chooseType(form: GoodsForm, entered: TransferEntry): Promise<void> {
-    const { good, type, classAttr } = form.getValues();
-    form.setRelationValues({ number: undefined });
-    if (!good?.value || !type?.value) return;
+  private followType = async (held: EnteredGoods, entered: TransferEntry) => {
+    const { good, type, classAttr, grades = [] } = held;
+    if (!good?.value || !type?.value) return undefined;
     const query = { ...this.goodsQuery(entered.head, type.value), sourceProductId: good.sourceProductId, current: 1, size: 20 };
-    const isFound = await waitFor('正在加载中...', async () => {
-      const { rows } = readPage(await vodidiStorage.stockAllProductListSwap(query));
-      const held = { ...good, [this.props.settings.stockField]: 0, ...rows[0], stockType: type.value };
-      form.setRelationValues({ good: held });
-    });
-    if (!isFound) form.setRelationValues({ type: undefined });
-    else if (classAttr?.value || !this.state.grades.length) this.propose(form, entered);
-  }
+    const { rows } = readPage(await vodidiStorage.stockAllProductListSwap(query));
+    const counted = { ...good, [this.props.settings.stockField]: 0, ...rows[0], stockType: type.value };
+    return { good: counted, ...((classAttr?.value || !grades.length) && this.proposed({ ...held, good: counted }, entered)) };
+  };
 
   /** The transfer has kept stock for its lines only where it was to leave from. */
   private keptIn({ outStock }: Places): TransferItem[] {
@@ -192,10 +179,9 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
     return { ...values, type: this.fixedType(places) ?? values.type };
   }
 
-  /** Proposes all that can move. */
-  private propose(form: GoodsForm, { head, lines }: TransferEntry): void {
-    const goods = this.typed(form.getValues(), head);
-    form.setRelationValues({ number: String(proposedQuantity(goods, lines, this.keptIn(head), this.props.settings)) });
+  /** All that can move. */
+  private proposed(held: EnteredGoods, { head, lines }: TransferEntry): { number: string } {
+    return { number: String(proposedQuantity(this.typed(held, head), lines, this.keptIn(head), this.props.settings)) };
   }
 
   private stockType = ({ stockType }: TransferLine): React.ReactNode => {
@@ -209,9 +195,7 @@ export class TransferDialog extends React.Component<Props, { grades: Chosen<Grad
       <LinesDialog<Places, TransferLine, EnteredGoods>
         title={title}
         head={this.placeFields}
-        dependents={{ outStock: ['inStock'] }}
         fields={this.goodsFields}
-        onChange={this.changeGoods}
         add={(lines, values, places) => addLine(lines, this.typed(values, places), this.keptIn(places), settings)}
         given={entry}
         renderLines={(lines, _remove, replace) =>

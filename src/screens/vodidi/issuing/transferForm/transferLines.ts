@@ -30,6 +30,8 @@ export interface EnteredGoods {
   type?: Choice;
   classAttr?: Chosen<GradeStock>;
   number?: Choice;
+  /** Of the chosen goods. They have no row of their own. */
+  grades?: Chosen<GradeStock>[];
 }
 
 /** A line below the form. */

@@ -3,9 +3,7 @@ import type { LocalTransferItem, TransferPlace } from '@/api/records/issuing/loc
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -30,16 +28,15 @@ interface Props {
 }
 
 /** Moves the goods of one line, in as many goes as there are locations. */
-export class LineDialog extends React.Component<Props, { batches: BatchStock[] }> {
-  override state: { batches: BatchStock[] } = { batches: [] };
+export class LineDialog extends React.Component<Props> {
   private lines: LinesForm<Move, MoveValues> | null = null;
 
   private drivers = choices(vodidiHuman.getStaffNameListByPosNameAndDate, 'staffName', 'staffId', { positionName: '叉车工' });
 
-  private get fields(): FormField<MoveValues>[] {
+  private fields = (moves: Move[], held: MoveValues): FormField<MoveValues>[] => {
     const { places, item } = this.props;
     const drivers = select('叉车工', 'staffName', 'staffName', this.drivers);
-    const batches = getBatchNoList(this.state.batches);
+    const batches = getBatchNoList(held.batches);
     return [
       {
         type: 'cascader',
@@ -47,13 +44,29 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
         name: 'outLocation',
         required: true,
         attr: { placeholder: '请选择移出库位', data: places.from },
+        empties: ['batches', 'moveNumber'],
+        follow: async (chosen) => {
+          const place = chosen.outLocation?.value?.at(-1);
+          if (!place) return { batchNo: undefined };
+          const found = await this.readBatches(place.value);
+          const numbered = getBatchNoList(found);
+          // The batch chosen before stays if it lies here, too. The only one needs no choice.
+          const batchNo = numbered.find(({ batch }) => batch === chosen.batchNo?.batch) ?? (found.length === 1 ? numbered[0] : undefined);
+          return { batches: found, batchNo, moveNumber: openToMove(item, found, moves, { ...chosen, batchNo }) || undefined };
+        },
       },
-      { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches } },
+      {
+        type: 'select',
+        title: '批号',
+        name: 'batchNo',
+        attr: { placeholder: '请选择批号', list: batches },
+        follow: (chosen) => ({ moveNumber: openToMove(item, chosen.batches ?? [], moves, chosen) || undefined }),
+      },
       { type: 'input', title: '移库量', name: 'moveNumber', required: true, number: 'byScreen', attr: { suffix: item.unitName ?? '' } },
       { type: 'cascader', title: '移入库位', name: 'inLocation', required: true, attr: { placeholder: '请选择移入库位', data: places.to } },
       { ...drivers, attr: { ...drivers.attr, multiple: true } },
     ];
-  }
+  };
 
   /** What the location holds of each batch. */
   private async readBatches(warehouseId: TransferPlace['value']): Promise<BatchStock[]> {
@@ -68,30 +81,9 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
     return getCanInventoryLossBatchStock({ moduleEnum: 'TRANSFER_THIS_WAREHOUSE', batchStockParam: [asked] }, this.props.rel);
   }
 
-  private change = async ({ item: { name }, itemValues }: FormChange<MoveValues>, moves: Move[]): Promise<void> => {
-    let { batches } = this.state;
-    let { batchNo } = itemValues;
-    if (name === 'outLocation') {
-      batches = [];
-      const place = itemValues.outLocation?.value?.at(-1)?.value;
-      const isFound = await waitFor('正在加载中...', async () => void (batches = await this.readBatches(place)));
-      this.setState({ batches });
-      // Goods with batches would leave without one.
-      if (!isFound) {
-        this.lines?.form?.clearValues(['outLocation', 'batchNo', 'moveNumber']);
-        return;
-      }
-      const numbered = getBatchNoList(batches);
-      // The batch chosen before stays if it lies here, too. The only one needs no choice.
-      batchNo = numbered.find(({ batch }) => batch === batchNo?.batch) ?? (batches.length === 1 ? numbered[0] : undefined);
-    } else if (name !== 'batchNo') return;
-    const open = openToMove(this.props.item, batches, moves, { ...itemValues, batchNo });
-    this.lines?.form?.setRelationValues({ batchNo, moveNumber: open || undefined });
-  };
-
   private add = (values: MoveValues, moves: Move[], take: (moves: Move[]) => void): void => {
     try {
-      take(addMove(this.props.item, this.state.batches, moves, values));
+      take(addMove(this.props.item, moves, values));
     } catch (fault) {
       unit.Toast.show(fault);
     }
@@ -108,7 +100,6 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
           valuesFor={() => ({ batchNo: this.lines?.form?.getValues().batchNo })}
           selected={moves}
           add={this.add}
-          onChange={(change, lines) => void this.change(change, lines)}
           titleOf={(index) => `移库位置${unit.serialNumber(index + 1, 2)}`}
           describe={describeMove}
         />

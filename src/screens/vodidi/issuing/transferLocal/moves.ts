@@ -7,6 +7,8 @@ import { isQuantity } from '@/vocabulary/quantities';
 /** What the form of one line holds. A location is the way to it, from the top. */
 export interface MoveValues {
   outLocation?: Choice;
+  /** What the location holds of each batch. It has no row of its own. */
+  batches?: BatchStock[];
   batchNo?: BatchStock;
   moveNumber?: Choice;
   inLocation?: Choice;
@@ -73,9 +75,9 @@ const isSame = (one: Move, other: Move): boolean =>
   one.batch === other.batch &&
   driverNames(one) === driverNames(other);
 
-/** The moves with what was entered. Throws why it cannot move. `batches` is what the location holds of each. */
-export function addMove(item: LocalTransferItem, batches: BatchStock[], moves: Move[], values: MoveValues): Move[] {
-  check(item, batches, moves, values);
+/** The moves with what was entered. Throws why it cannot move. */
+export function addMove(item: LocalTransferItem, moves: Move[], values: MoveValues): Move[] {
+  check(item, values.batches ?? [], moves, values);
   const { outLocation = {}, batchNo, moveNumber, inLocation = {}, staffName } = values;
   const added: Move = {
     batch: batchNo?.batch || undefined,

@@ -51,6 +51,12 @@ const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHe
   },
 });
 
+/** What is entered anew with another day, or for another address. */
+const emptied: { [Name in keyof MeetingHead]?: (keyof MeetingHead)[] } = {
+  meetingDate: ['date', 'startDate', 'endDate'],
+  meetingAddress: ['place'],
+};
+
 interface Props extends Asked<Omit<MeetingEntry, 'pageId'>> {
   type: MeetingType;
   /** The one that is corrected. */
@@ -63,13 +69,12 @@ export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.
   const head = ({ head: held, lines }: Entered<MeetingHead, Participant>): FormField<MeetingHead>[] => {
     // From the first one who is added the meeting is settled. A meeting that was sent back is open to corrections before.
     const disabled = lines.some((person) => !invited.includes(person));
-    return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled }));
+    return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled, empties: emptied[field.name] }));
   };
   return (
     <LinesDialog<MeetingHead, Participant, ParticipantForm>
       title={meeting ? '修改' : '新增'}
       head={head}
-      dependents={{ meetingDate: ['date', 'startDate', 'endDate'], meetingAddress: ['place'] }}
       decisive={[]}
       fields={() => participantFields()}
       valuesFor={proposedDepartment}

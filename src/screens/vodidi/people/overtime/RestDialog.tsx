@@ -4,8 +4,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
-import { waitFor } from '@/components/overlay/waitFor';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
 import { daysText } from '../schedule/schedules';
 import type { RestForm } from './restEntry';
@@ -21,9 +20,12 @@ interface Props extends Asked<RestForm> {
 
 const dayLength = 24 * 3600 * 1000;
 
-const personFields = (): FormField<RestForm>[] => [
+const personFields = (daysFor: Props['daysFor']): FormField<RestForm>[] => [
   departmentField('部门', 'departmentName', call(vodidiHuman.getDepartmentListByOrganizationStructure, {})),
-  staffField('员工姓名', 'staffName', { department: 'departmentName', from: call(vodidiHuman.getStaffListInDepartment, {}) }),
+  {
+    ...staffField('员工姓名', 'staffName', { department: 'departmentName', from: call(vodidiHuman.getStaffListInDepartment, {}) }),
+    follow: async ({ staffName }) => (staffName?.value ? { availableDays: await daysFor(staffName.value) } : undefined),
+  },
 ];
 
 const dayFields = (): FormField<RestForm>[] => [
@@ -46,21 +48,6 @@ const dayFields = (): FormField<RestForm>[] => [
 
 /** Asks which days somebody takes off in return for overtime. */
 export function RestDialog({ title, isOwn, given, daysFor, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<RestForm>>(null);
-  const [fields] = React.useState(() => [...(isOwn ? [] : personFields()), ...dayFields()]);
-  const asked = React.useRef<unknown>(undefined);
-
-  const change = ({ item, itemValues }: FormChange<RestForm>): void => {
-    if (item.name !== 'departmentName' && item.name !== 'staffName') return;
-    const staffId: string | undefined = itemValues.staffName?.value;
-    asked.current = staffId;
-    if (!staffId) return;
-    void waitFor('正在加载中...', async () => {
-      const availableDays = await daysFor(staffId);
-      // By now somebody else may be chosen.
-      if (asked.current === staffId) dialog.current?.setRelationValues({ availableDays });
-    });
-  };
-
-  return <KtDialog<RestForm> ref={dialog} title={title} list={fields} values={given} onChange={change} onSubmit={onSubmit} close={close} />;
+  const [fields] = React.useState(() => [...(isOwn ? [] : personFields(daysFor)), ...dayFields()]);
+  return <KtDialog<RestForm> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />;
 }

@@ -7,10 +7,9 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
 import { choiceField, choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -71,63 +70,47 @@ export class ConversionDialog extends React.Component<Props, State> {
     return limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
   };
 
-  private async enterCustomer(): Promise<void> {
-    const { customer } = this.values;
-    this.setState({ offer: undefined, sums: noSums });
-    if (!customer?.value) return;
-    const [warehouse] = await this.warehouses();
-    if (!warehouse || this.values.customer !== customer) return;
-    this.form?.setRelationValues({ warehouse });
-    await this.enterWarehouse();
-  }
-
-  /** What was entered for another warehouse does not hold for this one. */
-  private async enterWarehouse(): Promise<void> {
+  /** What the chosen warehouse has of the product. */
+  private followWarehouse = async ({ customer = {}, warehouse }: ConversionValues): Promise<GivenValues<ConversionValues> | undefined> => {
     const { rel, forecast } = this.props;
     const { productId, unitName, unitType } = forecast;
-    const { customer = {}, warehouse } = this.values;
-    this.form?.clearValues(['price', 'packageName', 'orderNum', 'demandDeliveryTime']);
     this.setState({ offer: undefined, sums: noSums });
-    if (!warehouse) return;
-    const isCurrent = (): boolean => this.values.warehouse === warehouse;
-    const { companyId, connectionFlag, zezevaFlag } = customer;
+    if (!warehouse) return undefined;
+    const { companyId: purchaserId, connectionFlag, zezevaFlag } = customer;
     const place = { warehouseType: warehouse.warehouseType, warehouseId: warehouse.value };
-    const goods = await productApi.getAutonomousOrderProduct(
-      withRel({ ...place, orderType: 'Sale', purchaserId: companyId, connectionFlag }, rel),
-    );
+    const asked = { orderType: 'Sale', purchaserId, connectionFlag } as const;
+    const goods = await productApi.getAutonomousOrderProduct(withRel({ ...place, ...asked }, rel));
     const offered = goods?.find((each) => String(each.productId) === String(productId));
-    if (!isCurrent()) return;
     if (!offered) {
       this.setState({ offer: null });
-      return;
+      return undefined;
     }
-    const offer: WarehouseOffer = {
-      ...noOffer,
-      product: { productId, unitType: unitType ?? undefined, baseUnitName: unitName ?? '' },
-      makeUpPrice: offered.makeUpPrice ?? 0,
-    };
-    this.setState({ offer });
-    const asked = { productIds: [productId], orderType: 'Sale' as const, connectionFlag };
-    const orderCategory = 'OrderCategory_Autonomous_Pricing_Order';
-    const prices = await vodidiOrder.batchQueryProductLaseDealPrice(withRel({ ...asked, customerId: customer.value, orderCategory }, rel));
-    if (isCurrent()) this.form?.setRelationValues({ price: String(prices?.[String(productId)] ?? '') });
-    const units = await productApi.batchGetFreedomProductUnit(withRel({ ...asked, purchaserId: companyId, zezevaFlag }, rel));
-    if (!isCurrent()) return;
+    const units = await productApi.batchGetFreedomProductUnit(withRel({ ...asked, productIds: [productId], zezevaFlag }, rel));
     const packings = packingChoices(units?.[String(productId)]);
     const chain = onlyPacking(packings);
-    this.setState({ offer: { ...offer, packings, chain } });
-    if (chain.length) this.form?.setRelationValues({ packageName: chain });
-  }
+    const product = { productId, unitType: unitType ?? undefined, baseUnitName: unitName ?? '' };
+    this.setState({ offer: { ...noOffer, product, makeUpPrice: offered.makeUpPrice ?? 0, packings, chain } });
+    return { packageName: chain.length ? chain : undefined };
+  };
+
+  /** What the customer has paid last. */
+  private proposePrice = async ({ customer = {}, warehouse }: ConversionValues) => {
+    const { rel, forecast } = this.props;
+    const { productId } = forecast;
+    if (!warehouse) return undefined;
+    const asked = { productIds: [productId], orderType: 'Sale' as const, connectionFlag: customer.connectionFlag };
+    const orderCategory = 'OrderCategory_Autonomous_Pricing_Order';
+    const prices = await vodidiOrder.batchQueryProductLaseDealPrice(withRel({ ...asked, customerId: customer.value, orderCategory }, rel));
+    return { price: String(prices?.[String(productId)] ?? '') };
+  };
 
   // What was entered
 
   private change = ({ item }: FormChange<ConversionValues>): void => {
-    if (item.name === 'customer') void waitFor('正在加载中...', () => this.enterCustomer());
-    else if (item.name === 'warehouse') void waitFor('正在加载中...', () => this.enterWarehouse());
-    else if (item.name === 'packageName') {
+    if (item.name === 'packageName') {
       const chain = chosenPackings(this.state.offer?.packings ?? [], item.packageName?.value);
       this.changeOffer({ chain, unitName: undefined });
-    } else this.count();
+    } else if (item.name !== 'customer' && item.name !== 'warehouse') this.count();
   };
 
   private changeOffer(changed: Partial<WarehouseOffer>): void {
@@ -156,8 +139,7 @@ export class ConversionDialog extends React.Component<Props, State> {
       const { offer } = this.state;
       if (!this.count()) return;
       telling(() => {
-        if (offer === null) throw '该仓库无此产品';
-        if (!offer) throw '产品信息未加载，请重新选择仓库';
+        if (!offer) throw '该仓库无此产品';
         if (!isComplete(values, offer)) throw '请将选择数据填写完整';
         const { values: terms, instalments } = this.terms!.read();
         onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, instalments)));
@@ -169,7 +151,7 @@ export class ConversionDialog extends React.Component<Props, State> {
   private get fields(): FormField<ConversionValues>[] {
     const { forecast } = this.props;
     const { offer, sums } = this.state;
-    const { customer, warehouse } = this.values;
+    const { warehouse } = this.values;
     const customers = choices(
       vodidiSale.getCompanyInfoAll,
       ({ shortname, companyName }) => shortname || companyName,
@@ -178,18 +160,26 @@ export class ConversionDialog extends React.Component<Props, State> {
     const left = unit.math.subtract(Number(forecast.number) || 0, Number(forecast.convertNumber) || 0);
     const shown = (title: string, name: string, value: string): FormField<any> => ({ type: 'text', title, name, value, disabled: true });
     const rows: FormField<ConversionValues>[] = [
-      { ...choiceField('客户名称', 'customer', 'condition', customers), required: true },
+      {
+        ...choiceField('客户名称', 'customer', 'condition', customers),
+        required: true,
+        propose: async ({ customer: chosen }) => chosen?.value && { warehouse: (await this.warehouses())[0] },
+      },
       {
         type: 'select',
         title: '仓库',
         name: 'warehouse',
         required: true,
         within: { row: 'customer', as: 'customer' },
+        // What was entered for another warehouse does not hold for this one.
+        empties: ['price', 'packageName', 'orderNum', 'demandDeliveryTime'],
+        follow: this.followWarehouse,
+        propose: this.proposePrice,
         attr: {
           list: async () => ({ itemList: await this.warehouses() }),
           showSearchBar: false,
           emptyText: '没有可供货的仓库',
-          refusal: () => (customer?.value ? undefined : '请选择客户名称'),
+          refusal: () => (this.values.customer?.value ? undefined : '请选择客户名称'),
         },
       },
       shown('产品信息', 'productName', forecast.productName ?? '-'),

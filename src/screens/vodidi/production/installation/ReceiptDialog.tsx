@@ -40,10 +40,10 @@ export const ReceiptDialog = ({ title, given, onSubmit, close }: Props): React.R
         ),
         required: true,
         disabled: lines.length > 0,
+        empties: ['staffName'],
       },
       { ...staffField('领料人', 'staffName'), disabled: lines.length > 0 },
     ]}
-    dependents={{ projectNo: ['staffName'] }}
     decisive={['projectNo']}
     fields={({ head, begun }) => [materialField(head.projectNo), quantityField(words.quantity, begun)]}
     add={(lines, values) => addMaterial(lines, values, words)}

@@ -47,7 +47,17 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
       number: 'byScreen',
       attr: { suffix: (given ? given.capacityUnit : held.productionClassify?.unitName) ?? '' },
     },
-    { type: 'cascader', title: '部门', name: 'department', isMarked: true, attr: { data: tree as Choice[], changeOnSelect: true } },
+    {
+      type: 'cascader',
+      title: '部门',
+      name: 'department',
+      isMarked: true,
+      attr: { data: tree as Choice[], changeOnSelect: true },
+      follow: ({ department }) => {
+        const teams = teamsOf(tree, department, given);
+        return teams.length === 1 ? { group: teams } : undefined;
+      },
+    },
     {
       type: 'select',
       title: '班组',
@@ -62,10 +72,6 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
       title={given ? '修改' : '新增'}
       head={head}
       decisive={[]}
-      onHead={({ item, itemValues }, fill) => {
-        const teams = teamsOf(tree, itemValues.department, given);
-        if (item.name === 'department' && teams.length === 1) fill({ group: teams });
-      }}
       fields={() => deviceFields()}
       add={addDevice}
       titleOf={(index) => `设备${index + 1}`}

@@ -33,10 +33,10 @@ export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactN
           ...choiceField('领用产线', 'sourceNum', 'productionLineName', productionLines, { multiple: true }),
           required: true,
           disabled: lines.length > 0 && Boolean(sourceNum),
+          empties: ['department'],
         },
         { ...team, disabled: lines.length > 0 && Boolean(department), attr: { ...team.attr, changeOnSelect: false } },
       ]}
-      dependents={{ sourceNum: ['department'] }}
       decisive={['sourceNum']}
       fields={({ begun: { product } }) => [
         { ...choiceField('辅料信息', 'product', 'productName', materials), isMarked: true },

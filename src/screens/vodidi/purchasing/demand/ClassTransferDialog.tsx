@@ -3,13 +3,11 @@ import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { PayType } from '@/components/business/paymentTerms';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
@@ -24,7 +22,6 @@ interface Props extends Asked<ClassTransfer> {
 
 interface State {
   values: ClassTransferForm;
-  usual?: PayType;
   agreed?: SupplierAgreement;
 }
 
@@ -43,12 +40,20 @@ export class ClassTransferDialog extends React.Component<Props, State> {
       classId,
     });
     const all: (FormField<ClassTransferForm> | false)[] = [
-      { ...choiceField('供应商名称', 'supplierName', 'companyName', suppliers), required: true },
+      {
+        ...choiceField('供应商名称', 'supplierName', 'companyName', suppliers),
+        required: true,
+        // What was found for the last supplier does not hold for this one.
+        empties: ['productName', 'usual'],
+        propose: this.proposeTerms,
+      },
       {
         ...choiceField('商品信息', 'productName', 'condition', products, {
           refusal: () => (supplierName?.value ? undefined : '请先选择供应商'),
         }),
         required: true,
+        empties: ['price', 'date'],
+        propose: this.proposeFigures,
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
       !isComparison && {
@@ -64,55 +69,33 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     return all.filter((field) => field !== false);
   }
 
-  private change = ({ item, itemValues }: FormChange<ClassTransferForm>): void => {
-    if (item.name === 'supplierName') {
-      // What was found for the last supplier does not hold for this one.
-      this.form?.clearValues(['productName', 'price', 'date']);
-      this.setState({ usual: undefined, agreed: undefined });
-      void this.lookUp(() => this.proposeTerms(itemValues));
-    }
-    if (item.name === 'productName') void this.lookUp(() => this.proposeFigures(itemValues));
-    this.setState({ values: this.form?.getValues() ?? itemValues });
-  };
+  private change = ({ item, itemValues }: FormChange<ClassTransferForm>): void =>
+    this.setState({ values: itemValues, ...(item.name === 'supplierName' && { agreed: undefined }) });
 
-  private async lookUp(step: () => Promise<void>): Promise<void> {
-    await step().catch((message: unknown) => unit.Toast.show(message));
-  }
-
-  /** A late answer may be about a choice that was taken back. */
-  private isCurrent = ({ supplierName, productName }: ClassTransferForm): boolean => {
-    const now = this.form?.getValues();
-    return now?.supplierName === supplierName && now?.productName === productName;
-  };
-
-  private async proposeTerms({ supplierName }: ClassTransferForm): Promise<void> {
+  private proposeTerms = async ({ supplierName }: ClassTransferForm) => {
     const { demand, rel } = this.props;
-    if (!supplierName?.value) return;
-    const usual = await usualTerms(demand.enterpriseId, supplierName.value, rel);
-    if (this.form?.getValues().supplierName === supplierName) this.setState({ usual });
-  }
+    return supplierName?.value ? { usual: await usualTerms(demand.enterpriseId, supplierName.value, rel) } : undefined;
+  };
 
   /** At what price the supplier has sold it last, and after how many days it came. */
-  private async proposeFigures(chosen: ClassTransferForm): Promise<void> {
+  private proposeFigures = async ({ productName, supplierName }: ClassTransferForm) => {
     const { rel } = this.props;
-    const productId = chosen.productName?.productId ?? chosen.productName?.materialId;
-    const supplierId = chosen.supplierName?.value;
-    if (!productId) return;
+    const productId = productName?.productId ?? productName?.materialId;
+    const supplierId = supplierName?.value;
+    if (!productId) return undefined;
     const [price, delivery] = await Promise.all([
       vodidiOrder.getDemandLastPrice(withRel({ productId, orderType: 'Purchase', customerId: supplierId }, rel)),
       vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel)),
     ]);
-    if (!this.isCurrent(chosen)) return;
-    this.form?.setRelationValues({ price: String(price ?? ''), date: String(delivery?.deliveryTime ?? '') });
-    this.setState({ values: this.form?.getValues() ?? {} });
-  }
+    return { price: String(price ?? ''), date: String(delivery?.deliveryTime ?? '') };
+  };
 
   private submit = (values: ClassTransferForm): void =>
     this.props.onSubmit({ values, agreed: this.state.agreed, isComparison: this.props.isComparison });
 
   override render(): React.ReactNode {
     const { isComparison, rel, close } = this.props;
-    const { values, usual, agreed } = this.state;
+    const { values, agreed } = this.state;
     return (
       <KtDialog
         title={isComparison ? '转比价' : '转采购'}
@@ -120,12 +103,17 @@ export class ClassTransferDialog extends React.Component<Props, State> {
         close={close}
         onSubmit={() => this.form?.onSubmit(this.submit)}
       >
-        <KtDialogPageList<ClassTransferForm> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
+        <KtDialogPageList<ClassTransferForm>
+          ref={(form) => void (this.form = form)}
+          list={this.fields}
+          onChange={this.change}
+          onFill={(filled) => this.setState({ values: filled })}
+        />
         {!isComparison && (
           <SupplierTerms
             total={amountOf(values)}
             supplierId={values.supplierName?.value}
-            usual={usual}
+            usual={values.usual}
             agreed={agreed}
             rel={rel}
             isProposed

@@ -30,7 +30,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private given = this.state.lines;
   private forms: (KtDialogPageList<LineForm> | null)[] = [];
 
-  private fieldsOf({ product: { materialId, unitName } }: TransferLine): FormField<LineForm>[] {
+  private fieldsOf({ product: demanded }: TransferLine): FormField<LineForm>[] {
+    const { materialId, unitName } = demanded;
     const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
       productId: materialId,
       accessVerifyFlag: true,
@@ -40,6 +41,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
       {
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
         required: true,
+        empties: ['usual'],
+        propose: (held) => this.proposed(demanded, held),
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
       { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName || '单位' } },
@@ -52,31 +55,37 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   }
 
   private enter(index: number, { item, itemValues: values }: FormChange<LineForm>): void {
-    const isNewSupplier = item.name === 'supplierName';
-    this.changeLine(index, (line) => ({ ...line, values, ...(isNewSupplier && { usual: undefined, agreed: undefined }) }));
-    // Its failure leaves the line as it is: what it would have found can be typed.
-    if (isNewSupplier) void this.lookUp(index, values).catch(() => undefined);
+    this.changeLine(index, (line) => ({
+      ...line,
+      values,
+      usual: values.usual,
+      ...(item.name === 'supplierName' && { agreed: undefined }),
+    }));
   }
 
   /** What the supplier took last, when it can deliver, and how it is paid. */
-  private async lookUp(index: number, { supplierName }: LineForm): Promise<void> {
+  private async proposed({ materialId: productId }: TransferLine['product'], { supplierName }: LineForm) {
     const { demand, rel } = this.props;
     const supplierId = supplierName?.value;
-    const productId = this.state.lines[index]?.product.materialId;
-    if (!supplierId) return;
-    const price = await vodidiOrder.getDemandLastPrice(withRel({ productId, customerId: supplierId, orderType: 'Purchase' }, rel));
-    const delivery = await vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel));
-    const usual = await usualTerms(demand.enterpriseId, supplierId, rel);
-    const form = this.forms[index];
-    if (form?.getValues().supplierName !== supplierName) return;
+    if (!supplierId) return undefined;
+    const [price, delivery, usual] = await Promise.all([
+      vodidiOrder.getDemandLastPrice(withRel({ productId, customerId: supplierId, orderType: 'Purchase' }, rel)),
+      vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel)),
+      usualTerms(demand.enterpriseId, supplierId, rel),
+    ]);
     const date = delivery?.deliveryDate && unit.formatDate(delivery.deliveryDate, 'YYYY-MM-DD');
-    form?.setRelationValues({ ...(price && { price: String(price) }), ...(date && { date }) });
+    return { usual, ...(price && { price: String(price) }), ...(date && { date }) };
+  }
+
+  /** What is agreed with a supplier holds for all lines that it gets. */
+  private takeProposed(index: number, values: LineForm): void {
     this.setState(({ lines }) => {
-      const found = lines.map((line, place) => (place === index ? { ...line, values: form?.getValues() ?? line.values, usual } : line));
+      const found = lines.map((line, place) => (place === index ? { ...line, values, usual: values.usual } : line));
+      const isSame = (line: TransferLine): boolean => line.values.supplierName?.value === values.supplierName?.value;
       return {
         lines: withSharedDays(
           found,
-          found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId),
+          found.find((line) => line.agreed && isSame(line)),
         ),
       };
     });
@@ -120,6 +129,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
           list={this.fieldsOf(line)}
           itemValue={values}
           onChange={(change) => this.enter(index, change)}
+          onFill={(filled) => this.takeProposed(index, filled)}
         />
         <SupplierTerms
           total={lineAmount(line)}

@@ -18,6 +18,8 @@ export interface ClassTransferForm {
   price?: Choice;
   number?: Choice;
   date?: Choice;
+  /** How the supplier is usually paid. It has no row of its own. */
+  usual?: PayType;
 }
 
 export interface ClassTransfer {
@@ -85,6 +87,8 @@ export interface LineForm {
   price?: Choice;
   number?: Choice;
   date?: Choice;
+  /** How the supplier is usually paid. It has no row of its own. */
+  usual?: PayType;
 }
 
 export interface TransferLine {

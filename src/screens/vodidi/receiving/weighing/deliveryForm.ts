@@ -49,7 +49,7 @@ const steps: Step[] = [
   },
 ];
 
-/** The choices of the entry form. A change of one clears those after it, and takes the next by itself when there is only one. */
+/** The choices of the entry form. */
 export class DeliveryForm {
   /** Those of a step are known once the one before it was chosen. */
   private choices: (Choice[] | undefined)[] = [];
@@ -69,6 +69,8 @@ export class DeliveryForm {
         required: true,
         waitsFor: !items && steps[index - 1]?.title,
         attr: { placeholder: items?.length === 0 ? '无' : `请选择${title}`, items, disabled: !items?.length },
+        empties: steps.slice(index + 1).map((step) => step.name),
+        follow: (values) => this.follow(index, values),
       };
     });
   }
@@ -99,22 +101,14 @@ export class DeliveryForm {
     return product ? { ...values, product } : values;
   }
 
-  /** What a row leaves of the form when it is changed. */
-  clearAfter(name: keyof DeliveryValues, values: DeliveryValues): DeliveryValues {
-    const count = steps.findIndex((step) => step.name === name) + 1;
-    this.choices = this.choices.slice(0, count);
-    return Object.fromEntries(steps.slice(0, count).map((step) => [step.name, values[step.name]]));
-  }
-
-  /** What the form holds after a row was chosen. */
-  async choose(name: keyof DeliveryValues, values: DeliveryValues): Promise<DeliveryValues> {
-    const place = steps.findIndex((step) => step.name === name);
-    const kept = this.clearAfter(name, values);
-    if (!values[name]?.value || place === steps.length - 1) return kept;
-    await this.load(place + 1, kept);
+  /** Offers the next step, and takes it by itself when there is only one choice. */
+  private async follow(place: number, values: DeliveryValues): Promise<DeliveryValues> {
+    this.choices = this.choices.slice(0, place + 1);
+    const next = steps[place + 1];
+    if (!next || !values[steps[place]!.name]?.value) return {};
+    await this.load(place + 1, values);
     const [only, ...others] = this.choices[place + 1]!;
-    const next = steps[place + 1]!.name;
-    return only && !others.length ? this.choose(next, { ...kept, [next]: only }) : kept;
+    return only && !others.length ? { [next.name]: only } : {};
   }
 }
 

@@ -129,7 +129,6 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           isGraded={this.isGraded}
           lines={lines}
           rel={rel}
-          wait={this.wait.for}
           onAdd={this.add}
         />
         <ProductLines lines={lines} onChange={this.changeLine} />

@@ -20,6 +20,8 @@ export interface TermValues extends OrderValues {
   preChangePayment?: Choice;
   sufChangePayment?: Choice;
   maxPayDayAfterReceipt?: Choice;
+  /** How much of the line can be changed. It has no row of its own. */
+  quantity?: ChangeableQuantity;
 }
 
 export function typedPriceFault(price: string): string | undefined {
@@ -83,15 +85,9 @@ function termValues(change: OrderChange): TermValues {
   };
 }
 
-export interface GivenTerms {
-  values: TermValues;
-  /** How much of its line can be changed. */
-  quantity?: ChangeableQuantity;
-}
-
-export async function givenTerms(change: OrderChange, rel: PermissionRecord): Promise<GivenTerms> {
+export async function givenTerms(change: OrderChange, rel: PermissionRecord): Promise<TermValues> {
   const { orderNo, itemId, changeType } = change;
   const asked = { orderNo, itemId, changeTypeEnum: changeType };
   const quantity = changeType === 'Payment_Change' ? undefined : await vodidiOrder.getOrderProductQuantity(withRel(asked, rel));
-  return { values: termValues(change), quantity };
+  return { ...termValues(change), quantity };
 }

@@ -3,7 +3,7 @@ import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
@@ -22,42 +22,41 @@ export class CompanyDialog extends React.Component<Props> {
   private dialog: KtDialog<CustomerForm> | null = null;
   /** The chosen company, if the platform knows it. */
   private known: SaleCustomer['companyId'];
-  private fields: FormField<CustomerForm>[] = [
-    { type: 'upload', title: '公司标志', name: 'logo', attr: { fileType: 'image', num: 1 } },
-    this.props.company
-      ? { type: 'input', title: '公司名称', name: 'companyName', required: true, attr: { maxLen: 50 } }
-      : {
-          type: 'select',
-          title: '公司名称',
-          name: 'companyName',
-          required: true,
-          attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
-        },
-    { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
-    ...contactFields,
-  ];
+
+  private get fields(): FormField<CustomerForm>[] {
+    return [
+      { type: 'upload', title: '公司标志', name: 'logo', attr: { fileType: 'image', num: 1 } },
+      this.props.company
+        ? { type: 'input', title: '公司名称', name: 'companyName', required: true, attr: { maxLen: 50 } }
+        : {
+            type: 'select',
+            title: '公司名称',
+            name: 'companyName',
+            required: true,
+            attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
+            // What was known of the last one does not hold for this one.
+            empties: this.known ? ['logo', 'concatName', 'phone', 'region', 'address'] : [],
+            propose: this.propose,
+          },
+      { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
+      ...contactFields,
+    ];
+  }
 
   override componentDidMount(): void {
-    this.getCompanyMessageById(this.props.company?.companyId);
+    const { company } = this.props;
+    if (company) void waitFor('正在加载中...', async () => this.dialog?.setRelationValues((await this.knownOf(company.companyId)) ?? {}));
   }
 
-  /** Fills in what the server knows of a company. */
-  private getCompanyMessageById(companyId: SaleCustomer['companyId']): void {
-    if (!companyId) return;
-    void waitFor('正在加载中...', async () => {
-      const company = await account.crmCompanyDetailForCustomer(withRel({ companyId }, this.props.rel));
-      if (!company) return;
-      const { companyName, ...known } = toForm(company);
-      this.dialog?.setRelationValues(this.props.company ? { ...known, companyName } : known);
-    });
+  /** What the server knows of a company. */
+  private async knownOf(companyId: SaleCustomer['companyId']): Promise<GivenValues<CustomerForm> | undefined> {
+    const company = companyId ? await account.crmCompanyDetailForCustomer(withRel({ companyId }, this.props.rel)) : undefined;
+    return company ? toForm(company) : undefined;
   }
 
-  private change = ({ item, itemValues: { companyName } }: FormChange<CustomerForm>): void => {
-    if (item.name !== 'companyName') return;
-    // What was known of the last one does not hold for this one.
-    if (this.known) this.dialog?.clearValues(['logo', 'concatName', 'phone', 'region', 'address']);
+  private propose = async ({ companyName }: Partial<CustomerForm>) => {
     this.known = companyName?.companyId;
-    this.getCompanyMessageById(this.known);
+    return { ...(await this.knownOf(this.known)), companyName };
   };
 
   override render(): React.ReactNode {
@@ -68,7 +67,7 @@ export class CompanyDialog extends React.Component<Props> {
         title={company ? '修改' : '新增'}
         list={this.fields}
         values={company && toForm(company)}
-        onChange={this.change}
+        onFill={() => this.forceUpdate()}
         onSubmit={onSubmit}
         close={close}
       />

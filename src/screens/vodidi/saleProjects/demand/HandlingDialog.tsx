@@ -8,8 +8,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
-import { failureText } from '@/core/unit/texts';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { termsFor, toTerms } from '../kit/agreedTerms';
@@ -26,8 +24,6 @@ interface Props extends Asked<Handling> {
 export class HandlingDialog extends React.Component<Props, Handling> {
   override state: Handling = { values: {} };
   private form: KtDialogPageList<HandlingForm> | null = null;
-  /** Why the chosen product cannot be made, once the server has answered. */
-  private bomFault: Promise<string | undefined> = Promise.resolve(undefined);
 
   private fields(): FormField<HandlingForm>[] {
     const { demand } = this.props;
@@ -42,6 +38,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         name: 'schemeType',
         required: true,
         attr: { items: [...schemes], placeholder: '请选择处理方案' },
+        empties: ['productInfo', 'unitPrice', 'quantity'],
       },
       { type: 'text', title: '客户名称', name: 'client' },
       {
@@ -50,6 +47,8 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         name: 'productInfo',
         required: hasProduct,
         attr: { ...products, placeholder: hasProduct ? products.placeholder : placeholder, disabled: !hasProduct },
+        follow: this.checkProduct,
+        propose: this.proposePrice,
       },
       {
         type: 'input',
@@ -70,45 +69,25 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     ];
   }
 
-  private change = ({ item, itemValues }: FormChange<HandlingForm>): void => {
-    if (item.name === 'schemeType') this.changeScheme(itemValues);
-    else this.setState({ values: itemValues });
-    if (item.name === 'productInfo') this.changeProduct(itemValues);
+  private change = ({ item, itemValues }: FormChange<HandlingForm>): void =>
+    this.setState({ values: itemValues, ...(item.name === 'schemeType' && { agreed: undefined }) });
+
+  private isSold = ({ schemeType, productInfo }: HandlingForm): boolean =>
+    Boolean(productInfo?.productId && schemeOf(schemeType?.value)?.isSold);
+
+  /** Refuses a product of which nobody knows how it is made. */
+  private checkProduct = async (held: HandlingForm): Promise<void> => {
+    const { classId, productId } = held.productInfo ?? {};
+    if (this.isSold(held)) await product.checkProductBom(withRel({ classId, productId }, this.props.rel));
   };
 
-  private changeScheme({ schemeType }: HandlingForm): void {
-    this.bomFault = Promise.resolve(undefined);
-    this.form?.clearValues(['productInfo', 'unitPrice', 'quantity']);
-    this.setState({ values: { schemeType }, agreed: undefined });
-  }
-
-  private changeProduct({ schemeType, productInfo }: HandlingForm): void {
-    const { classId, productId } = productInfo ?? {};
-    if (!productId || !schemeOf(schemeType?.value)?.isSold) return;
-    const tell = (message: unknown): string => {
-      unit.Toast.show(message);
-      return failureText(message);
-    };
-    this.bomFault = product.checkProductBom(withRel({ classId, productId }, this.props.rel)).then(() => undefined, tell);
-    void this.proposePrice(productInfo);
-  }
-
   /** At what the customer has had the product last. */
-  private async proposePrice(chosen: HandlingForm['productInfo']): Promise<void> {
+  private proposePrice = async (held: HandlingForm) => {
     const { demand, rel } = this.props;
-    const before = this.form?.getValues().unitPrice;
-    const query = { productId: chosen?.productId, orderType: 'Sale', customerId: demand.purchaseEnterpriseId } as const;
-    try {
-      const price = await vodidiOrder.getDemandLastPrice(withRel(query, rel));
-      const { productInfo, unitPrice } = this.form?.getValues() ?? {};
-      // By now there may be another product, or a price that somebody has typed.
-      if (productInfo !== chosen || unitPrice !== before) return;
-      this.form?.setRelationValues({ unitPrice: String(price ?? '') });
-      this.setState({ values: this.form?.getValues() ?? {} });
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  }
+    if (!this.isSold(held)) return undefined;
+    const query = { productId: held.productInfo?.productId, orderType: 'Sale', customerId: demand.purchaseEnterpriseId } as const;
+    return { unitPrice: String((await vodidiOrder.getDemandLastPrice(withRel(query, rel))) ?? '') };
+  };
 
   /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
   private showTerms = (): void => {
@@ -122,11 +101,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     );
   };
 
-  private submit = (values: HandlingForm): void =>
-    void this.bomFault.then((fault) => {
-      if (fault) unit.Toast.show(fault);
-      else this.props.onSubmit({ values, agreed: this.state.agreed });
-    });
+  private submit = (values: HandlingForm): void => this.props.onSubmit({ values, agreed: this.state.agreed });
 
   override render(): React.ReactNode {
     const { demand, close } = this.props;
@@ -140,6 +115,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
           list={this.fields()}
           itemValue={{ client: demand.purchaseEnterpriseName || '-' }}
           onChange={this.change}
+          onFill={(filled) => this.setState({ values: filled })}
         />
         <ChoiceRow
           title="付款条件"

@@ -2,7 +2,6 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
-import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { TextButton } from '@/components/base/TextButton';
 import { role } from '@/components/theme';
 import { withRel } from '@/components/page/permissions';
@@ -10,7 +9,6 @@ import { Layer } from '@/core/overlay/Layer';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { warehouseOf } from '@/vocabulary/orders';
-import type { StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { type InfoActions, noteRows } from '@/orders/entry/OrderInfo';
 import type { OrderSide } from '@/orders/entry/orderSide';
@@ -105,11 +103,7 @@ export class IndependentOrderForm extends OrderEntryForm {
     const place = { warehouseType, ...(warehouseId && { warehouseId }) };
     return (
       <>
-        <KtDialogPageList<StartValues>
-          ref={(form) => void (this.dialogListOneRefs = form)}
-          list={this.editListOne()}
-          onChange={(change) => void this.pageDialogChange(change)}
-        />
+        {this.renderPartner()}
         <ProductLineForm
           ref={(form) => void (this.dialogListTwoRefs = this.lineForm = form)}
           products={partner.companyId ? side.products(partner, place) : undefined}
@@ -120,7 +114,6 @@ export class IndependentOrderForm extends OrderEntryForm {
           lines={draft.mainRows}
           more={[this.demandField()]}
           rel={props.rel.perSearchRel}
-          wait={this.wait}
           onAdd={this.addLine}
         />
       </>

@@ -6,11 +6,11 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { numberField, packingField } from '@/orders/entry/entryFields';
 import { NewLineForm } from '@/orders/entry/NewLineForm';
 import type { Product } from '@/orders/entry/orderSide';
-import { otherwise } from '@/orders/entry/productOffer';
 import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { measures, spanOf } from './grades';
 import { type LineOffer, type ProductEntry, type ProductLineValues, toEntry, unitNameOf, unitsOf } from './productLine';
@@ -24,7 +24,7 @@ interface Props {
   /** The order takes no further products. */
   isClosed?: boolean;
   packings: (product: Product) => Promise<PackingUnit[]>;
-  /** The price to start with. */
+  /** The price that is proposed. */
   lastPrice?: (product: Product) => Promise<Amount>;
   /** They are sold from stock: nobody asks how they are made. */
   isStocked?: boolean;
@@ -36,8 +36,6 @@ interface Props {
   more?: FormField<ProductLineValues>[];
   /** The permission to search. */
   rel: PermissionRecord;
-  /** Runs a look-up behind the wait toast. */
-  wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
   /** True when the order has taken the line. */
   onAdd: (entry: ProductEntry) => Promise<boolean>;
 }
@@ -72,17 +70,13 @@ export class ProductLineForm extends React.Component<Props> {
   }
 
   private load = async (product: Product): Promise<LineOffer> => {
-    const { packings, lastPrice, isStocked, rel } = this.props;
+    const { packings, isStocked, rel } = this.props;
     const { classId, productId } = product;
-    const [units, price, group] = await Promise.all([
-      packings(product),
-      lastPrice ? otherwise(lastPrice(product), '') : '',
-      otherwise(this.loadGrade(product), undefined),
-      // It can be sold before anybody knows how it is made, but the user is told.
-      isStocked || otherwise(productApi.checkProductBom(withRel({ classId, productId }, rel)), undefined),
-    ]);
+    // It can be sold before anybody knows how it is made, but the user is told.
+    if (!isStocked) void productApi.checkProductBom(withRel({ classId, productId }, rel)).catch(unit.Toast.show);
+    const [units, group] = await Promise.all([packings(product), this.loadGrade(product)]);
     const offered = packingChoices(units);
-    return { product, packings: offered, chain: onlyPacking(offered), price: String(price ?? ''), policies: [], group };
+    return { product, packings: offered, chain: onlyPacking(offered), policies: [], group };
   };
 
   private chooseGroup = (group?: GradeGroup): void => {
@@ -149,15 +143,15 @@ export class ProductLineForm extends React.Component<Props> {
   };
 
   override render(): React.ReactNode {
-    const { isGraded, wait, onAdd } = this.props;
+    const { lastPrice, isGraded, onAdd } = this.props;
     return (
       <NewLineForm<ProductEntry, ProductLineValues, LineOffer>
         ref={(form) => void (this.form = form)}
         load={this.load}
+        lastPrice={lastPrice}
         given={({ group }) => ({ groupName: group })}
         fields={this.fields}
         toLine={toEntry}
-        wait={wait}
         onAdd={onAdd}
         emptied={isGraded ? ['orderNum', 'demandDeliveryTime'] : undefined}
       />

@@ -2,9 +2,8 @@ import React from 'react';
 import { product } from '@/api/product';
 import type { DecodeQuery, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
 import { departmentField, staffField } from '@/components/business/staffFields';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { Choice, Followed, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
@@ -54,62 +53,37 @@ const price: FormField<ApplicationValues> = {
 export class ApplicationDialog extends React.Component<Props, State> {
   private given: ApplicationValues = this.props.application ? applicationValuesOf(this.props.application) : (this.props.start ?? {});
   override state: State = { values: this.given, offered: {}, isMatched: false };
-  private dialog: KtDialog<ApplicationValues> | null = null;
-  /** What the server is asked about last: an answer to anything before comes too late. */
-  private asked: object = {};
 
   override componentDidMount(): void {
     const { className } = this.given;
-    if (className?.value) void this.offerAttributes(className.value);
+    if (className?.value) this.offerAttributes(className.value).catch(unit.Toast.show);
   }
 
-  override componentWillUnmount(): void {
-    this.asked = {};
-  }
+  private hold = (values: ApplicationValues): void => this.setState({ values });
 
-  private set(values: ApplicationValues): void {
-    this.dialog?.setRelationValues(values);
-    this.setState((state) => ({ values: { ...state.values, ...values } }));
-  }
-
-  private change = ({ item: { name }, itemValues }: FormChange<ApplicationValues>): void => {
-    this.setState({ values: itemValues });
-    const settled = followUp(name, itemValues);
-    this.set(settled);
-    if ('goodType' in settled) {
-      this.asked = {};
-      this.setState({ isMatched: false });
-    }
-    const values = { ...itemValues, ...settled };
-    if (name === 'className') void this.offerAttributes(values.className?.value);
-    if (name === 'product') void this.match({ productId: values.product?.value });
-    if (name in attributes) {
-      const chosen = attributeRows.map((attribute) => [attribute, values[attribute]?.value]);
-      void this.match({ classId: values.className?.value, ...Object.fromEntries(chosen) });
-    }
+  /** What a choice settles in other rows. Without its attributes a new product would be of any size. */
+  private follow = (name: keyof ApplicationValues, held: ApplicationValues): Followed<ApplicationValues> => {
+    const settled = followUp(name, held);
+    if ('goodType' in settled) this.setState({ isMatched: false });
+    return name === 'className' ? this.offerAttributes(held.className?.value).then(() => settled) : settled;
   };
 
   private async offerAttributes(classId: DecodeQuery['classId']): Promise<void> {
-    const asked = (this.asked = {});
     this.setState({ offered: {} });
-    // oxlint-disable-next-line local/unknown-is-not-none
-    const offered = await attributeChoices(classId, this.props.rel).catch((fault: unknown) => {
-      unit.Toast.show(fault);
-      return {};
-    });
-    if (asked === this.asked) this.setState({ offered });
+    if (classId) this.setState({ offered: await attributeChoices(classId, this.props.rel) });
   }
 
-  /** Without an answer the user chooses the type. */
-  private async match(query: DecodeQuery): Promise<void> {
-    if (!this.props.side.isDesigned) return;
-    const asked = (this.asked = {});
-    // oxlint-disable-next-line local/unknown-is-not-none -- then the user chooses.
-    const nodes = await matchGoodType(query, this.props.rel).catch(() => []);
-    if (asked !== this.asked || !nodes.length) return;
-    this.set({ goodType: goodTypeOf(nodes) });
+  /** The type of the goods, if the server knows it. */
+  private proposeType = async (name: keyof ApplicationValues, held: ApplicationValues): Promise<ApplicationValues | undefined> => {
+    if (!this.props.side.isDesigned || !held[name]?.value) return undefined;
+    const chosen = attributeRows.map((attribute) => [attribute, held[attribute]?.value]);
+    const query =
+      name === 'product' ? { productId: held.product?.value } : { classId: held.className?.value, ...Object.fromEntries(chosen) };
+    const nodes = await matchGoodType(query, this.props.rel);
+    if (!nodes.length) return undefined;
     this.setState({ isMatched: true });
-  }
+    return { goodType: goodTypeOf(nodes) };
+  };
 
   private get productField(): FormField<ApplicationValues> {
     const { side } = this.props;
@@ -167,11 +141,15 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const { application, onSubmit, close } = this.props;
     return (
       <KtDialog<ApplicationValues>
-        ref={(dialog) => void (this.dialog = dialog)}
         title={application ? '修改' : '新增'}
-        list={this.fields}
+        list={this.fields.map((field) => ({
+          ...field,
+          follow: (held) => this.follow(field.name, held),
+          ...((field.name === 'product' || field.name in attributes) && { propose: (held) => this.proposeType(field.name, held) }),
+        }))}
         values={this.given}
-        onChange={this.change}
+        onChange={({ itemValues }) => this.hold(itemValues)}
+        onFill={this.hold}
         onSubmit={onSubmit}
         close={close}
       />

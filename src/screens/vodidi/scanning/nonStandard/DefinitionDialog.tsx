@@ -9,7 +9,6 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -102,7 +101,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', { resourceType: 'NOT_AGENT' });
     const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
     return [
-      this.select('customerName', { searchName: 'shortname', list: customers }),
+      { ...this.select<Source>('customerName', { searchName: 'shortname', list: customers }), follow: this.readJobs },
       this.select('orderNo', { list: distinct(jobs.map(({ orderNo }) => orderNo)) }),
       this.select('orderNumber', { list: ofOrder.map((job) => ({ ...job, label: job.manufactureNo ?? '', value: job.manufactureNo })) }),
     ];
@@ -141,16 +140,14 @@ export class DefinitionDialog extends React.Component<Props, State> {
   private changeSource = ({ item }: FormChange<Source>): void => {
     this.follow(item.name);
     if (item.name !== 'orderNo') this.setState({ unitName: noUnit });
-    if (item.name === 'customerName') void this.readJobs(item.customerName?.value);
   };
 
-  private async readJobs(customerId: string | undefined): Promise<void> {
+  /** The orders for which codes are made. */
+  private readJobs = async ({ customerName }: Partial<Source>): Promise<void> => {
     this.setState({ jobs: [] });
-    await waitFor('正在加载中...', async () => {
-      const jobs = await vodidiBarcode.listBarcodeJobs(withRel({ customerId }, this.props.rel));
-      this.setState({ jobs: jobs ?? [] });
-    });
-  }
+    if (!customerName?.value) return;
+    this.setState({ jobs: (await vodidiBarcode.listBarcodeJobs(withRel({ customerId: customerName.value }, this.props.rel))) ?? [] });
+  };
 
   private changeEntry = ({ item }: FormChange<Entry>): void => {
     this.follow(item.name);

@@ -8,7 +8,6 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -139,7 +138,6 @@ export class BillOrderDialog extends React.Component<Props, State> {
           isStocked
           lines={[]}
           rel={rel}
-          wait={waitFor}
           onAdd={this.add}
         />
         {lines.length > 0 && (

@@ -1,3 +1,4 @@
+import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { product as productApi } from '@/api/product';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -9,7 +10,7 @@ import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import type { OrderSide, Product } from '@/orders/entry/orderSide';
 import { policyText } from '@/orders/entry/policyOptions';
-import { otherwise, type ProductOffer, unitOfOffer } from '@/orders/entry/productOffer';
+import { type ProductOffer, unitOfOffer } from '@/orders/entry/productOffer';
 import { FiduciaryDraft } from './FiduciaryDraft';
 import { fiduciarySide } from './fiduciarySide';
 
@@ -28,13 +29,10 @@ export class FiduciaryOrderForm extends OrderEntryForm {
   }
 
   /** It can be ordered before anybody knows how it is made, but the user is told. */
-  protected override async loadOffer(product: Product): Promise<ProductOffer> {
+  protected override loadOffer(product: Product): Promise<ProductOffer> {
     const { classId, productId } = product;
-    const [offer] = await Promise.all([
-      super.loadOffer(product),
-      otherwise(productApi.checkProductBom(withRel({ classId, productId }, this.props.rel.perSearchRel)), undefined),
-    ]);
-    return offer;
+    void productApi.checkProductBom(withRel({ classId, productId }, this.props.rel.perSearchRel)).catch(unit.Toast.show);
+    return super.loadOffer(product);
   }
 
   protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {

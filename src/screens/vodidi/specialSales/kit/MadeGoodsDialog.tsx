@@ -4,12 +4,11 @@ import type { AttributeTitle, MadeLine, MadeOrderEntry } from '@/api/records/spe
 import type { Order } from '@/api/records/ordering/orders';
 import { product } from '@/api/product';
 import type { ChoiceLoader } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { telling } from '@/components/form/LinesForm';
 import { choices } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
-import { unit } from '@/core/unit';
 import { type Asked, dialog, type Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { type ClassOffer, madeGoodsFields, type MadeGoodsValues, madeOrderEntry, noClass, offerOf, valuesOfOrder } from './madeGoods';
 
@@ -17,77 +16,23 @@ interface Props extends Asked<MadeOrderEntry> {
   page: Page;
   customers: ChoiceLoader;
   titles: AttributeTitle[];
-  /** What is being changed, and what its class offers. */
-  line?: MadeLine;
-  offer?: ClassOffer;
+  /** Of an order that is changed. */
   given?: GivenValues<MadeGoodsValues>;
 }
 
-/** What the goods of a class can be like. A failure is told, and counts as no answer. */
-async function classOffer(page: Page, titles: AttributeTitle[], classId: MadeLine['classId'], before = noClass): Promise<ClassOffer> {
-  // oxlint-disable-next-line local/unknown-is-not-none
-  const values = await page.read(call(product.getAttrByClass, { classId, status: 'Enable' })).catch((message: unknown) => {
-    unit.Toast.show(message);
-    return [];
-  });
-  return offerOf(titles, values ?? [], before);
-}
+const classOffer = async (page: Page, titles: AttributeTitle[], classId: MadeLine['classId']): Promise<ClassOffer> =>
+  offerOf(titles, (await page.read(call(product.getAttrByClass, { classId, status: 'Enable' }))) ?? [], noClass);
 
 /** An order for goods that are described by the attributes of their class. */
-function MadeGoodsDialog({
-  page,
-  customers,
-  titles,
-  line: existing,
-  offer: first = noClass,
-  given,
-  onSubmit,
-  close,
-}: Props): React.ReactNode {
-  const form = React.useRef<KtDialog<MadeGoodsValues>>(null);
-  const [offer, setOffer] = React.useState(first);
-  const [line, setLine] = React.useState(existing);
-  const [hasCustomer, setHasCustomer] = React.useState(Boolean(line));
-  /** Nobody waits for an answer about the class before. */
-  const asked = React.useRef<object>(undefined);
+function MadeGoodsDialog({ page, customers, titles, given, onSubmit, close }: Props): React.ReactNode {
   const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
-
-  /** Nothing that was entered for one customer or class holds for the next. */
-  const begin = (kept: MadeGoodsValues): void => {
-    asked.current = {};
-    form.current?.setValues(kept);
-    setHasCustomer(Boolean(kept.customer?.value));
-    setOffer(noClass);
-    // Other goods may be counted in another unit.
-    setLine(existing && { id: existing.id, itemId: existing.itemId });
-  };
-  const change = ({ item, itemValues }: FormChange<MadeGoodsValues>): void => {
-    const { customer, className, price, number, demandDeliveryTime } = itemValues;
-    if (item.name === 'customer') begin({ customer });
-    if (item.name !== 'className') return;
-    begin({ customer, className, price, number, demandDeliveryTime });
-    const { current } = asked;
-    void waitFor('数据加载中...', async () => {
-      const found = await classOffer(page, titles, className?.value);
-      if (asked.current === current) setOffer(found);
-    });
-  };
-  const submit = (entered: MadeGoodsValues): void => {
-    try {
-      onSubmit(madeOrderEntry(entered, offer.features, line));
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
-  };
-
+  const offerFor = (classId: MadeLine['classId']): Promise<ClassOffer> => classOffer(page, titles, classId);
   return (
-    <KtDialog<MadeGoodsValues>
-      ref={form}
-      title={line ? '修改' : '新增'}
-      list={madeGoodsFields({ titles, offer, hasCustomer, customers, classes, line })}
+    <LinkedForm<MadeGoodsValues>
+      title={given ? '修改' : '新增'}
+      fields={(held) => madeGoodsFields(held, { titles, customers, classes, offerFor })}
       values={given}
-      onChange={change}
-      onSubmit={submit}
+      onSubmit={(entered) => telling(() => onSubmit(madeOrderEntry(entered)))}
       close={close}
     />
   );
@@ -104,8 +49,6 @@ export async function changeMadeGoods(page: Page, customers: ChoiceLoader, order
   const [line] = (order.orderMerchandiseDTO ?? []) as MadeLine[];
   if (!line) throw '没有读到订单的商品，请刷新后重试';
   const titles = await titlesOf(page);
-  // Nothing is left of a line whose class offers nothing.
-  const values = await page.read(call(product.getAttrByClass, { classId: line.classId, status: 'Enable' }));
-  const offer = offerOf(titles, values ?? [], noClass);
-  return dialog(MadeGoodsDialog, { page, customers, titles, line, offer, given: valuesOfOrder(order, line, offer) });
+  const offer = await classOffer(page, titles, line.classId);
+  return dialog(MadeGoodsDialog, { page, customers, titles, given: valuesOfOrder(order, line, offer) });
 }

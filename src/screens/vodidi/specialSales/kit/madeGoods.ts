@@ -20,6 +20,10 @@ export type MadeGoodsValues = Partial<Record<Attribute, Choice>> & {
   price?: Choice;
   number?: Choice;
   demandDeliveryTime?: Choice;
+  /** What the chosen class offers. It has no row of its own. */
+  offer?: ClassOffer;
+  /** The line that is being changed. */
+  line?: MadeLine;
 };
 
 /** What goods of a class can be like. */
@@ -47,18 +51,17 @@ export function offerOf(titles: AttributeTitle[], values: ClassAttributeValues[]
 
 interface Form {
   titles: AttributeTitle[];
-  offer: ClassOffer;
-  hasCustomer: boolean;
   customers: ChoiceLoader;
   classes: ChoiceLoader;
-  /** The line that is being changed. */
-  line?: MadeLine;
+  /** What the goods of a class can be like. */
+  offerFor: (classId: MadeLine['classId']) => Promise<ClassOffer>;
 }
 
 /** Companies have names of their own for these. */
 const renamed: Attribute[] = ['brand', 'stard', 'model'];
 
-export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes, line }: Form): FormField<any>[] {
+export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, classes, offerFor }: Form): FormField<any>[] {
+  const { customer, offer = noClass, line } = held;
   const unitName = line?.unitName || '单位';
   const titleOf = (attribute: Attribute): string => {
     const usual = attributes[attribute];
@@ -72,6 +75,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
       required: true,
       disabled: Boolean(line),
       attr: { placeholder: '请选择客户名称', searchName: 'customerName', list: customers },
+      empties: ['className', 'price', 'number', 'demandDeliveryTime'],
     },
     {
       type: 'select',
@@ -82,8 +86,14 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
         placeholder: '请选择产品类别',
         searchName: 'className',
         list: classes,
-        refusal: () => (hasCustomer ? undefined : '请先选择客户名称'),
+        refusal: () => (customer?.value ? undefined : '请先选择客户名称'),
       },
+      // Nothing that was entered for one class holds for the next, and other goods may be counted in another unit.
+      empties: [...rows, ...offer.features, 'offer'],
+      follow: async ({ className }: MadeGoodsValues) => ({
+        line: line && { id: line.id, itemId: line.itemId },
+        ...(className?.value && { offer: await offerFor(className.value) }),
+      }),
     },
     ...rows.map((attribute): FormField => {
       const items = offer.choices[attribute] ?? [];
@@ -108,7 +118,8 @@ const named = (name: string | undefined, choices: Choice[] = []): Choice | undef
   name ? (choices.find(({ label }) => label === name) ?? { label: name, value: name }) : undefined;
 
 /** What the form holds of an order that is to be changed. */
-export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLine, { choices }: ClassOffer): GivenValues<MadeGoodsValues> {
+export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLine, offer: ClassOffer): GivenValues<MadeGoodsValues> {
+  const { choices } = offer;
   const { customBaseSize, sizeId, sizeType } = line;
   const size = sizeId && customBaseSize ? { label: customBaseSize, value: sizeId, attrName: customBaseSize, sizeType } : undefined;
   const features = (line.customFeatureList ?? []).map(({ featureName = '', attrValueName }) => [featureName, attrValueName ?? '']);
@@ -125,11 +136,14 @@ export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLin
     price: line.unitPrice,
     number: line.businessQuantity,
     demandDeliveryTime: line.demandDeliveryTime,
+    offer,
+    line,
   };
 }
 
 /** The order as it is sent. Throws what is wrong with it. */
-export function madeOrderEntry(values: MadeGoodsValues, features: string[], line: MadeLine = {}): MadeOrderEntry {
+export function madeOrderEntry(values: MadeGoodsValues): MadeOrderEntry {
+  const { offer = noClass, line = {} } = values;
   const { customer, className, brand, stard, model, size, color, material, price, number, demandDeliveryTime: day } = values;
   const unitPrice = String(price?.value ?? '');
   const businessQuantity = String(number?.value ?? '');
@@ -153,7 +167,10 @@ export function madeOrderEntry(values: MadeGoodsValues, features: string[], line
         sizeType: (size as Chosen<MadeLine> | undefined)?.sizeType,
         colorName: color?.label,
         customMateriaName: material?.label,
-        customFeatureList: features.map((featureName) => ({ featureName, attrValueName: String(described[featureName]?.value ?? '') })),
+        customFeatureList: offer.features.map((featureName) => ({
+          featureName,
+          attrValueName: String(described[featureName]?.value ?? ''),
+        })),
         unitPrice,
         businessQuantity,
         demandDeliveryTime: day?.value ? unit.formatDate(day.value, 'YYYY-MM-DD 00:00:00') : null,

@@ -29,8 +29,9 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
         ...choiceField('服务商品', 'product', 'productName', goods, typeof taxRate === 'number' ? { suffix: `税率${taxRate}%` } : {}),
         required: true,
         disabled: isLocked,
+        empties: ['equit'],
       },
-      { ...companyField('companyName'), required: true, disabled: isLocked },
+      { ...companyField('companyName'), required: true, disabled: isLocked, empties: ['equit'] },
       {
         ...choiceField('设备名称', 'equit', 'strValue', equipment),
         required: true,
@@ -44,7 +45,6 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
     <LinesDialog<OrderHead, ServiceItem, ItemForm>
       title={order ? '修改' : '新增'}
       head={headFields}
-      dependents={{ product: ['equit'], companyName: ['equit'] }}
       decisive={[]}
       fields={() => itemFields()}
       add={(items, entered) => addItem(items, entered)}

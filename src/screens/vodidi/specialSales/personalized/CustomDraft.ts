@@ -100,6 +100,7 @@ export class CustomDraft {
   async changeCustomer(customer: Partner): Promise<void> {
     Object.assign(this, { warehouses: [], terms: {}, termsFault: '' });
     this.values = { ...this.values, customer, warehouse: undefined };
+    if (!customer.companyId) return;
     const [warehouses, terms] = await Promise.allSettled([this.findWarehouses(customer), this.findTerms(customer)]);
     if (this.values.customer !== customer) return;
     if (warehouses.status === 'fulfilled') {

@@ -92,20 +92,28 @@ export class CustomOrderForm extends React.Component<Props> {
 
   // What is entered
 
-  private changeProduct = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
-    const { draft, product } = this;
-    if (item.name === 'className' || item.name === 'customTypeName') {
-      const emptied = item.name === 'className' ? (['customTypeName', ...ofType] as const) : ofType;
-      product?.clearValues([...emptied]);
-      draft.enter({ ...itemValues, ...Object.fromEntries(emptied.map((name) => [name, undefined])) });
-      this.forceUpdate();
-      await this.wait(() => draft.changeType(item.name === 'className' ? undefined : item.customTypeName));
-      return;
-    }
-    draft.enter(itemValues);
-    if (item.name !== 'customer') return;
-    await this.wait(() => draft.changeCustomer(item.customer ?? {}));
-    product?.setRelationValues({ warehouse: draft.values.warehouse });
+  /** What follows from whom it is for, and from what is made. */
+  private followed: Partial<Record<keyof CustomValues, Partial<FormField<CustomValues>>>> = {
+    customer: {
+      follow: async ({ customer }) => {
+        await this.draft.changeCustomer(customer ?? {});
+        this.forceUpdate();
+        return { warehouse: this.draft.values.warehouse };
+      },
+    },
+    className: { empties: ['customTypeName'] },
+    customTypeName: {
+      empties: [...ofType],
+      follow: async ({ customTypeName }) => {
+        await this.draft.changeType(customTypeName);
+        this.forceUpdate();
+      },
+    },
+  };
+
+  private enterProduct = (values: CustomValues): void => {
+    this.draft.enter(values);
+    this.forceUpdate();
   };
 
   private changePrice = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
@@ -184,8 +192,9 @@ export class CustomOrderForm extends React.Component<Props> {
       <KtDialog title={props.order ? '修改' : '新增'} holds={() => this.isChanged} onSubmit={this.submit} close={props.close}>
         <KtDialogPageList<CustomValues>
           ref={(list) => void (this.product = list)}
-          list={productFields(draft, props.page, sizeUnit)}
-          onChange={(change) => void this.changeProduct(change)}
+          list={productFields(draft, props.page, sizeUnit).map((row) => ({ ...row, ...this.followed[row.name] }))}
+          onChange={({ itemValues }) => this.enterProduct(itemValues)}
+          onFill={this.enterProduct}
         />
         {draft.materials.length > 0 && (
           <ListItem

@@ -14,7 +14,7 @@ import { NewLineForm } from '@/orders/entry/NewLineForm';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import type { OrderSide, Product } from '@/orders/entry/orderSide';
-import { otherwise, unitOfOffer } from '@/orders/entry/productOffer';
+import { unitOfOffer } from '@/orders/entry/productOffer';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import { packingChoices } from '@/orders/goods/packing';
 import { sizesOf } from '../personalized/sizes';
@@ -65,22 +65,19 @@ export class CustomPurchaseForm extends OrderEntryForm {
     const { perSearchRel } = this.props.rel;
     const { companyId: supplierId } = this.draft.partner;
     const [offers, sizeUnit] = await Promise.all([
-      otherwise(productApi.getMateriaAndSize(withRel({ supplierId, productId: product.productId }, perSearchRel)), []),
+      productApi.getMateriaAndSize(withRel({ supplierId, productId: product.productId }, perSearchRel)),
       companySizeUnit(perSearchRel),
     ]);
     const materials = (offers ?? []).map((offer) => ({ ...offer, label: offer.materialName ?? '', value: offer.materialId }));
     const chain = packingChoices(product.packingUnitDTO && [product.packingUnitDTO]);
-    return { product, packings: [], chain, price: '', policies: [], materials, sizeUnit };
+    return { product, packings: [], chain, policies: [], materials, sizeUnit };
   };
 
   /** The price follows from material and size. */
-  private findPrice = async (): Promise<void> => {
-    const form = this.lineForm;
-    const { product = {}, material, size } = form?.values ?? {};
-    form?.set({ price: undefined });
-    form?.changeOffer({ policy: undefined });
+  private findPrice = async ({ product = {}, material, size }: CustomLineValues) => {
+    this.lineForm?.changeOffer({ policy: undefined });
     const { sizeType, productId } = product;
-    if (!material || (sizesOf(product as CustomProduct).length && !size)) return;
+    if (!material || (sizesOf(product as CustomProduct).length && !size)) return undefined;
     const asked = {
       supplierId: this.draft.partner.companyId,
       orderType: 'Purchase' as const,
@@ -90,12 +87,9 @@ export class CustomPurchaseForm extends OrderEntryForm {
       materialName: material.label,
       ...size?.value,
     };
-    await this.wait('数据加载中...', async () => {
-      const policy = await productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
-      if (form?.values.material !== material || form.values.size !== size) return;
-      form.changeOffer({ policy });
-      form.set({ price: String(policy?.unitPrice ?? '') });
-    });
+    const policy = await productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
+    this.lineForm?.changeOffer({ policy });
+    return { price: String(policy?.unitPrice ?? '') };
   };
 
   private lineRows = (offer: CustomLineOffer): FormField<CustomLineValues>[] => {
@@ -109,7 +103,8 @@ export class CustomPurchaseForm extends OrderEntryForm {
         title: '材质',
         name: 'material',
         required: true,
-        onChange: () => void this.findPrice(),
+        empties: ['price'],
+        follow: this.findPrice,
         waitsFor: !product && '商品信息',
         attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
       },
@@ -119,7 +114,8 @@ export class CustomPurchaseForm extends OrderEntryForm {
         name: 'size',
         required: !product || hasSizes,
         waitsFor: !product && '商品信息',
-        onChange: () => void this.findPrice(),
+        empties: ['price'],
+        follow: this.findPrice,
         attr: {
           placeholder: hasSizes ? '请选择' : '无',
           disabled: !hasSizes,
@@ -142,11 +138,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
   protected override renderEntry(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<StartValues>
-          ref={(form) => void (this.dialogListOneRefs = form)}
-          list={this.editListOne()}
-          onChange={(change) => void this.pageDialogChange(change)}
-        />
+        {this.renderPartner()}
         <NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer>
           ref={(form) => {
             this.lineForm = form;
@@ -155,7 +147,6 @@ export class CustomPurchaseForm extends OrderEntryForm {
           load={this.load}
           fields={this.lineRows}
           toLine={toCustomLine}
-          wait={this.wait}
           onAdd={this.addLine}
         />
       </>

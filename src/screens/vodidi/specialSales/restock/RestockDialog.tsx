@@ -3,11 +3,9 @@ import type { Restock } from '@/api/records/specialSales/restocks';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
-import type { Partner } from '@/orders/goods/orderRecords';
 import { moneyOf, type RestockForm } from './restockEntry';
 
 interface Props extends Asked<RestockForm> {
@@ -20,10 +18,7 @@ interface Props extends Asked<RestockForm> {
 /** Buys what is lacking of some goods. Whoever names a supplier sees what was paid there last. */
 export class RestockDialog extends React.Component<Props> {
   private dialog: KtDialog<RestockForm> | null = null;
-  private values: RestockForm = { businessQuantity: { value: String(this.props.goods.lackQuantity ?? '') } };
-  private start = this.values;
-  /** An answer about another supplier comes too late. */
-  private supplier?: Partner;
+  private start: RestockForm = { businessQuantity: { value: String(this.props.goods.lackQuantity ?? '') } };
 
   private fields: FormField<RestockForm>[] = [
     {
@@ -36,6 +31,7 @@ export class RestockDialog extends React.Component<Props> {
         searchName: 'shortname',
         list: purchaseSide((params) => withRel(params, this.props.rel)).partners,
       },
+      propose: (held) => this.proposePrice(held),
     },
     {
       type: 'cascader',
@@ -56,37 +52,20 @@ export class RestockDialog extends React.Component<Props> {
     { type: 'input', title: '金额', name: 'money', disabled: true, attr: { placeholder: '', suffix: '元' } },
   ];
 
-  override componentWillUnmount(): void {
-    this.supplier = undefined;
-  }
+  private count = (values: RestockForm): void => this.dialog?.setRelationValues({ money: moneyOf(values) });
 
-  private set(values: RestockForm): void {
-    this.values = { ...this.values, ...values };
-    this.dialog?.setRelationValues({ ...values, money: moneyOf(this.values) });
-  }
-
-  private change = ({ item: { name }, itemValues }: FormChange<RestockForm>): void => {
-    this.values = itemValues;
-    if (name === 'supplierName') void this.askPrice(itemValues.supplierName);
-    if (name === 'price' || name === 'businessQuantity') this.set({});
-  };
-
-  private async askPrice(supplier?: Partner): Promise<void> {
-    this.supplier = supplier;
+  /** What was paid there last. */
+  private proposePrice = async ({ supplierName: supplier }: RestockForm): Promise<RestockForm | undefined> => {
+    if (!supplier?.value) return undefined;
     const { goods, rel } = this.props;
     const query = {
       productId: goods.productId ?? goods.materialId,
-      customerId: supplier?.companyId,
-      connectionFlag: supplier?.connectionFlag,
+      customerId: supplier.companyId,
+      connectionFlag: supplier.connectionFlag,
       ...({ orderType: 'Purchase', orderCategory: 'OrderCategory_Normal_Order' } as const),
     };
-    try {
-      const price = await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel));
-      if (supplier && supplier === this.supplier) this.set({ price: { value: String(price ?? '') } });
-    } catch {
-      // The price is only a proposal: what stands there stays.
-    }
-  }
+    return { price: { value: String((await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel))) ?? '') } };
+  };
 
   override render(): React.ReactNode {
     const { onSubmit, close } = this.props;
@@ -96,7 +75,8 @@ export class RestockDialog extends React.Component<Props> {
         title="补货"
         list={this.fields}
         values={this.start}
-        onChange={this.change}
+        onChange={({ itemValues }) => this.count(itemValues)}
+        onFill={this.count}
         onSubmit={onSubmit}
         close={close}
       />

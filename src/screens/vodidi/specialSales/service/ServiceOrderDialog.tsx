@@ -42,11 +42,13 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
         ...choiceField('客户名称', 'customer', 'shortname', side.partners, { placeholder: '请选择客户名称' }),
         required: true,
         disabled: isChange || lines.length > 0,
+        empties: ['product'],
       },
       {
         ...choiceField('商品信息', 'product', 'condition', products, { placeholder: hasCustomer ? '请选择商品信息' : '请先选择客户名称' }),
         required: true,
         disabled: !hasCustomer,
+        empties: ['price', 'orderNum'],
       },
       numberField('单价', 'price', '元') as FormField<EnteredService>,
       numberField('业务量', 'orderNum', product?.baseUnitName ?? '') as FormField<EnteredService>,
@@ -64,7 +66,6 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
       title={isChange ? '修改' : '新增'}
       fields={fields}
       shared={['customer']}
-      dependents={{ customer: ['product', 'price', 'orderNum'], product: ['price', 'orderNum'] }}
       given={order && { lines: last.lines, values: { customer: customerOf(order) } }}
       add={(lines, entered) => addService(lines, entered, isChange)}
       changeQuantity={changeQuantity}

@@ -3,20 +3,19 @@ import { StyleSheet, Text } from 'react-native';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottom, KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
 import type { FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { anyPacking, type PackingChoice } from '@/orders/goods/packing';
+import { anyPacking } from '@/orders/goods/packing';
 import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
-import { checkDates, termsFields } from './termsFields';
+import { termsFields } from './termsFields';
 import {
   addLine,
   baseUnitOf,
@@ -31,8 +30,6 @@ import {
 
 export type EnteredTrade = Entered<TradeHead, TradeLine>;
 
-type FillHead = (values: GivenValues<TradeHead>) => void;
-
 interface Props extends Asked<EnteredTrade> {
   side: EntrySide;
   /** The page's permission to search. */
@@ -42,7 +39,6 @@ interface Props extends Asked<EnteredTrade> {
 /** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
 export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
   const { party, noun, isInquiry } = side;
-  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
 
   const afterParty = (name: EntrySide['afterParty'], { customer }: TradeHead) => ({
     refusal: () => (name === side.afterParty && !customer?.value ? `请先选择${party.title}` : undefined),
@@ -52,7 +48,15 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     const isSettled = lines.length > 0;
     const local = isLocal(head.moneyType?.label);
     return [
-      { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type) },
+      {
+        type: 'select',
+        title: party.title,
+        name: 'customer',
+        required: true,
+        disabled: isSettled,
+        attr: partyPicker(party.type),
+        empties: ['moneyType'],
+      },
       {
         type: 'select',
         title: '货币类型',
@@ -60,6 +64,12 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         required: true,
         disabled: isSettled,
         attr: { ...afterParty('moneyType', head), list: currencies(head.customer), showSearchBar: false },
+        empties: ['exchangeRate'],
+        propose: ({ moneyType }) => {
+          if (!moneyType?.value) return undefined;
+          if (isLocal(moneyType.label)) return { exchangeRate: isInquiry ? '' : '1' };
+          return getRateByName(moneyType.label ?? '').then((exchangeRate) => ({ exchangeRate }));
+        },
       },
       {
         type: 'input',
@@ -75,29 +85,19 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     ];
   };
 
-  const changeCurrency = async ({ moneyType }: TradeHead, fill: FillHead, held: () => TradeHead): Promise<void> => {
-    if (!moneyType?.value) return;
-    if (isLocal(moneyType.label)) {
-      fill({ exchangeRate: isInquiry ? '' : '1' });
-      return;
-    }
-    const exchangeRate = await getRateByName(moneyType.label ?? '');
-    // Another one may have been chosen meanwhile.
-    if (held().moneyType === moneyType) fill({ exchangeRate });
-  };
-
-  const changeHead = (change: FormChange<TradeHead>, fill: FillHead, held: () => TradeHead): void => {
-    if (change.item.name === 'moneyType') changeCurrency(change.itemValues, fill, held).catch(unit.Toast.show);
-    checkDates(change, fill);
-  };
-
-  const lineFields = ({ head, begun: { goodsMess } }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [
+  const lineFields = ({
+    head,
+    begun: { goodsMess, packings = [] },
+  }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [
     {
       ...choiceField('商品信息', 'goodsMess', 'productName', side.products(head.customer), {
         ...afterParty('goodsMess', head),
         placeholder: '请选择商品信息',
       }),
       required: true,
+      empties: ['packagingUnit', 'packings'],
+      follow: async (chosen) =>
+        chosen.goodsMess && side.packings ? { packings: await side.packings(chosen.goodsMess, head.customer, rel) } : undefined,
     },
     ...(side.packings
       ? [
@@ -128,22 +128,6 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       attr: { placeholder: '请填写', suffix: enteredIn(side, goodsMess) },
     },
   ];
-
-  const changeLine = (
-    { item, itemValues }: FormChange<TradeLineValues>,
-    form: KtDialogPageList<TradeLineValues>,
-    { head }: EnteredTrade,
-  ): void => {
-    const { goodsMess } = itemValues;
-    if (item.name !== 'goodsMess' || !side.packings) return;
-    form.clearValues(['packagingUnit']);
-    setPackings([]);
-    if (!goodsMess) return;
-    const offer = (found: PackingChoice[]): void => {
-      if (form.getValues().goodsMess === goodsMess) setPackings(found);
-    };
-    side.packings(goodsMess, head.customer, rel).then(offer, unit.Toast.show);
-  };
 
   const renderLines = (lines: TradeLine[], _remove: unknown, change: (lines: TradeLine[]) => void): React.ReactNode => {
     if (!lines.length) return null;
@@ -176,11 +160,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     <LinesDialog<TradeHead, TradeLine, TradeLineValues>
       title="新增"
       head={headFields}
-      dependents={{ customer: ['moneyType', 'exchangeRate'], moneyType: ['exchangeRate'] }}
       decisive={['customer']}
-      onHead={changeHead}
       fields={lineFields}
-      onChange={changeLine}
       add={(lines, values, head) => addLine(side, lines, values, head)}
       renderLines={renderLines}
       refusal="请添加商品"

@@ -36,6 +36,8 @@ export interface TradeLineValues {
   money?: Choice;
   packagingUnit?: { value?: PackingChoice[] };
   number?: Choice;
+  /** How the goods can be packed. They have no row of their own. */
+  packings?: PackingChoice[];
 }
 
 export interface TradeLine extends TypedLine {

@@ -3,7 +3,7 @@ import type { Inquiry } from '@/api/records/trade/inquiries';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { checkDates, termsFields } from '../entry/termsFields';
+import { termsFields } from '../entry/termsFields';
 import type { TradeHead } from '../entry/tradeLines';
 import { offeredLines, type OfferedLine } from './offers';
 import { formatItem } from './inquiryStates';
@@ -22,19 +22,14 @@ interface Props extends Asked<Answer> {
 /** Asks what the goods of an inquiry shall cost. */
 export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.ReactNode {
   const [lines, change] = React.useState(() => offeredLines(inquiry));
-  const dialog = React.useRef<KtDialog<TradeHead>>(null);
   const [head, changeHead] = React.useState<TradeHead>(terms ?? {});
   return (
     <KtDialog<TradeHead>
       title={terms ? '还盘' : '报盘'}
       holds={false}
       list={terms && termsFields(head)}
-      ref={dialog}
       values={terms}
-      onChange={(changed) => {
-        changeHead(changed.itemValues);
-        checkDates(changed, (values) => dialog.current?.setRelationValues(values));
-      }}
+      onChange={({ itemValues }) => changeHead(itemValues)}
       onSubmit={(values) => onSubmit({ head: values, lines })}
       close={close}
     >

@@ -11,6 +11,7 @@ import { SearchPermission } from '@/components/page/SearchPermission';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { CostAmount } from './costs';
 import { getRateByName, isLocal } from './exchangeRates';
@@ -27,12 +28,15 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   };
 
   private chooseCurrency = async (currency: Chosen<Currency>): Promise<void> => {
+    // Whoever only looks keeps the rate that stands there.
+    if (isSame(currency.value, this.props.entry?.currency?.value)) return;
     const known = isLocal(currency.label) ? '1' : String(currency.rate ?? '');
     this.enter({ currency, exchangeRate: known });
     if (known) return;
     const exchangeRate = await getRateByName(currency.label ?? '');
-    // Another one may have been chosen meanwhile.
-    if (this.props.entry?.currency === currency) this.enter({ exchangeRate });
+    // By now another one may be chosen, or its rate typed.
+    const { entry } = this.props;
+    if (entry?.currency === currency && !entry.exchangeRate) this.enter({ exchangeRate });
   };
 
   private open = (): void => {

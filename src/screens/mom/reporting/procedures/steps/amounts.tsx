@@ -63,20 +63,19 @@ const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } =>
 export const reportAmounts = (report: ProcedureReport): Question<Request> => {
   const { unitName, sortNo } = report.row;
   const hasNumbers = Boolean(sortNo?.length) || isOneByOne(report.row);
-  const rows = [
-    batchField(report),
+  const counted: FormField<Amounts>[] = [
     ...(hasNumbers ? [serialField(report)] : []),
     ...names.map((name) => numberField(titles[name], name, unitName)),
+  ];
+  const rows: FormField<Amounts>[] = [
+    batchField(report),
+    ...counted.map((row) => ({ ...row, follow: (held: Partial<Amounts>) => (textOf(held.sortNo) ? ofPiece(row.name, held) : undefined) })),
     pictureField,
   ];
   return ({ onSubmit, close }) => (
     <LinkedForm<Amounts>
       title="工序报产"
       fields={() => rows}
-      follow={({ item: { name } }, fill, latest) => {
-        const held = latest();
-        if (textOf(held.sortNo)) fill(ofPiece(name, held));
-      }}
       onSubmit={(values) => onSubmit(() => report.request(report.withBatch(madeOf(values))))}
       close={close}
     />

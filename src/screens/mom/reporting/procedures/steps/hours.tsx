@@ -49,6 +49,7 @@ const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hour
   title: '产品序列号',
   name: 'sortNo',
   within: { row: 'batchNo', as: 'batchNo' },
+  follow: ({ sortNo: numbers }) => (numbers?.value.length ? { numberQuantity: String(numbers.value.length) } : undefined),
   attr: {
     dialog: ({ onSubmit, close }) => (
       <SerialsDialog
@@ -74,16 +75,11 @@ export const reportHours =
           typeField,
           ...(textOf(held.reportHourType) === byHours ? [numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit))] : []),
           batchField(report),
-          numberField('报产数量', 'numberQuantity', unitName),
+          // Each number is a piece. Another quantity is of other pieces.
+          { ...numberField('报产数量', 'numberQuantity', unitName), empties: ['sortNo'] },
           serialsField(report, held),
         ]}
         values={{ reportHourType: byHours }}
-        follow={({ item }, fill, latest) => {
-          const chosen = latest().sortNo?.value ?? [];
-          // Each number is a piece. Another quantity is of other pieces.
-          if (item.name === 'sortNo' && chosen.length) fill({ numberQuantity: String(chosen.length) });
-          if (item.name === 'numberQuantity') fill({ sortNo: undefined });
-        }}
         below={({ reportHourType }) => textOf(reportHourType) === byHours && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
         onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, timeUnit))))}
         close={close}

@@ -67,6 +67,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     title: '资产类别',
     name: 'category',
     required: true,
+    empties: ['product'],
     attr: {
       placeholder: '请选择资产类别',
       data: async ({ rel }) => (await vodidiFinance.getSubjectCascade({ subjectType: 'FIXED_ASSETS' as const, rel })) ?? [],
@@ -89,6 +90,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         ...choiceField('供应商', 'supplier', 'shortname', suppliers, { placeholder: '请选择供应商' }),
         required: true,
         disabled: Boolean(order) || lines.length > 0,
+        empties: ['product'],
       },
       ...(products ? [] : [categoryField]),
       {
@@ -113,7 +115,6 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       title={order ? '修改' : '新增'}
       fields={fields}
       shared={['supplier', 'category']}
-      dependents={{ supplier: ['product'], category: ['product'] }}
       given={order && { lines: linesToChange(order), values: { supplier: supplierOf(order) } }}
       add={add}
       changeQuantity={(line, text) => changeAssetQuantity(line, text, faults)}

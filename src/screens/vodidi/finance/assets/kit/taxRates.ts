@@ -16,9 +16,22 @@ const yesOrNo = [
   { label: '否', value: '0' },
 ];
 
-/** Only with simple taxation the rate can be entered. */
-export const taxFields = ({ simpleTax }: Taxed, isRateNeeded = simpleTax?.value === '1'): FormField<Taxed>[] => [
-  { type: 'picker', title: '简易计税', name: 'simpleTax', required: true, attr: { items: yesOrNo } },
+/** Only with simple taxation the rate can be entered. `usual` proposes one. */
+export const taxFields = (
+  { simpleTax }: Taxed,
+  usual: (simpleTax: unknown) => Promise<string | undefined>,
+  isRateNeeded = simpleTax?.value === '1',
+): FormField<Taxed>[] => [
+  {
+    type: 'picker',
+    title: '简易计税',
+    name: 'simpleTax',
+    required: true,
+    attr: { items: yesOrNo },
+    // Nobody is taxed at the rate of the other way.
+    empties: ['taxRate'],
+    propose: async (held) => (held.simpleTax?.value ? { taxRate: await usual(held.simpleTax.value) } : undefined),
+  },
   {
     type: 'input',
     title: '税率',
