@@ -6,7 +6,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
-import { byIndex, byPage, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
@@ -89,25 +89,25 @@ export const account = group('account', {
   // Signing in
   getCaptcha: get<{ uniqueCode: string }, string>(undefined, { buffer: true }),
   checkPicCode: json<{ picCode: string; uniqueCode: string }, string>(),
-  sendMessage: json<{ uniquePic: string; mobile: string; messageType: 'TAR_VEX' }, void>(),
+  sendMessage: change<{ uniquePic: string; mobile: string; messageType: 'TAR_VEX' }>(),
   login: json<{ username: string; password: string; messageTypeEnum?: 'TAR_VEX' }, LoginAnswer | undefined>(),
   loginSwitch: json<{ username: string; authorizationCode?: string }, UserInfo>(),
   getListByMobile: json<{ username?: string; loginTypeEnum: 'MOBILE_AFTER_LOGIN' }, Company[] | undefined>(),
   getUserAuthorityById: json<object, Authority[] | undefined>(),
-  addPushDevice: json<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>, void>(),
+  addPushDevice: change<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>>(),
 
   // Signing up, and a lost password
-  registration: json<Registration, void>(),
+  registration: change<Registration>(),
   checkCompanyName: json(),
   getCompanyInfo: json<object, CompanyRecord | undefined>(),
-  accountUpdatePerson: json<CompanyRecord, void>(),
-  companyMessageUpdate: json<CompanyRecord & { coinName?: string; coinPart?: string }, void>(),
+  accountUpdatePerson: change<CompanyRecord>(),
+  companyMessageUpdate: change<CompanyRecord & { coinName?: string; coinPart?: string }>(),
   checkUserExist: json<{ userNameOrMobile: string }, boolean>(),
   checkSMSCode: json<{ mobile: string; code: string; messageType: 'TAR_VEX' }, boolean>(),
   getUserInfoByAccountBo: json<{ userName: string }, AccountRecord | undefined>(),
   getUserAccountListByMobile: json<{ mobile: string }, AccountRecord[] | undefined>(),
-  updatePassWordForget: json<PasswordReset, void>(),
-  cancelAccount: json<{ reason: string; mobile: string; code: string }, void>(),
+  updatePassWordForget: change<PasswordReset>(),
+  cancelAccount: change<{ reason: string; mobile: string; code: string }>(),
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),
@@ -115,12 +115,12 @@ export const account = group('account', {
   /** What a company is in one of the platform's systems; empty where it is nothing there. */
   getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: string | number }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
-  addActionBills: json<{ actionBills: ActionBill[] }, void>(),
-  deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
+  addActionBills: change<{ actionBills: ActionBill[] }>(),
+  deleteActionBills: change<{ actionBillIds: (number | string)[] }>(),
   /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
   getAllMomActionBillsByUid: json<object, HomeBill[] | undefined>(),
-  addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
-  deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
+  addMomActionBillsByUid: change<{ actionBills: HomeBill[] }>(),
+  deleteMomActionBillsByUid: change<{ ids: Id[] }>(),
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
@@ -140,24 +140,24 @@ export const account = group('account', {
     { latitude: number; longitude: number; distance: string; customerName?: string },
     PlacedCustomer[] | undefined
   >(),
-  crmCompanyAddForCustomer: json<CustomerEntry, void>(),
+  crmCompanyAddForCustomer: change<CustomerEntry>(),
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
   /** Makes customers of companies that are on the platform already. */
-  crmCompanyImportForCustomer: json<{ companyIds: Id[] }, void>(),
+  crmCompanyImportForCustomer: change<{ companyIds: Id[] }>(),
   crmCompanyPageForCustomer: json<CustomerQuery, Page<SaleCustomer>>(),
   /** Companies on the platform that are no customers yet. */
   crmCompanySearchForCustomer: byPage<Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
-  crmCompanySwitchForCustomer: json<{ companyIds: (Id | undefined)[]; status: CustomerState }, void>(),
-  crmCompanyUpdateForCustomer: json<CustomerEntry, void>(),
+  crmCompanySwitchForCustomer: change<{ companyIds: (Id | undefined)[]; status: CustomerState }>(),
+  crmCompanyUpdateForCustomer: change<CustomerEntry>(),
   saleMaterialListForBusinessMan: byIndex<SaleMaterialQuery, Page<SaleMaterial>>(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined
   >(),
-  checkWarehouseProductExist: json<MarkupCheck, void>(),
-  addWarehouseMakeUp: json<MarkupEntry, void>(),
+  checkWarehouseProductExist: change<MarkupCheck>(),
+  addWarehouseMakeUp: change<MarkupEntry>(),
   getWarehouseMakeUpPage: json<MarkupQuery, Page<MarkupList>>(),
-  updateWarehouseMakeUp: json<MarkupEntry, void>(),
+  updateWarehouseMakeUp: change<MarkupEntry>(),
 
   // Parties that are paid or pay
   dealingsUnitListSearch: byPage<PayingUnitQuery, Page<PayingUnit>>(),
@@ -186,13 +186,13 @@ export const account = group('account', {
     { purchaseEnterpriseId?: Id; customerId?: Id; orderCategory?: string },
     PartnerAddress[] | undefined
   >(),
-  addCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
-  updateCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
-  deleteCustomerReceivingAddressStatus: json<Pick<PartnerAddressEntry, 'receivingAddressId'>, void>(),
+  addCustomerReceivingAddress: change<PartnerAddressEntry>(),
+  updateCustomerReceivingAddress: change<PartnerAddressEntry>(),
+  deleteCustomerReceivingAddressStatus: change<Pick<PartnerAddressEntry, 'receivingAddressId'>>(),
   supplierDeliveryAddressListSearch: byPage<{ supplierId?: Id }, Page<PartnerAddress> | undefined>(),
   supplierDeliveryAddressListSearchCondition: byIndex<{ supplierId?: Id }, PartnerAddress[] | Page<PartnerAddress> | undefined>(),
-  addSupplierDeliveryAddress: json<PartnerAddressEntry, void>(),
-  updateCustomerShipAddress: json<PartnerAddressEntry, void>(),
+  addSupplierDeliveryAddress: change<PartnerAddressEntry>(),
+  updateCustomerShipAddress: change<PartnerAddressEntry>(),
   /** The relation with a company, to which its addresses belong. */
   getCustomerRelationId: json<{ customerId?: string | number }, string | number | undefined>(),
   getSupplierRelationId: json<{ supplierId?: string | number }, string | number | undefined>(),

@@ -1,4 +1,4 @@
-import { byPage, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { PlacedCustomer } from './records/crm/customerRecords';
 import type { LifeStage } from './records/crm/customers';
 import type { ContractState, CustomerContract, ExecuteType } from './records/crm/contracts';
@@ -29,43 +29,42 @@ type Unsigned = { signType: 'UNSIGNED'; customerLifeStatus: LifeStage };
 
 export const crmCompany = group('crmCompany', {
   getCustomerContractForPage: byPage<Unsigned & DefinitionQuery, Page<{ targetProductChangeDTOS?: TargetChange[] }> | undefined>(),
-  addCustomerDemandSurvey: json<
-    { crmCompanyId?: Id; customerAnalysisDetailId: Id; demandDocument: string; customerProductDTOs: SurveyedProduct[] },
-    void
-  >(),
+  addCustomerDemandSurvey: change<{
+    crmCompanyId?: Id;
+    customerAnalysisDetailId: Id;
+    demandDocument: string;
+    customerProductDTOs: SurveyedProduct[];
+  }>(),
   getCustomerExpectationForPage: byPage<ProgressQuery, Page<ExpectationGroup>>(),
-  addCustomerExpectationInfo: json<{ customerExpectationDTOS: Expectation[] }, void>(),
-  modifyCustomerExpectationInfo: json<{ customerExpectationDTOS: Expectation[]; customerId: Id; operateFlag: Id }, void>(),
-  customerLifeCycleAdjustment: json<{ customerIds: (Id | undefined)[]; lifeAdjustmentType: Adjustment }, void>(),
+  addCustomerExpectationInfo: change<{ customerExpectationDTOS: Expectation[] }>(),
+  modifyCustomerExpectationInfo: change<{ customerExpectationDTOS: Expectation[]; customerId: Id; operateFlag: Id }>(),
+  customerLifeCycleAdjustment: change<{ customerIds: (Id | undefined)[]; lifeAdjustmentType: Adjustment }>(),
   getCustomerFunnel: json<object, FunnelLayer[] | undefined>(),
   /** Those within so many metres of a place. */
   getCustomerMap: json<{ latitude: number; longitude: number; radius: string; customerName?: string }, PlacedCustomer[] | undefined>(),
   getCustomerProductForPage: byPage<{ customerLifeStatus?: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
   getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, Page<{ customerSupplierName?: string }>>(),
-  addCustomerTargetCommodity: json<TargetEntry, void>(),
-  updateCustomerTargetCommodity: json<TargetEntry, void>(),
-  addCustomerVieProductAnalysis: json<
-    { crmCompanyId?: Id; customerSizeType?: CustomerSize; customerProductDTOs: CompetingProduct[] },
-    void
-  >(),
+  addCustomerTargetCommodity: change<TargetEntry>(),
+  updateCustomerTargetCommodity: change<TargetEntry>(),
+  addCustomerVieProductAnalysis: change<{ crmCompanyId?: Id; customerSizeType?: CustomerSize; customerProductDTOs: CompetingProduct[] }>(),
   pageQueryDepartmentName: byPage<Unsigned & { departmentName?: string }, Page<{ departmentName?: string; departmentId?: Id }>>(),
   pageQueryExchangesCustomerLeader: byPage<{ customerId?: Id; leaderName?: string }, Page<{ leaderName?: string; leaderId?: Id }>>(),
   getExecutiveInteractionForPage: byPage<ProgressQuery, Page<Interaction>>(),
-  modifyExecutiveInteractionInfo: json<InteractionEntry, void>(),
-  saveExecutiveInteractionInfo: json<InteractionEntry, void>(),
-  improveCustomerExpectation: json<{ operateFlag?: Id; improveMethod: string }, void>(),
+  modifyExecutiveInteractionInfo: change<InteractionEntry>(),
+  saveExecutiveInteractionInfo: change<InteractionEntry>(),
+  improveCustomerExpectation: change<{ operateFlag?: Id; improveMethod: string }>(),
   pageQueryLifeCustomer: byPage<{ customerLifeStatus: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
   getProductForPage: byPage<{ customerId?: Id; productName?: string }, Page<OfferedProduct | null>>(),
   pageQuerySeedCustomerAnalysisDetail: byPage<DefinitionQuery, Page<Definition> | undefined>(),
-  startUseClueCustomer: json<{ crmCompanyId?: string | number }, void>(),
+  startUseClueCustomer: change<{ crmCompanyId?: string | number }>(),
   getSuccessChanceForPage: byPage<ProgressQuery, Page<SuccessChance>>(),
-  addSuccessChanceInfo: json<ChanceEntry, void>(),
-  updateSuccessChanceInfo: json<ChanceEntry, void>(),
+  addSuccessChanceInfo: change<ChanceEntry>(),
+  updateSuccessChanceInfo: change<ChanceEntry>(),
   pageQueryTargetCustomer: byPage<Unsigned & { customerName?: string }, Page<{ customerName?: string; customerId?: Id }>>(),
   getProblemCustomerForPage: byPage<{ status: ProblemState }, Page<ProblemCustomer>>(),
-  handleProblemCustomer: json<{ id?: Id; handlerId?: Id; handlerName?: string; handlingResult: string }, void>(),
+  handleProblemCustomer: change<{ id?: Id; handlerId?: Id; handlerName?: string; handlingResult: string }>(),
   getContractApprovalForPage: byPage<{ workflowFlag: ContractState }, Page<CustomerContract>>(),
   getContractApprovalDetail: json<{ contractId?: Id; contractNo?: string }, CustomerContract | undefined>(),
-  approveContract: json<{ contractId?: Id; workflowFlag: ContractState | 'ALREADY_REJECT'; approvalRemark: string }, void>(),
+  approveContract: change<{ contractId?: Id; workflowFlag: ContractState | 'ALREADY_REJECT'; approvalRemark: string }>(),
   getContractExecutionForPage: byPage<{ executeType: ExecuteType }, Page<CustomerContract>>(),
 });

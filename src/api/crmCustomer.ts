@@ -1,4 +1,4 @@
-import { byPage, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   BrandValue,
   BuyPreference,
@@ -26,8 +26,8 @@ type CustomerSearch = { customerName?: string };
 
 export const crmCustomer = group('crmCustomer', {
   getSearchBrand: byPage<{ brandName?: string }, Page<{ brandName?: string }>>(),
-  getBuyPreferenceAdd: json<BuyPreference, void>(),
-  getBuyPreferenceUpdate: json<BuyPreference, void>(),
+  getBuyPreferenceAdd: change<BuyPreference>(),
+  getBuyPreferenceUpdate: change<BuyPreference>(),
   getListBuyPreference: json<PageQuery<'current' | 'size'> & Pick<BuyPreference, 'customerId' | 'classId'>, Page<BuyPreference>>(),
   /** What can be preferred among the products of a category. */
   getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, Page<{ preferences?: string }>>(),

@@ -1,4 +1,4 @@
-import { byPage, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
+import { byPage, change, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
 import type { CrmCustomer, NewTracking, TrackedCustomer } from './records/crm/customers';
 import type { CrmMessage, EmployeeRecord, MessageQuery } from './records/crm/messages';
 import type {
@@ -113,9 +113,9 @@ type Named = { companyId?: Id; companyName?: string };
 type WonQuery = { projectId?: string; activitySource: TaskSource; customerId?: Id };
 
 export const crmCustomerVisit = group('crmCustomerVisit', {
-  saveActivityFile: json<ActivityFileEntry, void>(),
+  saveActivityFile: change<ActivityFileEntry>(),
   getActivityGoodsBudget: json<{ marketingActivityId?: string }, TaskBudget | undefined>(),
-  addActivityOrder: json<TaskOrderEntry, void>(),
+  addActivityOrder: change<TaskOrderEntry>(),
   getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, Page<ActivityEntry & Assessment & ActivityGoods>>(),
   getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, Page<StaffDivision>>(),
   additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] } | undefined>(),
@@ -125,15 +125,15 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
   getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string }>>(),
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | undefined>(),
-  updateByRsultById: json<ProjectResult, void>(),
+  updateByRsultById: change<ProjectResult>(),
   getCluePage: byPage<WonQuery, Page<TaskLead>>(),
   getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
   /** The second kind is met during a task. */
-  addClueCustomer: json<LeadEntry | TaskLeadEntry, void>(),
+  addClueCustomer: change<LeadEntry | TaskLeadEntry>(),
   getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, Page<Named>>(),
   getClueCustomerPageDetail: json<{ crmCompanyId?: string | number }, CrmCustomer | undefined>(),
   getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
-  updateClueCustomer: json<LeadChange, void>(),
+  updateClueCustomer: change<LeadChange>(),
   getClueDistribution: json<LeadSearch & { groupType: LeadGrouping }, LeadCount[] | undefined>(),
   getClueInfoPageList: json<LeadSearch, Page<Lead>>(),
   getClueIncentivePageList: json<
@@ -141,8 +141,8 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Page<LeadIncentive>
   >(),
   getClueIncentiveDetail: json<{ incentiveId?: Id }, LeadIncentive | undefined>(),
-  approveClueIncentive: json<{ incentiveIds: Id[]; approvalStatus: IncentiveState; approvalRemark: string }, void>(),
-  cancelClueIncentive: json<{ incentiveIds: Id[] }, void>(),
+  approveClueIncentive: change<{ incentiveIds: Id[]; approvalStatus: IncentiveState; approvalRemark: string }>(),
+  cancelClueIncentive: change<{ incentiveIds: Id[] }>(),
   /** Leads whose tracking is due. */
   getClueNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
   getClueNotTrackPageDetail: json<Named, TrackedCustomer | undefined>(),
@@ -150,7 +150,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     { activityNo?: string; activityType?: TaskType | TaskSource; companyName?: string; marketActivityId?: string },
     TaskLead[] | undefined
   >(),
-  addClueTrackDetail: json<NewTracking, void>(),
+  addClueTrackDetail: change<NewTracking>(),
   getClueTrackDepartmentDown: json<
     { customerType: string; saleSupervisorDepartName?: string },
     Page<{ saleSupervisorDepartName?: string; saleSupervisorDepartId?: Id }>
@@ -186,7 +186,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
-  updateCrmCompanyByCrmid: json<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }, void>(),
+  updateCrmCompanyByCrmid: change<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }>(),
   getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
   getAddCustomer: byPage<{ projectId?: string; campaignAim?: OrderAim; companyName?: string }, Page<TaskBuyer>>(),
   /** What was bought for an activity. */
@@ -219,7 +219,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getCustomerSalesPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerStaffRole: paged(json<{ companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(), 'current', 'pageSize'),
   getCustomerStaffRolePage: json<OneCustomer, Page<CustomerStaff>>(),
-  updateCustomerStaffRoleByid: json<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>, void>(),
+  updateCustomerStaffRoleByid: change<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>>(),
   getCustomerTrackDetail: json<Named, CrmCustomer | undefined>(),
   getCustomerTrackCustomerDown: json<{ status: string; companyName?: string }, Page<Named>>(),
   getCustomerTrackPolicy: json<Named, CustomerTerms | undefined>(),
@@ -229,7 +229,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getCustomerType: json<object, Page<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
-  addCustomerVisitSign: json<VisitSign, void>(),
+  addCustomerVisitSign: change<VisitSign>(),
   getCustomerVisitSign: json<{ id?: Id }, SignRecord | undefined>(),
   /** `sign` is the subject: 0 for business trips, 1 for all others. */
   getCustomerVisitTask: byPage<{ businessStatus: string; sign: number; id?: Id }, Page<Visit>>(),
@@ -254,11 +254,11 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Period & { dateTypeEnum: DateType; attributeTypeEnum: AttributeType; attributeId?: Id },
     Page<AttributeSales>
   >(),
-  savaExpenseReimbursement: json<ActivityExpenseEntry, void>(),
+  savaExpenseReimbursement: change<ActivityExpenseEntry>(),
   /** The customers or colleagues of whose visits there are records. */
   getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
   getrecommendPersonPageList: json<{ recommendPerson?: string }, Page<string>>(),
-  handling: json<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }, void>(),
+  handling: change<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }>(),
   getIndustryForPage: json<{ industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
   getInfoNews: byPage<MessageQuery, Page<CrmMessage>>(),
   getMarketingAim: byPage<{ projectId?: string }, Page<MarketingAim>>(),
@@ -275,7 +275,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     Page<TaskExpense>
   >(),
   getMarketTaskUseByNo: json<ActivityQuery & { detailType: 'ACTIVITY_GOODS' }, Page<TaskUse>>(),
-  addOpportunity: json<OpportunityEntry, void>(),
+  addOpportunity: change<OpportunityEntry>(),
   getOpportunityForPage: byPage<{ projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, Page<Opportunity>>(),
   getOrder: byPage<WonQuery & { campaignAim?: OrderAim }, Page<TaskOrder>>(),
   getOrderDetails: byPage<WonQuery & { orderNo?: string }, Page<TaskOrder>>(),
@@ -291,29 +291,29 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getProductCount: json<{ projectId?: string }, { orderNumber?: number; sales?: number } | undefined>(),
   getProjectName: byPage<{ isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
   getCrmProjectPage: byPage<{ customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
-  addCrmProject: json<CrmProjectEntry, void>(),
-  updateCrmProject: json<CrmProjectEntry & { projectId?: Id }, void>(),
+  addCrmProject: change<CrmProjectEntry>(),
+  updateCrmProject: change<CrmProjectEntry & { projectId?: Id }>(),
   getRole: json(),
   getSaleCustomerDataList: byPage<SalesQuery, Page<CustomerSales>>(),
   getSaleCustomerInvoiceDataList: byPage<SalesQuery, Page<CustomerSales>>(),
-  savaSampleBuy: json<ActivityPurchaseEntry, void>(),
+  savaSampleBuy: change<ActivityPurchaseEntry>(),
   statisticsEmployeeRecord: json<object, EmployeeRecord | undefined>(),
   getTaskAim: json<{ developmentId?: string }, TaskAim | undefined>(),
   getTaskLine: json<{ developmentId?: string }, TaskRoute | undefined>(),
-  savaUseGoods: json<UseEntry, void>(),
+  savaUseGoods: change<UseEntry>(),
   /** The customers whom somebody can visit, with where they are. */
   getVisitCustomerDown: byPage<{ companyName?: string }, Page<CrmCustomer>>(),
-  addVisitOut: json<OutVisit, void>(),
-  addVisitResult: json<VisitReport & { visitId?: Id }, void>(),
+  addVisitOut: change<OutVisit>(),
+  addVisitResult: change<VisitReport & { visitId?: Id }>(),
   getVisitResult: byPage<{ projectId?: Id }, Page<VisitRecord>>(),
   getVisitResultDetail: json<{ id?: Id }, VisitRecord | undefined>(),
   /** For a record that is about to be written. */
   getVisitRecordNumber: json<{ visitId?: Id }, string>(),
   getVisitResultById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
-  updateVisitResult: json<VisitReport & { id?: Id; visitId?: Id }, void>(),
+  updateVisitResult: change<VisitReport & { id?: Id; visitId?: Id }>(),
   getVisitTaskCloseById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
   getActivityFilePage: json<ActivityQuery & { isPlanned: boolean }, Page<TaskFile>>(),
-  signActivityCustomer: json<{ id?: string }, void>(),
+  signActivityCustomer: change<{ id?: string }>(),
   /** The tasks of one kind in a state. */
   getCrmTaskPage: byPage<{ taskType: TaskType; status: string }, Page<CrmTask>>(),
   /** Those who take part in a service: all of them, or the user alone. */

@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   Attribute,
   BudgetArea,
@@ -15,20 +15,17 @@ import type { Opportunity } from './records/crm/tasks';
 
 export const crmMarket = group('crmMarket', {
   getActivityAnalysisPageListDetails: json<PageQuery<'current' | 'size'> & { marketActivityId: Id }, Page<PromotedOrder>>(),
-  changeGeographicMarket: json<Pick<GeographicMarket, 'id' | 'status'>, void>(),
-  approvalCost: json<
-    {
-      approvals: {
-        approvalNo: string;
-        auditStateEnum: 'Already_Ratify' | 'Already_Fail';
-        approvalTypeEnum: 'CrmAdvertisingPublicityApproval';
-      }[];
-    },
-    void
-  >(),
-  cancelCost: json<{ id: Id }, void>(),
-  addGeographicMarket: json<GeographicMarket, void>(),
-  updateGeographicMarket: json<GeographicMarket, void>(),
+  changeGeographicMarket: change<Pick<GeographicMarket, 'id' | 'status'>>(),
+  approvalCost: change<{
+    approvals: {
+      approvalNo: string;
+      auditStateEnum: 'Already_Ratify' | 'Already_Fail';
+      approvalTypeEnum: 'CrmAdvertisingPublicityApproval';
+    }[];
+  }>(),
+  cancelCost: change<{ id: Id }>(),
+  addGeographicMarket: change<GeographicMarket>(),
+  updateGeographicMarket: change<GeographicMarket>(),
   getGeographicMarketForPage: byIndex<Pick<GeographicMarket, 'status'> & { marketName?: string }, Page<GeographicMarket>>(),
   getOpportunityForPage: byPage<
     Pick<Opportunity, 'opportunityStatus' | 'opportunityType' | 'source' | 'addPeopleName'>,
@@ -46,14 +43,14 @@ export const crmMarket = group('crmMarket', {
   >(),
   getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
   getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
-  useOpportunity: json<OpportunityUse, void>(),
+  useOpportunity: change<OpportunityUse>(),
   /** How market activities have worked. */
   getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
-  updateCost: json<AdvertisingExpense, void>(),
+  updateCost: change<AdvertisingExpense>(),
   /** Under what advertising is booked. */
   getCostSubjectDown: byPage<{ subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string }>>(),
   /** How sales policies have worked with the customers for whom they hold. */
   getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, Page<PromotionFigure>>(),
-  updateOpportunity: json<Opportunity, void>(),
-  deleteOpportunity: json<{ id?: string }, void>(),
+  updateOpportunity: change<Opportunity>(),
+  deleteOpportunity: change<{ id?: string }>(),
 });

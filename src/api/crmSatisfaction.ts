@@ -1,4 +1,4 @@
-import { byPage, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type {
   ComprehensiveValue,
   CustomerBirthday,
@@ -26,11 +26,11 @@ export const crmSatisfaction = group('crmSatisfaction', {
   getMemberStaffPage: byPage<{ customerId?: Id; staffName?: string }, Page<{ staffId?: Id; staffName?: string; positionName?: string }>>(),
   getMemberWelfarePage: byPage<{ status: WelfareState }, Page<MemberWelfare>>(),
   getMemberWelfareDetail: json<{ id?: Id; welfareNo?: string }, MemberWelfare | undefined>(),
-  addMemberWelfare: json<MemberWelfare, void>(),
-  updateMemberWelfare: json<MemberWelfare, void>(),
-  cancelMemberWelfare: json<{ id?: Id }, void>(),
-  approveMemberWelfare: json<{ id?: Id; status: WelfareState | 'ALREADY_REJECT'; approvalRemark: string }, void>(),
-  deleteMemberWelfare: json<{ id?: Id }, void>(),
+  addMemberWelfare: change<MemberWelfare>(),
+  updateMemberWelfare: change<MemberWelfare>(),
+  cancelMemberWelfare: change<{ id?: Id }>(),
+  approveMemberWelfare: change<{ id?: Id; status: WelfareState | 'ALREADY_REJECT'; approvalRemark: string }>(),
+  deleteMemberWelfare: change<{ id?: Id }>(),
   getCustomerBirthdayPage: byPage<object, Page<CustomerBirthday>>(),
   getLoyaltyPointPage: byPage<{ type: RecordView }, Page<PointRecord>>(),
   getLoyaltyPointExchangePage: byPage<{ type: RecordView }, Page<PointExchange>>(),

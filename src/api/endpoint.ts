@@ -75,6 +75,9 @@ const raw = { raw: true };
 /** A POST with a JSON body. */
 export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
 
+/** The same for what changes something, and answers nothing. */
+export const change = <Body = never>(path?: string, options?: RequestOptions): Endpoint<Body, void> => json<Body, void>(path, options);
+
 /** A method that has names of its own for the page and its size. */
 export const paged = <Body, Answer, Page extends string, Size extends string>(
   method: Endpoint<Body, Answer>,

@@ -1,4 +1,4 @@
-import { byIndex, form, get, group, json, type Page, paged } from './endpoint';
+import { byIndex, change, form, get, group, type Page, paged } from './endpoint';
 import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
 import type { AssetMove } from './records/issuing/assetOrders';
 import type { MaintainedAsset } from './records/equipment/maintenance';
@@ -25,6 +25,6 @@ export const equipmentAssetsApi = group('equipmentAssetsApi', {
     'pageSize',
   ),
   deviceMoveDevic: form<AssetMove, void>(equipment + 'move'),
-  startUseSubmit: json<AssetMove & Depreciation, void>(equipment + 'useAssets'),
+  startUseSubmit: change<AssetMove & Depreciation>(equipment + 'useAssets'),
   deviceStopUse: form<EquipmentId, void>(equipment + 'stopUse'),
 });

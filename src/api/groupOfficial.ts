@@ -1,4 +1,4 @@
-import { get, group, json, type Page, type PageQuery } from './endpoint';
+import { change, get, group, type Page, type PageQuery } from './endpoint';
 import type { HandleState, OfficialDocument, OfficialQuery, PublishState } from './records/administration/officialDocuments';
 
 type PublishId = Pick<OfficialDocument, 'publishId'>;
@@ -14,8 +14,8 @@ export const groupOfficial = group(
     findOfficialDocumentPublishById: get<PublishId, OfficialDocument | undefined>(),
     findOfficialDocumentPublishByDealWithId: get<DealWithId, OfficialDocument | undefined>(),
     findOfficialDocumentPublishTemperatureById: get(),
-    approvalOfficialDocumentPublish: json<{ ids: OfficialDocument['publishId'][]; status: PublishState; approvalRemark: string }, void>(),
-    signOfficialDocumentPublish: json<{ ids: OfficialDocument['publishId'][] }, void>(),
+    approvalOfficialDocumentPublish: change<{ ids: OfficialDocument['publishId'][]; status: PublishState; approvalRemark: string }>(),
+    signOfficialDocumentPublish: change<{ ids: OfficialDocument['publishId'][] }>(),
 
     findOfficialDocumentDealWith: get<OfficialQuery, Page<OfficialDocument>>(),
     findOfficialDocumentDealWithName: get<TypeQuery, Page<OfficialDocument>>(),

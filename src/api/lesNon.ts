@@ -1,4 +1,4 @@
-import { byPage, group, json, type Page } from './endpoint';
+import { byPage, change, group, json, type Page } from './endpoint';
 import type { DeliveryWork, TakenOrder, WorkState } from './records/les/deliveries';
 import type { DeliveryTarget, DemandPlan, MaterialCall, PlanState } from './records/les/plans';
 import type { Material, ReplenishRequest, RequestBody, RequestPlace, RequestState } from './records/les/requests';
@@ -11,7 +11,7 @@ export const lesNon = group('lesNon', {
   // Plans
   listDemandPlanning: json<Target & { status: PlanState }, Page<DemandPlan>>(),
   getDemandPlanningByPlanId: json<{ distributionPlanId?: string }, DemandPlan | undefined>(),
-  saveNeedMaterialCall: json<MaterialCall, void>(),
+  saveNeedMaterialCall: change<MaterialCall>(),
 
   // Delivery work
   listDeliveryWork: json<Target & { status: WorkState }, Page<DeliveryWork>>(),
@@ -20,16 +20,16 @@ export const lesNon = group('lesNon', {
   getDeliveryInProgressById: json<{ sortingDeliverId?: string }, DeliveryWork | undefined>(),
   getAlreadyDeliveredById: json<{ takeOverId?: string }, DeliveryWork | undefined>(),
   selectCanReceivingOrders: json<{ productionLineId?: string | number }, boolean | undefined>(),
-  saveReceivingOrders: json<TakenOrder, void>(),
+  saveReceivingOrders: change<TakenOrder>(),
 
   // Replenishment
   listReplenishMaterial: json<Target & { status: RequestState }, Page<ReplenishRequest>>(),
   getReplenishMaterialById: json<{ replenishMaterialId?: string }, ReplenishRequest | undefined>(),
-  saveReplenishMaterial: json<RequestBody, void>(),
-  updateReplenishMaterial: json<RequestBody & { replenishMaterialId?: string }, void>(),
-  cancelReplenishMaterial: json<{ replenishMaterialId?: string }, void>(),
-  approvalReplenishMaterial: json<{ replenishMaterialId?: string; status: string; approvalRemark: string }, void>(),
-  deleteReplenishMaterial: json<{ replenishMaterialId?: string }, void>(),
+  saveReplenishMaterial: change<RequestBody>(),
+  updateReplenishMaterial: change<RequestBody & { replenishMaterialId?: string }>(),
+  cancelReplenishMaterial: change<{ replenishMaterialId?: string }>(),
+  approvalReplenishMaterial: change<{ replenishMaterialId?: string; status: string; approvalRemark: string }>(),
+  deleteReplenishMaterial: change<{ replenishMaterialId?: string }>(),
   listReplenishProductionLine: byPage<Target, Page<RequestPlace>>(),
   listReplenishProcess: byPage<Target & { productionLineId?: string }, Page<RequestPlace>>(),
   listReplenishManufactureSn: byPage<Target & { productionLineId?: string; processId?: string }, Page<RequestPlace>>(),

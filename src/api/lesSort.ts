@@ -1,4 +1,4 @@
-import { group, json, type Page, paged } from './endpoint';
+import { change, group, json, type Page, paged } from './endpoint';
 import type { WorkState } from './records/les/deliveries';
 import type { PlanState } from './records/les/plans';
 import type { SortedCall, SortedPlan, SortedWork } from './records/les/sorted';
@@ -6,7 +6,7 @@ import type { SortedCall, SortedPlan, SortedWork } from './records/les/sorted';
 export const lesSort = group('lesSort', {
   listSortDemandPlanning: json<{ status: PlanState }, Page<SortedPlan>>(),
   getSortDemandPlanningById: json<{ distributionPlanId?: string }, SortedPlan | undefined>(),
-  saveSortNeedMaterialCall: json<SortedCall, void>(),
+  saveSortNeedMaterialCall: change<SortedCall>(),
   listSortPlanProductName: paged(json<{ status: PlanState }, Page<{ productId?: string; productName?: string }>>(), 'pageIndex', 'size'),
   listSortPlanProductionLineName: paged(
     json<{ status: PlanState }, Page<{ productionLineId?: string; productionLineName?: string }>>(),

@@ -1,4 +1,4 @@
-import { get, group, json, type Page } from './endpoint';
+import { change, get, group, type Page } from './endpoint';
 import type { TakeOver, TakeOverState } from './records/les/circulation';
 
 interface TakeOverQuery {
@@ -14,7 +14,7 @@ export const lesTake = group(
     listTakeOverProcessName: get(),
     listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string }>>(),
     getTakeOverById: get(),
-    updateTakeOverFunction: json<{ ids: (string | number | undefined)[] }, void>(),
+    updateTakeOverFunction: change<{ ids: (string | number | undefined)[] }>(),
   },
   'les/take/over/app/',
 );

@@ -1,4 +1,4 @@
-import { group, type Id, json, type Page } from './endpoint';
+import { change, group, type Id, json, type Page } from './endpoint';
 import type { CirculationQuery, CirculationTask, ConsignState } from './records/les/circulation';
 import type {
   Drawing,
@@ -37,7 +37,7 @@ export const lesWarehouse = group('lesWarehouse', {
   findBlueprintDeliveryTask: json<DrawingQuery & { status: DrawingWorkState }, Page<DrawingPlan>>(),
   findBlueprintDeliveryConsign: json<DrawingQuery & { status: DrawingConsignState }, Page<DrawingPlan>>(),
   findBlueprintReturnTask: json<DrawingQuery & { status: DrawingReturnState }, Page<DrawingPlan>>(),
-  addBlueprintDeliveryPlan: json<DrawingCall, void>(),
+  addBlueprintDeliveryPlan: change<DrawingCall>(),
   // These two know what there are plans for, the next two everything.
   findBlueprintDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
   findBlueprintDeliveryPlanProcess: json<{ processName?: string; lineId?: string }, Page<Process>>(),
@@ -47,16 +47,16 @@ export const lesWarehouse = group('lesWarehouse', {
   findProdFrockDeliveryTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
   findProdFrockReturnPlan: json<ToolingQuery & { status: StoreReturnState }, Page<ToolingPlan>>(),
   findProdFrockReturnTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
-  callProdFrockDeliveryTaskPlan: json<ToolingCall, void>(),
-  callProdFrockDeliveryTaskReturn: json<ToolingReturnCall, void>(),
+  callProdFrockDeliveryTaskPlan: change<ToolingCall>(),
+  callProdFrockDeliveryTaskReturn: change<ToolingReturnCall>(),
   findCirculationPartsDeliveryConsign: json<CirculationQuery & { consignStatus: ConsignState }, Page<CirculationTask>>(),
   findCirculationPartsDeliveryPlan: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
   findCirculationPartsDeliveryTask: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
   findCirculationPartsDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
   findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, Page<{ productId?: Id; productName?: string }>>(),
-  consignBatchCirculationPartsDeliveryTask: json<{ idList: (Id | undefined)[] }, void>(),
+  consignBatchCirculationPartsDeliveryTask: change<{ idList: (Id | undefined)[] }>(),
   findProdFrockDeliveryDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),
   findProdFrockDeliveryReturnDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),
-  receiveBlueprintDeliveryPlan: json<{ taskId?: Id }, void>(),
-  returnBlueprintDeliveryCall: json<DrawingReturn, void>(),
+  receiveBlueprintDeliveryPlan: change<{ taskId?: Id }>(),
+  returnBlueprintDeliveryCall: change<DrawingReturn>(),
 });

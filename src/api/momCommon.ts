@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
 import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
@@ -30,7 +30,7 @@ export const momCommon = group('momCommon', {
     CheckedProcedure & { waitWorkQuantity?: number; productionQuantity?: number; id?: string; pageSize?: number },
     { beforeProcessInfos?: CheckItem[] } | undefined
   >(),
-  beforeProcessInspectBtn: json<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }, void>(),
+  beforeProcessInspectBtn: change<CheckedProcedure & { submit: boolean; productName: string; beforeProcessInfos: CheckItem[] }>(),
   /** How much of today's production the user's department has done, in percent. */
   selectCompletion: json<object, number | undefined>(),
   getDocumentNameAttribute: json<{ documentNameType: 'ZZ' | 'WBZ' }, string | undefined>(),
@@ -57,11 +57,14 @@ export const momCommon = group('momCommon', {
     { techProcedureAttributeId?: string },
     { id?: string; printerName?: string; printerNo?: string }[] | undefined
   >(),
-  printNonStandardBarcodeNew: json<{ barcodeNum: string; techProcedureAttributeId?: string }, void>(),
-  procedureReportBarcodePrint: json<
-    { barcodeNum: string; manufactureOrderId?: string; procedureAttributeId?: string; productId?: string; quantity: string },
-    void
-  >(),
+  printNonStandardBarcodeNew: change<{ barcodeNum: string; techProcedureAttributeId?: string }>(),
+  procedureReportBarcodePrint: change<{
+    barcodeNum: string;
+    manufactureOrderId?: string;
+    procedureAttributeId?: string;
+    productId?: string;
+    quantity: string;
+  }>(),
   getProcedureReportPackageName: byIndex<
     { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
     Page<{ packageUnitName?: string }> | undefined
@@ -73,13 +76,13 @@ export const momCommon = group('momCommon', {
     Page<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
   >(),
   pageListProdwork: byIndex<ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
-  putawayProdwork: json<WorkPutAway, void>(),
-  putawayShelvesManage: json<ProductPutAway, void>(),
-  reportPrintBarcode: json<ReportPrint, void>(),
+  putawayProdwork: change<WorkPutAway>(),
+  putawayShelvesManage: change<ProductPutAway>(),
+  reportPrintBarcode: change<ReportPrint>(),
   getReportWorkHourProcedureDetail: byIndex<RowsAsked, Rows>(),
   getReportWorkHourTipRecord: byIndex<RowsAsked, Rows>(),
   scanClassifyCode: json<ReadCode, (AssemblyMaterial & ClassifiedCode) | undefined>(),
-  scanCodeLoadingSubmit: json<LoadingBody, void>(),
+  scanCodeLoadingSubmit: change<LoadingBody>(),
   scanSelectProductName: byIndex<
     { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
     Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
@@ -91,10 +94,10 @@ export const momCommon = group('momCommon', {
     Pick<Trace, 'productTraceabilityBomItemDtoList' | 'techProductProcedurePicDtoList'> | undefined
   >(),
   traceabilitySelectPage: byIndex<{ productName?: string; customerName?: string }, Page<Trace> | undefined>(),
-  traceabilitySaveProductTraceability: json<Trace & { barcodeNum: string }, void>(),
+  traceabilitySaveProductTraceability: change<Trace & { barcodeNum: string }>(),
   traceabilityScanCodeTraceability: json<TraceCode, ScannedTrace | undefined>(),
-  transferOutProdwork: json<WorkTransfer, void>(),
-  transferOutShelvesManage: json<ProductTransfer, void>(),
+  transferOutProdwork: change<WorkTransfer>(),
+  transferOutShelvesManage: change<ProductTransfer>(),
   queryWaitLineProcedureDetail: byIndex<RowsAsked, Rows>(),
   getWaitReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
   getWorkHourClosedTipRecord: json<RowsAsked, Rows>(),

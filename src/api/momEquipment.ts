@@ -1,4 +1,4 @@
-import { byIndex, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, change, group, type Page, type PageQuery } from './endpoint';
 import type { FaultReport } from './records/equipment/maintenance';
 import type {
   EquipmentFault,
@@ -27,18 +27,18 @@ export const momEquipment = group('momEquipment', {
   spotCheckPageList: byIndex<Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),
   appGetCheckEnd: byIndex<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
   appGetCheckMsg: byIndex<SpotCheckItemsAsked, SpotCheckItem[] | Page<SpotCheckItem> | undefined>(),
-  equiCheck: json<SpotCheckResult, void>(),
+  equiCheck: change<SpotCheckResult>(),
   equiOverHaulManageSearch: byIndex<Period & { status?: OverhaulState; lineMasterId?: string }, Page<Overhaul> | undefined>(),
-  equiOverHaulManageToStart: json<{ idList: Overhaul['id'][] }, void>(),
-  equiOverHaulManageFinish: json<OverhaulResult, void>(),
+  equiOverHaulManageToStart: change<{ idList: Overhaul['id'][] }>(),
+  equiOverHaulManageFinish: change<OverhaulResult>(),
   getEquipInfoList: byIndex<DevicesAsked, Devices>(),
   searchEquipInfoResultDtoPage: byIndex<{ equiName?: string }, Page<LineDevice & { equiId?: string }> | undefined>(),
   getEquipPreventiveReplaceList: byIndex<OrdersAsked, Page<PreventiveOrder> | undefined>(),
   equiPreventiveMaintenanceSearch: byIndex<OrdersAsked, Page<PreventiveOrder> | undefined>(),
   equiPreventiveMaintenanceGetEquipNameList: byIndex<DevicesAsked, Devices>(),
-  equiPreventiveMaintenanceMaintenance: json<{ id?: string }, void>(),
-  addEquiRepairReport: json<FaultReport, void>(),
-  handleEquiRepairReport: json<HandledFault, void>(),
+  equiPreventiveMaintenanceMaintenance: change<{ id?: string }>(),
+  addEquiRepairReport: change<FaultReport>(),
+  handleEquiRepairReport: change<HandledFault>(),
   searchEquiRepairReportPage: byIndex<Period & { equiId?: string }, Page<EquipmentFault> | undefined>(),
   getMainComponentPage: byIndex<
     ComponentsAsked & { mainComponent?: string },
@@ -48,7 +48,7 @@ export const momEquipment = group('momEquipment', {
     ComponentsAsked & { partsComponent?: string; mainComponentIdList: string[] },
     Page<{ partsComponent?: string; partsComponentId?: string }> | undefined
   >(),
-  savePictureMaintenance: json<OrderNote, void>(),
-  savePictureReplace: json<OrderNote, void>(),
-  replace: json<{ id?: string }, void>(),
+  savePictureMaintenance: change<OrderNote>(),
+  savePictureReplace: change<OrderNote>(),
+  replace: change<{ id?: string }>(),
 });

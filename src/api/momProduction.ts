@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
 import type { CirculatedPackage, CirculatingPiece, Circulation, CirculationAsked } from './records/mom/loadings';
 import type {
   ComponentNumbers,
@@ -64,7 +64,7 @@ type CollectAsked = Pages & { collectState?: CollectState; productName?: string;
 type OfLine = Pages & Pick<LineProcedureSearch, 'departmentId' | 'prodLineId'>;
 
 export const momProduction = group('momProduction', {
-  add: json<Partial<SceneCall> & { attrSceneCallId?: string }, void>(),
+  add: change<Partial<SceneCall> & { attrSceneCallId?: string }>(),
   getAlreadyPackageCirculation: byIndex<CirculationAsked, Page<CirculatedPackage> | undefined>(),
   selectAlreadyReportItem: json<ReportNamed, ReportedItem[] | undefined>(),
   alreadySwitchList: byIndex<OfLine, Page<Changeover> | undefined>(),
@@ -95,15 +95,15 @@ export const momProduction = group('momProduction', {
     Page<{ sortNo?: string }> | undefined
   >(),
   selectCollectStaff: byIndex<{ groupId?: string; collectState?: CollectState }, TeamMember[] | undefined>(),
-  saveCompleteDeliveryInspection: json<SavedDelivery, void>(),
+  saveCompleteDeliveryInspection: change<SavedDelivery>(),
   selectCompleteDeliveryInspection: json<{ id?: string }, DeliverySheet | undefined>(),
   getComponentNumber: byPage<Pick<WorkRecord, 'id' | 'prodLineId' | 'productId'>, ComponentOption[] | undefined>(),
   getComponentMaterialProduct: json<
     Pick<WorkRecord, 'sortNo' | 'procedureAttributeId'> & { manufactureOrderId?: string; materialProductId?: string },
     ComponentNumbers | undefined
   >(),
-  confirm: json<{ id?: string; lineSchedulingId?: string; handoverEnum: 'APPROVED' }, void>(),
-  defectiveDeal: json<ReworkResult, void>(),
+  confirm: change<{ id?: string; lineSchedulingId?: string; handoverEnum: 'APPROVED' }>(),
+  defectiveDeal: change<ReworkResult>(),
   defectiveDealSelect: json<DefectQuery, CheckItem[] | undefined>(),
   defectiveSelectByGroupName: byIndex<
     { groupName?: string; status?: string },
@@ -112,16 +112,16 @@ export const momProduction = group('momProduction', {
   differentProductSortList: byIndex<OfLine & { switchStatus: 'PRODUCTION' }, Page<SwitchStation> | undefined>(),
   getEquiInfoList: byIndex<{ lineMasterIdList: unknown[]; equiName?: string }, Page<LineDevice> | undefined>(),
   selectEqui: byIndex<{ spotCheckEnum: string; equiName?: string }, Page<LineDevice> | undefined>(),
-  feedingByManual: json<Feed | ScannedFeed, void>(),
+  feedingByManual: change<Feed | ScannedFeed>(),
   getFeedingManagementOrderPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getFeedingManagementRecordPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getcharacterCharacterPageReport: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
   getreportCharacterPageReport: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
-  handover: json<{ id?: string; otherInfo: string }, void>(),
-  removeHandover: json<{ id?: string; lineSchedulingId?: string; handoverEnum: 'EXPIRED' }, void>(),
+  handover: change<{ id?: string; otherInfo: string }>(),
+  removeHandover: change<{ id?: string; lineSchedulingId?: string; handoverEnum: 'EXPIRED' }>(),
   getImportMachiningSort: byIndex<ImportAsked, (Page<{ id?: string; sortNo?: string }> & { circulateSn?: string }) | undefined>(),
   selectImportModelName: json<{ manufactureOrderId: string }, { modelName?: string } | undefined>(),
-  inspectSubmit: json<DeliveryInspection, void>(),
+  inspectSubmit: change<DeliveryInspection>(),
   queryLineProcedureDetailByOrder: json<
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
@@ -129,21 +129,21 @@ export const momProduction = group('momProduction', {
   list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: string | number; lineName?: string }> | undefined>(),
   getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
   selectBatchNo: byIndex<ProductAsked, Page<{ batchNo?: string }> | undefined>(),
-  oneToManyLineProductBranchSort: json<OrderSort, void>(),
+  oneToManyLineProductBranchSort: change<OrderSort>(),
   getOneToManyLineProductSortItem: json<
     { prodLineSchedulingProductId?: string; lineSchedulingId?: string },
     { branchList?: { orderList?: SortedOrder[] }[] } | undefined
   >(),
   oneToManyLineProductSortPageList: byIndex<OfLine, Page<ScheduledProduct> | undefined>(),
   getOutMomPlanQuantity: json<{ manufacturingSn?: string }, Record<string, number> | undefined>(),
-  packageCirculation: json<Circulation, void>(),
-  approveProcessHours: json<HourVerdict, void>(),
+  packageCirculation: change<Circulation>(),
+  approveProcessHours: change<HourVerdict>(),
   queryListProc: byIndex<HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, Page<HourApproval> | undefined>(),
   selectProcedureDefective: byIndex<
     { status?: string; groupId?: string; startDate?: string; endDate?: string },
     Page<ProcedureDefect> | undefined
   >(),
-  procedureDefectiveDispatch: json<DefectDispatch, void>(),
+  procedureDefectiveDispatch: change<DefectDispatch>(),
   selectProcedureReportTooling: json<
     { prodLineId?: string; productId?: string; processId?: string; type: 'PROCESS' },
     ProcedureTooling[] | undefined
@@ -155,22 +155,22 @@ export const momProduction = group('momProduction', {
   >(),
   selectProdImportMaterial: json<NamedProcedure & { productSortNo: string }, ImportedComponent[] | undefined>(),
   getProdSceneCallPage: byIndex<object, Page<SceneCall> | undefined>(),
-  saveProdSelfInspectionItem: json<UnfinishedInspection, void>(),
+  saveProdSelfInspectionItem: change<UnfinishedInspection>(),
   selectProdSelfInspectionItem: json<{ id?: string }, UnfinishedInspection | undefined>(),
   selectLineDefective: byIndex<{ status?: string; departmentId?: string; prodLineId?: string }, Page<LineDefect> | undefined>(),
-  lineDefectiveDeal: json<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>, void>(),
+  lineDefectiveDeal: change<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>>(),
   getProductList: byPage<{ prodLineId?: string; manufactureSn?: string; orderSn?: string }, ScheduledItem[] | undefined>(),
   selectProductName: byIndex<CollectAsked, Page<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
-  saveRejectsCollect: json<CollectionBody, void>(),
-  updateRejectsCollect: json<CollectionBody, void>(),
+  saveRejectsCollect: change<CollectionBody>(),
+  updateRejectsCollect: change<CollectionBody>(),
   remember: json<Pick<WorkRecord, 'reportName' | 'reportId'>, RecordTemplate | undefined>(),
-  reportProcedure: json<ProcedureReportBody, void>(),
-  reportSelfInspectionProcedure: json<SelfInspectionBody, void>(),
-  saveSelfInspectionProcedure: json<SelfInspectionBody, void>(),
-  reportWorkHour: json<ProcedureReportBody, void>(),
-  review: json<{ id?: string }, void>(),
-  rejectRecord: json<{ id?: string }, void>(),
-  reviewSubmit: json<DeliveryReview, void>(),
+  reportProcedure: change<ProcedureReportBody>(),
+  reportSelfInspectionProcedure: change<SelfInspectionBody>(),
+  saveSelfInspectionProcedure: change<SelfInspectionBody>(),
+  reportWorkHour: change<ProcedureReportBody>(),
+  review: change<{ id?: string }>(),
+  rejectRecord: change<{ id?: string }>(),
+  reviewSubmit: change<DeliveryReview>(),
   getSameDayGroupIdAdnScheduingId: byPage<
     { prodLineSchedulingId?: string; prodLineId?: string; orderDate?: string },
     LineTeam[] | undefined
@@ -189,14 +189,14 @@ export const momProduction = group('momProduction', {
     { orderList?: SortedOrder[] } | undefined
   >(),
   scanCharacterPageCode: json<CodeAsked & { firstCodeState: boolean }, ScannedPiece | undefined>(),
-  scanCharacterPageReport: json<CharacterReport, void>(),
-  scanCodeAccumulate: json<ProcedureReportBody, void>(),
+  scanCharacterPageReport: change<CharacterReport>(),
+  scanCodeAccumulate: change<ProcedureReportBody>(),
   scanPageCode: json<CodeAsked, ScannedPackage | undefined>(),
-  scanPageReport: json<PackageReport, void>(),
+  scanPageReport: change<PackageReport>(),
   selectSelfInspectionList: json<InspectedPiece, SavedSelfInspection | undefined>(),
-  submit: json<RecordSubmission, void>(),
-  subMitProdTipRecord: json<ProductionReport, void>(),
-  switchProduct: json<{ switchId?: string; initDate?: string }, void>(),
+  submit: change<RecordSubmission>(),
+  subMitProdTipRecord: change<ProductionReport>(),
+  switchProduct: change<{ switchId?: string; initDate?: string }>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: byIndex<CirculationAsked, Page<CirculatingPiece> | undefined>(),
@@ -205,21 +205,21 @@ export const momProduction = group('momProduction', {
     { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },
     Page<FeedingLine> | undefined
   >(),
-  startFeedingManagement: json<{ id?: string }, void>(),
-  closeFeedingManagement: json<{ id?: string }, void>(),
+  startFeedingManagement: change<{ id?: string }>(),
+  closeFeedingManagement: change<{ id?: string }>(),
   selectRejectsCollect: byIndex<
     { collectState?: CollectState; productId?: string; startTime?: string; endTime?: string },
     Page<Collection> | undefined
   >(),
-  cancelRejectsCollect: json<{ id?: string }, void>(),
-  removeRejectsCollect: json<{ id?: string }, void>(),
+  cancelRejectsCollect: change<{ id?: string }>(),
+  removeRejectsCollect: change<{ id?: string }>(),
   getHandoverPage: byIndex<OfLine & { handoverEnum: HandoverState }, Page<Handover> | undefined>(),
   getProdLineStartPage: byIndex<OfLine & { startStatus: '0' | '1' }, Page<LineStart> | undefined>(),
-  startProdLine: json<{ id?: string }, void>(),
-  stopProdLine: json<{ id?: string }, void>(),
+  startProdLine: change<{ id?: string }>(),
+  stopProdLine: change<{ id?: string }>(),
   getProdLineFaultPage: byIndex<OfLine & { faultType?: string }, Page<LineFault> | undefined>(),
   getProdLineDispatchPage: byIndex<OfLine, Page<LineDispatch> | undefined>(),
-  dispatchProdLine: json<{ prodLineSchedulingId?: string; prodLineId?: string; groupId?: string; lineSchedulingId?: string }, void>(),
+  dispatchProdLine: change<{ prodLineSchedulingId?: string; prodLineId?: string; groupId?: string; lineSchedulingId?: string }>(),
   completeDeliveryInspectionPage: byIndex<
     { completeInspectionState: DeliveryState; productName?: string; procedureName?: string },
     Page<Delivery> | undefined
@@ -230,5 +230,5 @@ export const momProduction = group('momProduction', {
     Page<AcceptanceTest> | undefined
   >(),
   getAcceptanceTestItem: json<{ id?: string }, AcceptanceTest | undefined>(),
-  acceptanceTestSubmit: json<AcceptanceBody, void>(),
+  acceptanceTestSubmit: change<AcceptanceBody>(),
 });

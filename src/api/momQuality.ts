@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type {
   CheckItem,
@@ -76,13 +76,13 @@ export const momQuality = group('momQuality', {
     CheckItem[] | undefined
   >(),
   inspectionRecordItem: byIndex<{ ids?: string[] }, Page<ProductRecord> | ProductRecord[] | undefined>(),
-  saveInspectionResultItem: json<PatrolResult, void>(),
+  saveInspectionResultItem: change<PatrolResult>(),
   selectItem: json<Pick<ProductWork, 'productId' | 'prodLineId' | 'lineManufactureOrderId'>, CheckItem[] | undefined>(),
   lineMasterOee: byIndex<LineQuery, Page<LineOee> | undefined>(),
   lineMasterOeeHistory: byIndex<LineQuery, Page<LineOee> | undefined>(),
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
   /** Ends a review, whichever way it was approved. */
-  approvalRejects: json<ReviewApproval, void>(),
+  approvalRejects: change<ReviewApproval>(),
   getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string } | undefined>(),
   selectProductName: byIndex<
     { approvalStatus?: string; procedureProductName?: string },
@@ -90,7 +90,7 @@ export const momQuality = group('momQuality', {
   >(),
   ProductionLineMonitoring: byIndex<LineQuery, Page<LineProgress> | undefined>(),
   productionLineMonitoringHistory: byIndex<LineQuery, Page<LineProgress> | undefined>(),
-  addQualityDiscreteProcessInspection: json<DiscreteInspection, void>(),
+  addQualityDiscreteProcessInspection: change<DiscreteInspection>(),
   queryQualityDiscreteProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
   selectQualityDiscreteProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
@@ -104,8 +104,8 @@ export const momQuality = group('momQuality', {
   selectQualityTooling: json<{ id?: string }, UsedTooling[] | undefined>(),
   selectReasonCode: byIndex<{ rejectsReason?: string }, Page<ReasonCode> | undefined>(),
   getRejectApprovalCirculation: byIndex<ReviewQuery & { circulationState?: string }, Page<Circulation> | undefined>(),
-  rejectApprovalCirculation: json<CirculationBody, void>(),
-  rejectCollectApproval: json<CollectApproval, void>(),
+  rejectApprovalCirculation: change<CirculationBody>(),
+  rejectCollectApproval: change<CollectApproval>(),
   selectRejectsApproval: byIndex<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, Page<Review> | undefined>(),
   getApprovalRejectsQuantity: json<{ id?: string }, RejectedQuantities | undefined>(),
   scanCode: json<{ collectSn: string }, Review | undefined>(),
@@ -120,19 +120,19 @@ export const momQuality = group('momQuality', {
     LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' },
     Page<InspectionWork> | undefined
   >(),
-  addQualityFlowProcessInspection: json<FlowInspection, void>(),
+  addQualityFlowProcessInspection: change<FlowInspection>(),
   queryQualityProductInspection: byIndex<LineAsked, Page<ProductWork> | undefined>(),
   queryQualityProductInspectionItem: byIndex<{ startDate?: string; endDate?: string }, Page<ProductWork> | undefined>(),
-  addQualityProductInspection: json<ProductInspection, void>(),
+  addQualityProductInspection: change<ProductInspection>(),
   queryQualityMutualProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
   queryQualityMutualProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
   selectQualityMutualProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
   >(),
-  addQualityMutualProcessInspection: json<DiscreteInspection, void>(),
+  addQualityMutualProcessInspection: change<DiscreteInspection>(),
   getPatrolInspectionPage: byIndex<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
   getPatrolInspectionItem: json<{ id?: string }, PatrolItem[] | undefined>(),
-  addHeadTailInspection: json<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }, void>(),
+  addHeadTailInspection: change<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }>(),
   getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[]; picList?: (string | null)[] } | undefined>(),
 });

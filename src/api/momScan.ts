@@ -1,4 +1,4 @@
-import { byIndex, group, json, type Page } from './endpoint';
+import { byIndex, change, group, json, type Page } from './endpoint';
 import type { LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
 import type {
   AssembledMaterial,
@@ -30,18 +30,18 @@ export const momScan = group('momScan', {
   >(),
   selectCodeAssemblyOutput: byIndex<LineProcedureSearch, Page<LineProcedureRow> | undefined>(),
   selectCodeAssemblyOutputItem: byIndex<AssemblyNamed, Page<AssemblyOutput> | undefined>(),
-  submitCodeAssemblyRecoil: json<RecoiledMaterial, void>(),
+  submitCodeAssemblyRecoil: change<RecoiledMaterial>(),
   selectManufactureSn: byIndex<LoadingAsked, Page<{ manufactureSn?: string }> | undefined>(),
   selectMaterial: byIndex<LoadingAsked & { productId?: string; productName?: string }, Page<StationProduct> | undefined>(),
   getBatchNo: byIndex<LoadingAsked & { productId?: string; batchNo?: string }, Page<{ batchNo?: string }> | undefined>(),
   selectOrderSn: byIndex<LoadingAsked, Page<SourceOrder> | undefined>(),
   selectProdLineName: byIndex<LoadingAsked & { prodLineName?: string }, Page<{ prodLineId?: string; prodLineName?: string }> | undefined>(),
-  reprintCode: json<{ id?: string; prodLineId?: string }, void>(),
+  reprintCode: change<{ id?: string; prodLineId?: string }>(),
   getScanCodeAssemblyItem: byIndex<AssemblyNamed & { prodLineId: string; productId: string }, Page<AssemblyLine> | undefined>(),
-  scanCodeAssemblyOutput: json<AssemblyNamed, void>(),
-  scanCodeUnLoading: json<StationLoading, void>(),
+  scanCodeAssemblyOutput: change<AssemblyNamed>(),
+  scanCodeUnLoading: change<StationLoading>(),
   scanCodeWaitRecoil: json<AssemblyNamed & { scanCode: string }, AssemblyMaterial | undefined>(),
-  scanContainerCodeReport: json<BoxReport, void>(),
+  scanContainerCodeReport: change<BoxReport>(),
   selectScanMaterial: json<OrderNamed & { barcodeNum: string; scanCodeType: ScanCodeType }, StationProduct | undefined>(),
   /** True when that has submitted the whole assembly. */
   submitScanResult: json<AssembledMaterial, boolean | undefined>(),
@@ -50,5 +50,5 @@ export const momScan = group('momScan', {
   selectStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
   selectUnloadingProduct: byIndex<LoadingAsked, StationProduct | undefined>(),
   selectUnloadingStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
-  scanCodeLoading: json<StationLoading, void>(),
+  scanCodeLoading: change<StationLoading>(),
 });

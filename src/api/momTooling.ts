@@ -1,4 +1,4 @@
-import { byIndex, get, group, json, type Page, paged } from './endpoint';
+import { byIndex, change, get, group, type Page, paged } from './endpoint';
 import type { DueTool, ToolReplacement } from './records/mom/cuttingTools';
 import type { ProcedureTooling } from './records/mom/inspections';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
@@ -37,7 +37,7 @@ const toolingReplacement = group('momTooling', {
     'pageIndex',
     'pageSize',
   ),
-  replace: json<ToolingChange, void>(toolings + 'toolingReplace/replace'),
+  replace: change<ToolingChange>(toolings + 'toolingReplace/replace'),
   toolingReplaceScanBarcode: get<{ toolingBarcode: string; toolingReplaceId?: string; installFlag: false }, ScannedTooling | undefined>(
     toolings + 'toolingReplace/scanBarcode',
   ),
@@ -57,7 +57,7 @@ const cuttingToolReplacement = group(
     waitReplaceCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
     replacedLogPageList: byIndex<{ toolingName?: string; startTime?: string; endTime?: string }, Page<ToolReplacement> | undefined>(),
     replacedLogCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
-    cuttingToolReplace: json<{ prodCuttingToolReplaceId: string }, void>(),
+    cuttingToolReplace: change<{ prodCuttingToolReplaceId: string }>(),
   },
   'mes/app/prod/cuttingToolReplace/',
 );

@@ -25,7 +25,7 @@ import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, U
 import type { WarehouseProduct } from './records/production/forecasts';
 import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
-import { byPage, group, json, type Page } from './endpoint';
+import { byPage, change, group, json, type Page } from './endpoint';
 import type { TradeProduct } from './records/trade/foreignTrade';
 import type { GradeGroup, GradeQuery } from './records/saleProjects/grades';
 import type { AttributeTitle, ClassAttributeValues } from './records/specialSales/madeGoods';
@@ -81,7 +81,7 @@ export const product = group('product', {
     Page<SurplusGoods> | undefined
   >(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
+  checkProductBom: change<Pick<TradedProduct, 'classId' | 'productId'>>(),
   getProductBySubjectList: byPage<
     { subjectIds: (string | number)[]; supplierId?: string | number; productName?: string },
     Page<OfferedAsset & AssetProduct> | undefined
@@ -108,15 +108,14 @@ export const product = group('product', {
   getSupplierListById: byPage<{ productId?: string | number }, Page<CompanyName> | undefined>(),
   getTradableGoods: byPage<{ productName?: string }, Page<ActivityGoods>>(),
   getUnitName: json<{ unitType?: string }, MeasureUnit[] | undefined>(),
-  batchApprovalUnitConvertInfo: json<
-    ConversionIds & { approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject'; approvalRemark: string },
-    void
+  batchApprovalUnitConvertInfo: change<
+    ConversionIds & { approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject'; approvalRemark: string }
   >(),
-  batchSaveUnitConvertInfo: json<ConversionEntry, void>(),
-  batchUpdateUnitConvertInfo: json<ConversionEntry & Pick<UnitConversion, 'applyNo'>, void>(),
-  cancelUnitConvertInfo: json<Pick<UnitConversion, 'applyNo'>, void>(),
-  deleteUnitConvertInfo: json<ConversionIds, void>(),
-  submitUnitConvertInfo: json<ConversionIds, void>(),
+  batchSaveUnitConvertInfo: change<ConversionEntry>(),
+  batchUpdateUnitConvertInfo: change<ConversionEntry & Pick<UnitConversion, 'applyNo'>>(),
+  cancelUnitConvertInfo: change<Pick<UnitConversion, 'applyNo'>>(),
+  deleteUnitConvertInfo: change<ConversionIds>(),
+  submitUnitConvertInfo: change<ConversionIds>(),
   unitConvertPage: json<Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, Page<UnitConversion> | undefined>(),
   /** Products whose own unit can be converted. */
   unitConvertProductPage: byPage<{ productName?: string }, Page<ConvertedProduct> | undefined>(),

@@ -1,4 +1,4 @@
-import { byPage, group, json, type Page } from './endpoint';
+import { byPage, change, group, json, type Page } from './endpoint';
 import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
 import type {
   Forecast,
@@ -15,14 +15,14 @@ type ForecastIds = { ids: Forecast['id'][] };
 export const vodidiMrp = group('vodidiMrp', {
   queryByBillNo: json<Pick<Forecast, 'billNo'>, Forecast | undefined>(),
   queryByMainId: json<Pick<Forecast, 'id'>, Forecast | undefined>(),
-  foreApprove: json<ForecastIds & { approvalResult: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark?: string }, void>(),
-  foreSave: json<ForecastEntry, void>(),
-  foreSubmit: json<ForecastIds & { moduleId: number }, void>(),
-  foreUpdate: json<ForecastEntry, void>(),
-  foreConvertOrder: json<ForecastConversion, void>(),
+  foreApprove: change<ForecastIds & { approvalResult: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark?: string }>(),
+  foreSave: change<ForecastEntry>(),
+  foreSubmit: change<ForecastIds & { moduleId: number }>(),
+  foreUpdate: change<ForecastEntry>(),
+  foreConvertOrder: change<ForecastConversion>(),
   foreQueryList: json<ForecastQuery, Page<Forecast> | undefined>(),
   foreQueryListProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
-  foreQueue: json<ForecastIds, void>(),
+  foreQueue: change<ForecastIds>(),
   searchOrderPlanDelivery: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   querySaveProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './records/purchasing/limitedGoods';
 import type { Order } from './records/ordering/orders';
 import type {
@@ -17,7 +17,7 @@ export const vodidiPurchase = group('vodidiPurchase', {
   selectCutBillByCondition: json<PartnerKeys, { money?: number } | undefined>(),
   /** The times of a supplier's activities, with their goods. */
   getActivityGoods: json<{ supplierId?: Id; type: ActivityType }, ActivitySlot[] | undefined>(),
-  addActivityOrder: json<{ supplierId?: Id; policyNo?: string; type: ActivityType; count: number }, void>(),
+  addActivityOrder: change<{ supplierId?: Id; policyNo?: string; type: ActivityType; count: number }>(),
   killGetInfo: json<{ cid?: Id; secKillPolicyNo?: string }, ActivityProduct | undefined>(),
   purchaseAuthorizeCompanyInfoFilter: byPage<PartnerQuery, Page<TradePartner> | undefined>(),
   purchaseGetInfo: json<{ policyCompanyId?: Id; policyNo?: string }, ActivityProduct | undefined>(),

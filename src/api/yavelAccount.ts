@@ -1,5 +1,5 @@
 import type { YavelUser } from '@/core/store/records';
-import { form, get, group, json } from './endpoint';
+import { change, form, get, group, json } from './endpoint';
 import type { Person } from './yavelFriend';
 
 export interface Login {
@@ -28,7 +28,7 @@ export const yavelAccount = group('yavelAccount', {
   getCaptcha: get<{ uniqueCode: string }, string>('chat/userLogin/getCaptcha', { buffer: true }),
   /** Sends the SMS code. */
   sendMessage: get<{ uniqueCode: string; picCode: string; mobile: string }, void>('chat/userLogin/sendMessage'),
-  registerUser: json<Registration, void>('chat/userLogin/registerUser'),
+  registerUser: change<Registration>('chat/userLogin/registerUser'),
   login: json<Login, { token?: string }>('chat/userLogin/login'),
 
   /** The user of a messaging token, or without one the signed-in user. */
@@ -39,7 +39,7 @@ export const yavelAccount = group('yavelAccount', {
   searchFriendAdd: json<{ condition: string }, Person[] | Person | undefined>('chat/user/searchFriendAdd'),
   modifyUser: json('chat/user/modifyUser'),
   userAccountCancel: json('chat/user/cancel'),
-  complainAdvice: json<{ chatUserId?: string; content: string; images: string[]; phone: string }, void>(
+  complainAdvice: change<{ chatUserId?: string; content: string; images: string[]; phone: string }>(
     'chat/complainFeedback/addComplainFeedback',
   ),
 });

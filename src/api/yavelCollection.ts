@@ -1,4 +1,4 @@
-import { byPage, group, json, type Page } from './endpoint';
+import { byPage, change, group, type Page } from './endpoint';
 
 /** Messages that a user keeps, or passes on. */
 export interface Collected {
@@ -13,8 +13,8 @@ export const yavelCollection = group(
   'yavelCollection',
   {
     queryCollection: byPage<object, Page<Collected> | undefined>(),
-    addCollection: json<{ msgId: string | number }, void>(),
-    deleteCollection: json<{ collectId: string | number }, void>(),
+    addCollection: change<{ msgId: string | number }>(),
+    deleteCollection: change<{ collectId: string | number }>(),
   },
   'chat/collection/',
 );

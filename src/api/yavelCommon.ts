@@ -1,5 +1,5 @@
 import type { SecretKey } from '@/core/store/records';
-import { byPage, called, form, group, json } from './endpoint';
+import { byPage, called, change, form, group, json } from './endpoint';
 
 /** A message that waits at the server: the protocol's record, or its JSON text. The chat layer reads it. */
 type WaitingMessage = object | string;
@@ -28,20 +28,20 @@ export const yavelCommon = group('yavelCommon', {
   getRsaKey: form('/chat/secret/getRsaKey'),
   getMessageSecretKey: json<object, SecretKey>('/chat/secret/getMessageSecretKey'),
 
-  messageRead: json<{ chatType: string; readObjectId: string }, void>('/chat/message/messageRead'),
+  messageRead: change<{ chatType: string; readObjectId: string }>('/chat/message/messageRead'),
   /** Names the group, or the user to whom the message went. */
-  messageRecall: json<{ msgId: string; sendUserId: string; groupId?: string; reviewUserId?: string }, void>('chat/message/messageRecall'),
+  messageRecall: change<{ msgId: string; sendUserId: string; groupId?: string; reviewUserId?: string }>('chat/message/messageRecall'),
   messageRecallCheck: json<{ msgId: string }, boolean | undefined>('chat/message/messageRecallCheck'),
   /** `offset` tells where the next page begins. */
   pullOfflineMessage: json<{ pullCount: number; offset: string }, { msgContent?: WaitingMessage[]; offset?: string }>(
     '/chat/message/pullOfflineMessage',
   ),
-  offlineSuccess: called(json<string[], void>('/chat/message/offlineSuccess'), aList),
+  offlineSuccess: called(change<string[]>('/chat/message/offlineSuccess'), aList),
 
   queryRedEnvelopeDetail: json<{ redEnvelopesCreateId?: string }, RedEnvelope | undefined>('chat/red/envelope/queryRedEnvelopeDetail'),
-  sendRedEnvelope: json<SentEnvelope, void>('chat/red/envelope/sendRedEnvelope'),
+  sendRedEnvelope: change<SentEnvelope>('chat/red/envelope/sendRedEnvelope'),
   getRedEnvelopeSystemMessage: byPage<object, { records?: WaitingMessage[]; pages?: number }>(
     'chat/red/envelope/getRedEnvelopeSystemMessage',
   ),
-  redEnvelopeOfflineSuccess: json<{ msgIds: string[] }, void>('chat/red/envelope/redEnvelopeOfflineSuccess'),
+  redEnvelopeOfflineSuccess: change<{ msgIds: string[] }>('chat/red/envelope/redEnvelopeOfflineSuccess'),
 });

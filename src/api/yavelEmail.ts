@@ -1,4 +1,4 @@
-import { byPage, group, json } from './endpoint';
+import { byPage, change, group, json } from './endpoint';
 
 export interface Mail {
   id: string;
@@ -61,10 +61,10 @@ export const yavelEmail = group(
     queryDeleteMailList: byPage<object, MailPage | undefined>(),
 
     queryMailDetail: json<{ id: string; mailboxType: string }, MailDetail | undefined>(),
-    sendMail: json<OutgoingMail, void>(),
-    saveMail: json<OutgoingMail, void>('/chat/mail/saveMailDraft'),
-    markMailRead: json<string[], void>(),
-    deleteMail: json<{ idList: string[]; mailboxType: number }, void>(),
+    sendMail: change<OutgoingMail>(),
+    saveMail: change<OutgoingMail>('/chat/mail/saveMailDraft'),
+    markMailRead: change<string[]>(),
+    deleteMail: change<{ idList: string[]; mailboxType: number }>(),
   },
   '/chat/mail/',
 );

@@ -1,4 +1,4 @@
-import { called, group, json } from './endpoint';
+import { called, change, group, json } from './endpoint';
 import type { Person } from './yavelFriend';
 
 interface GroupInfo {
@@ -49,15 +49,15 @@ export const yavelGroup = group(
     createCommonGroup: json<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),
     createGroupNotice: json(),
     updateGroupName: json(),
-    dissolutionGroup: json<{ groupId: string }, void>(),
+    dissolutionGroup: change<{ groupId: string }>(),
 
     queryGroupUserList: json<
       { groupId: string; groupUserId: string },
       { groupUserSetInfoBo?: GroupSetting; groupUserBos?: GroupMember[] } | undefined
     >(),
     checkGroupUser: json<{ groupId: string }, boolean | undefined>(),
-    managerGroupUser: json<MemberChange, void>(),
-    modifyGroupUserAttr: json<{ groupId: string; chatUserId: string; disturbFlag?: string; saveFlag?: string }, void>(),
+    managerGroupUser: change<MemberChange>(),
+    modifyGroupUserAttr: change<{ groupId: string; chatUserId: string; disturbFlag?: string; saveFlag?: string }>(),
 
     queryUserCompany: called(json('/chat/user/queryUserCompany'), () => [{}]),
   },
