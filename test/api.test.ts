@@ -4,7 +4,7 @@ import { connectApi } from '@/api/endpoint';
 const sent = jest.fn(async (..._request: unknown[]) => 'answer');
 connectApi({ get: (...request) => sent('get', ...request), post: (...request) => sent('post', ...request) });
 
-const { lesTake, rdsStorefront, vodidiFixedAssets, vodidiHuman, vodidiOrder, yavelCommon, yavelFriend, yavelGroup } = api;
+const { lesTake, rdsStorefront, vodidiFixedAssets, vodidiOrder, yavelCommon, yavelFriend, yavelGroup } = api;
 const inspections = 'rdsdistributor/app/storefrontManage/';
 
 test.each<[string, () => Promise<unknown>, unknown[]]>([
@@ -13,7 +13,11 @@ test.each<[string, () => Promise<unknown>, unknown[]]>([
     () => vodidiOrder.getDemandLastPrice({ productId: 1, orderType: 'Sale' }),
     ['post', 'vodidiOrder/app/getDemandLastPrice', { productId: 1, orderType: 'Sale' }],
   ],
-  ['one of a part of a group', () => vodidiFixedAssets.assets.move(), ['post', 'vodidiFixedAssets/assets/app/move', {}]],
+  [
+    'one of a part of a group',
+    () => vodidiFixedAssets.assets.getCarInfoList(),
+    ['post', 'vodidiFixedAssets/assets/app/getCarInfoList', {}],
+  ],
   ['one under the base of its group', () => lesTake.listTakeOverPage(), ['get', 'les/take/over/app/listTakeOverPage', {}]],
   ['one beside it', () => yavelFriend.queryUserBatch(), ['post', '/chat/user/queryUserBatch', {}]],
   ['no argument', () => vodidiOrder.queryDetail(), ['post', 'vodidiOrder/app/queryDetail', {}]],
@@ -27,11 +31,6 @@ test.each<[string, () => Promise<unknown>, unknown[]]>([
     ['post', inspections + 'cancelStorefrontInspect/..%2Fa%3Fb', {}],
   ],
   ['an id left out', () => rdsStorefront.cancelStorefrontInspect(), ['post', inspections + 'cancelStorefrontInspect/', {}]],
-  [
-    'an id before the body',
-    () => vodidiHuman.salesCommissionEdit('7', { royaltyRate: '5' }),
-    ['post', 'vodidiHuman/app/salesCommissionEdit', { id: '7', royaltyRate: '5' }],
-  ],
 ])('calling with %s', async (_, call, request) => {
   await expect(call()).resolves.toBe('answer');
   expect(sent.mock.lastCall!.slice(0, 3)).toEqual(request);

@@ -94,7 +94,7 @@ test('a refused dialog stays with what was typed, and is sent again when it is c
 });
 
 test('without the permission a button does nothing, and says so to the one who adds', async () => {
-  const asked = jest.spyOn(vodidiStorage, 'updateSceneInstallUseBySubmit');
+  const asked = jest.spyOn(vodidiStorage as any, 'updateSceneInstallUseBySubmit');
   open(VodidiInstallRequisition, { ...points('查询'), tabIndex: '审批中' });
   await count(2);
   await tap('审批');

@@ -1,4 +1,4 @@
-import type { Method } from '@/api/endpoint';
+import type { MethodEntry } from '@/api/endpoint';
 import type { Groups } from '../groups';
 import type { Body } from '../world/record';
 
@@ -19,7 +19,7 @@ export type Handler<Given = any, Answer = unknown> = (body: Given, userName: str
 
 /** Handlers by the names of groups and methods. */
 export type Handlers<Group = Groups> = {
-  [Name in keyof Group]?: Group[Name] extends Method<infer Given, infer Answer>
+  [Name in keyof Group]?: Group[Name] extends MethodEntry<infer Given, infer Answer>
     ? Handler<Sent<NonNullable<Given[0]>>, Answer>
     : Handlers<Group[Name]>;
 };

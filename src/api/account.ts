@@ -89,12 +89,12 @@ export const account = group('account', {
   // Signing in
   getCaptcha: get<{ uniqueCode: string }, string>(undefined, { buffer: true }),
   checkPicCode: json<{ picCode: string; uniqueCode: string }, string>(),
-  sendMessage: change<{ uniquePic: string; mobile: string; messageType: 'TAR_VEX' }>(),
+  sendMessage: json<{ uniquePic: string; mobile: string; messageType: 'TAR_VEX' }, void>(),
   login: json<{ username: string; password: string; messageTypeEnum?: 'TAR_VEX' }, LoginAnswer | undefined>(),
   loginSwitch: json<{ username: string; authorizationCode?: string }, UserInfo>(),
   getListByMobile: json<{ username?: string; loginTypeEnum: 'MOBILE_AFTER_LOGIN' }, Company[] | undefined>(),
   getUserAuthorityById: json<object, Authority[] | undefined>(),
-  addPushDevice: change<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>>(),
+  addPushDevice: json<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>, void>(),
 
   // Signing up, and a lost password
   registration: change<Registration>(),
@@ -115,12 +115,12 @@ export const account = group('account', {
   /** What a company is in one of the platform's systems; empty where it is nothing there. */
   getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: string | number }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
-  addActionBills: change<{ actionBills: ActionBill[] }>(),
-  deleteActionBills: change<{ actionBillIds: (number | string)[] }>(),
+  addActionBills: json<{ actionBills: ActionBill[] }, void>(),
+  deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
   /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
   getAllMomActionBillsByUid: json<object, HomeBill[] | undefined>(),
-  addMomActionBillsByUid: change<{ actionBills: HomeBill[] }>(),
-  deleteMomActionBillsByUid: change<{ ids: Id[] }>(),
+  addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
+  deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
@@ -154,7 +154,7 @@ export const account = group('account', {
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined
   >(),
-  checkWarehouseProductExist: change<MarkupCheck>(),
+  checkWarehouseProductExist: json<MarkupCheck, void>(),
   addWarehouseMakeUp: change<MarkupEntry>(),
   getWarehouseMakeUpPage: json<MarkupQuery, Page<MarkupList>>(),
   updateWarehouseMakeUp: change<MarkupEntry>(),

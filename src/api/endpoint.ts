@@ -21,13 +21,21 @@ export interface Paged {
 
 export const usualPages: PageNames = ['current', 'size'];
 
-/** One method of a group. It works detached from the group. */
-export interface Method<Arguments extends unknown[], Answer> extends Paged {
-  (...given: Arguments): Promise<Answer>;
+declare const types: unique symbol;
+
+/** One method of a group, to be handed over. */
+export interface MethodEntry<Arguments extends unknown[], Answer> extends Paged {
+  /** Only the checker reads it. */
+  readonly [types]: (...given: Arguments) => Promise<Answer>;
   path: string;
   sysId?: number;
   /** Makes the body, and what follows the path, of the arguments. */
   arrange?: Arrange;
+}
+
+/** A method that can also be called. It works detached from the group. */
+export interface Method<Arguments extends unknown[], Answer> extends MethodEntry<Arguments, Answer> {
+  (...given: Arguments): Promise<Answer>;
 }
 
 /**
@@ -35,6 +43,12 @@ export interface Method<Arguments extends unknown[], Answer> extends Paged {
  * Whoever first sends it something gives it its types.
  */
 export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
+
+/**
+ * A method that changes something. It is never called: `call(method, body)` hands it to what sends it, which knows what to do
+ * about a second press, a refusal and a lost answer.
+ */
+export type Change<Body = never, Answer = void> = MethodEntry<[body?: Body & { rel?: string }], Answer>;
 
 /** A method with what it is asked. Whoever sends it adds page and permission. */
 export interface Call<Answer = unknown> {
@@ -46,7 +60,22 @@ export interface Call<Answer = unknown> {
 }
 
 /** Has the checker compare the body with what the method takes. */
-export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
+export const call = <Body extends object, Answer>(method: Change<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({
+  method: method as Endpoint<any, Answer>,
+  body,
+});
+
+/**
+ * A call for which something has to be asked first. `prepare` gives it, or throws the reason why it can't be made. Both are sent under
+ * the same permission.
+ */
+export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Promise<Call<Answer>>): Call<Answer> => ({
+  method: async (permission: { rel?: string }) => {
+    const { method, body } = await prepare(permission);
+    return method({ ...body, ...permission });
+  },
+  body: {},
+});
 
 /** A call whose answer is known already: nothing is sent. */
 export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {}, isAnswered: true });
@@ -63,7 +92,7 @@ function define(verb: keyof Transport, path?: string, options?: RequestOptions):
     return transport[verb](method.path + pathEnd, body, { sysId, ...options });
   };
   method.path = path!;
-  return method;
+  return method as Endpoint<any, any>;
 }
 
 /** A GET with its parameters in the address. */
@@ -75,8 +104,9 @@ const raw = { raw: true };
 /** A POST with a JSON body. */
 export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
 
-/** The same for what changes something, and answers nothing. */
-export const change = <Body = never>(path?: string, options?: RequestOptions): Endpoint<Body, void> => json<Body, void>(path, options);
+/** A POST that changes something. Few of them answer more than that they have done so. */
+export const change = <Body = never, Answer = void>(path?: string, options?: RequestOptions): Change<Body, Answer> =>
+  json<Body, Answer>(path, options);
 
 /** A method that has names of its own for the page and its size. */
 export const paged = <Body, Answer, Page extends string, Size extends string>(
@@ -112,14 +142,14 @@ function systemOf(group: string): number | undefined {
  * A method without a path is found under the group's `base` and its own name. Most of the server's real paths are not known
  * yet; the default base stands in for them.
  */
-export function group<Methods extends Record<string, Method<any, unknown>>>(
+export function group<Methods extends Record<string, MethodEntry<any, unknown>>>(
   name: string,
   methods: Methods,
   base = `${name}/app/`,
 ): Methods {
   const sysId = systemOf(name);
   for (const key in methods) {
-    const method: Method<any, unknown> = methods[key]!;
+    const method = methods[key]!;
     method.path ??= base + key;
     if (sysId) method.sysId = sysId;
   }

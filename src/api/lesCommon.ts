@@ -1,5 +1,5 @@
 import type { ActionBill } from './account';
-import { change, get, group, json } from './endpoint';
+import { get, group, json } from './endpoint';
 
 export const lesCommon = group(
   'lesCommon',
@@ -7,8 +7,8 @@ export const lesCommon = group(
     getDataNumberSummary: get(),
     /** The pages that the user keeps at hand. Nothing before the first choice. */
     getActionBills: json<object, ActionBill[] | undefined>(),
-    addActionBills: change<{ actionBills: ActionBill[] }>(),
-    deleteActionBills: change<{ actionBillIds: (number | string)[] }>(),
+    addActionBills: json<{ actionBills: ActionBill[] }, void>(),
+    deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
   },
   'les/app/home/',
 );

@@ -44,7 +44,7 @@ export const momScan = group('momScan', {
   scanContainerCodeReport: change<BoxReport>(),
   selectScanMaterial: json<OrderNamed & { barcodeNum: string; scanCodeType: ScanCodeType }, StationProduct | undefined>(),
   /** True when that has submitted the whole assembly. */
-  submitScanResult: json<AssembledMaterial, boolean | undefined>(),
+  submitScanResult: change<AssembledMaterial, boolean | undefined>(),
   selectScanUnloadingStation: json<StationsAsked & { stationCode: string }, LoadedStation | undefined>(),
   getSortNo: json<{ scanCodeLoadingId?: string }, string | undefined>(),
   selectStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),

@@ -81,7 +81,7 @@ export const product = group('product', {
     Page<SurplusGoods> | undefined
   >(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: change<Pick<TradedProduct, 'classId' | 'productId'>>(),
+  checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: byPage<
     { subjectIds: (string | number)[]; supplierId?: string | number; productName?: string },
     Page<OfferedAsset & AssetProduct> | undefined

@@ -1,4 +1,4 @@
-import { change, form, get, group, json, type PageQuery } from './endpoint';
+import { form, get, group, json, type PageQuery } from './endpoint';
 
 const ai = { url: 'aiApi' } as const;
 
@@ -45,7 +45,7 @@ export const vodidiAi = group('vodidiAi', {
   getHistoryPage: get('agent/app/base/getHistoryPage', ai),
 
   /** The answer comes in a stream of its own, under the given flag. */
-  chatSearch: change<Question & { msgFlag: string }>('agent/cs/search', ai),
+  chatSearch: json<Question & { msgFlag: string }, void>('agent/cs/search', ai),
   orderChat: json<Question, Answer>('agent/app/order/chat', ai),
   saleChat: json<Question & { orderType: 'Sale' | 'Purchase' }, Answer>('agent/app/order/analysis/chat', ai),
   taskChat: json<Question, Answer>('agent/app/jobs/chat', ai),

@@ -618,7 +618,7 @@ export const vodidiControl = {
     technologyCustomerSampleSubmit: change<SampleApplyIds & { moduleId: number }>(),
     submitTransport: change<{ dispatchNos: FreightCost['dispatchNo'][]; moduleId: number }>(),
     /** Refuses those that say something wrong of what a trip has cost. */
-    checkTravelCostApproval: change<{ dispatchNos: CostApplication['dispatchNo'][] }>(),
+    checkTravelCostApproval: json<{ dispatchNos: CostApplication['dispatchNo'][] }, void>(),
     travelCostApprovalList: json<ExpenseQuery, Page<TravelClaim>>(),
     travelCostBatchApproval: change<ExpenseVerdict & Ids>(),
     getTravelCostbyDepart: json<{ depart?: string | number }, { itemList?: CostItem[] } | undefined>(),

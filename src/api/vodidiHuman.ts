@@ -1,5 +1,5 @@
 import type { WarehouseStaff } from './records/receiving/dispatch';
-import { byPage, called, change, group, json, type Page, type Params } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
@@ -201,7 +201,7 @@ export const vodidiHuman = group('vodidiHuman', {
   examineNameListSearch: byPage<NameQuery & { examineType?: string }, Page<StaffRecord>>(),
   excuteTest: change<Pick<ExamAnswers, 'testId'>>(),
   /** Keeps the answers without handing the paper in. */
-  excuteTestSave: change<ExamAnswers>(),
+  excuteTestSave: json<ExamAnswers, void>(),
   exprotProbationApplyFormById: json<Pick<Probation, 'probationId'>, ProbationForm | undefined>(),
   examineList: json<RecordQuery<'examineId'> & { examineType?: string }, Page<Assessment>>(),
   examineAdd: change<AssessmentEntry>(),
@@ -251,7 +251,7 @@ export const vodidiHuman = group('vodidiHuman', {
   overtimeCalculateRuleSubmit: change<{ ids: OvertimeRule['ruleId'][]; pageId: number }>(),
   overtimeCalculateRuleUpdate: change<Pick<OvertimeRule, 'ruleId'> & { minute: string }>(),
   /** Refuses a time that is taken. */
-  overTimeCheck: change<OvertimeBody>(),
+  overTimeCheck: json<OvertimeBody, void>(),
   overTimeGeneralCancel: change<Pick<OvertimeStandard, 'standardId'>>(),
   overtimeStandardList: json<PricedQuery, Page<OvertimeStandard>>(),
   overtimeStandardAdd: change<OvertimeStandardBody>(),
@@ -298,7 +298,7 @@ export const vodidiHuman = group('vodidiHuman', {
   resignUpdateStatus: change<Pick<LeavingStaff, 'resignId' | 'staffId' | 'status'>>(),
   getRightResearchTrainingStaffNotAssessList: byPage<Pick<Training, 'researchTrainingId'>, Participant[] | undefined>(),
   salesCommissionList: json<RecordQuery<'salesCommissionId'>, Page<SalesCommission>>(),
-  salesCommissionEdit: called(change<object>(), (id: string | number, body: Params) => [{ id, ...body }]),
+  salesCommissionEdit: change<{ id: Id; royaltyRate: string }>(),
   getSchduleShiftTimeByDepartmentId: json(),
   shiftTimeList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
   shiftTimeProductList: byPage<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
@@ -323,7 +323,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffListSearchByName: byPage<NameQuery, Page<StaffRecord> | undefined>(),
   staffListSearchByNameAdd: byPage<NameQuery, Page<StaffRecord>>(),
   /** Takes the whole record, with what has changed. */
-  staffUpdate: change<StaffDetails & OwnRecord>(),
+  staffUpdate: json<StaffDetails & OwnRecord, void>(),
   getStaffAllListByDepartmentIdPage: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   staffBatchFinish: change<{ ids: Training['staffTrainingId'][] }>(),
   selectStaffInfoByToken: json<object, StaffFile | undefined>(),
@@ -339,7 +339,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
   /** Whether the user's punches need a picture. */
   selectStaffPhotoSetting: json<object, { isPhoto?: boolean } | undefined>(),
-  updateStaffPhotoSetting: change<{ isPhoto: boolean }>(),
+  updateStaffPhotoSetting: json<{ isPhoto: boolean }, void>(),
   staffSubsidyAdd: change<{ staffSubsidyNewBOS: SubsidyEntry[]; pageId: number }>(),
   staffSubsidyBatchSubmit: change<Submission>(),
   staffSubsidyUpdate: change<SubsidyEntry & Pick<StaffSubsidy, 'staffSubsidyId'>>(),

@@ -587,7 +587,7 @@ export const vodidiOrder = group('vodidiOrder', {
   saleQueryCustomerDown: byPage<QuotationQuery, Page<Quotation> | undefined>(),
   saleQueryGoodsDown: byPage<QuotationQuery, Page<Quotation> | undefined>(),
   getSaleSumOrderInfo: byPage<OrderQuery, OrderSum | undefined>(),
-  getSaleUpdateVerify: change<OrderIds>(),
+  getSaleUpdateVerify: json<OrderIds, void>(),
   updateSearch: json<OrderIds, Order | undefined>(),
   seniorSubmit: change<SpecialSubmission>(),
   seniorUpdateOrderPayment: change<TermsDefinition>(),

@@ -298,7 +298,7 @@ export const vodidiStorage = {
     getGradeViewBoByParam: json<GradeQuery, Grade[] | undefined>(),
     inboundOrderListSearch: json<{ inboundCategory: string; returnType?: string }, Page<StockInDocument>>(),
     getInboundOrderCountToday: json<{ inboundCategory: string }, number>(),
-    initFrockAttributeType: change<object>(),
+    initFrockAttributeType: json<object, void>(),
     getInputItemGradeInfoList: json<{ longIdList: (string | number | undefined)[] }, Record<string, StockInItem[]> | undefined>(),
     getInputWarehouseInfo: json<object, Page<LocationChoice>>(),
     addInstallationProject: change<ProjectEntry>(),

@@ -1,4 +1,4 @@
-import { byPage, group, json, type Page } from './endpoint';
+import { byPage, change, group, json, type Page } from './endpoint';
 
 /** A group about a business record. The platform creates it with the first message. */
 export interface BusinessGroup {
@@ -31,7 +31,7 @@ export const yavelBusiness = group('yavelBusiness', {
   selectAppTypePage: byPage<{ platform: string }, Page<{ type: string | number }> | undefined>(),
   selectMicroClassPage: byPage<{ platform: string; type: string; title?: string }, Page<MicroClass> | undefined>(),
   queryAdvisoryCompany: byPage<{ companyName?: string }, Page<AdvisoryCompany> | undefined>(),
-  createAdvisoryGroup: json<{ companyId: string | number }, { groupId: string; groupName?: string }>(),
+  createAdvisoryGroup: change<{ companyId: string | number }, { groupId: string; groupName?: string }>(),
   beforeSellFilter: byPage<object, Page<BusinessGroup> | undefined>(),
   storageOutPlanFilter: byPage<object, Page<BusinessGroup> | undefined>(),
   approveUnreadDataQuery: json<object, { unReadCount?: number } | undefined>(),

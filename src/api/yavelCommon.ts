@@ -28,7 +28,7 @@ export const yavelCommon = group('yavelCommon', {
   getRsaKey: form('/chat/secret/getRsaKey'),
   getMessageSecretKey: json<object, SecretKey>('/chat/secret/getMessageSecretKey'),
 
-  messageRead: change<{ chatType: string; readObjectId: string }>('/chat/message/messageRead'),
+  messageRead: json<{ chatType: string; readObjectId: string }, void>('/chat/message/messageRead'),
   /** Names the group, or the user to whom the message went. */
   messageRecall: change<{ msgId: string; sendUserId: string; groupId?: string; reviewUserId?: string }>('chat/message/messageRecall'),
   messageRecallCheck: json<{ msgId: string }, boolean | undefined>('chat/message/messageRecallCheck'),
@@ -36,12 +36,12 @@ export const yavelCommon = group('yavelCommon', {
   pullOfflineMessage: json<{ pullCount: number; offset: string }, { msgContent?: WaitingMessage[]; offset?: string }>(
     '/chat/message/pullOfflineMessage',
   ),
-  offlineSuccess: called(change<string[]>('/chat/message/offlineSuccess'), aList),
+  offlineSuccess: called(json<string[], void>('/chat/message/offlineSuccess'), aList),
 
   queryRedEnvelopeDetail: json<{ redEnvelopesCreateId?: string }, RedEnvelope | undefined>('chat/red/envelope/queryRedEnvelopeDetail'),
   sendRedEnvelope: change<SentEnvelope>('chat/red/envelope/sendRedEnvelope'),
   getRedEnvelopeSystemMessage: byPage<object, { records?: WaitingMessage[]; pages?: number }>(
     'chat/red/envelope/getRedEnvelopeSystemMessage',
   ),
-  redEnvelopeOfflineSuccess: change<{ msgIds: string[] }>('chat/red/envelope/redEnvelopeOfflineSuccess'),
+  redEnvelopeOfflineSuccess: json<{ msgIds: string[] }, void>('chat/red/envelope/redEnvelopeOfflineSuccess'),
 });

@@ -63,7 +63,7 @@ export const yavelEmail = group(
     queryMailDetail: json<{ id: string; mailboxType: string }, MailDetail | undefined>(),
     sendMail: change<OutgoingMail>(),
     saveMail: change<OutgoingMail>('/chat/mail/saveMailDraft'),
-    markMailRead: change<string[]>(),
+    markMailRead: json<string[], void>(),
     deleteMail: change<{ idList: string[]; mailboxType: number }>(),
   },
   '/chat/mail/',

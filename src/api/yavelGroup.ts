@@ -46,7 +46,7 @@ export const yavelGroup = group(
     queryGroupByUserId: json<object, (GroupInfo & { groupId: string })[]>(),
     /** Leaves out the groups to which the user does not belong. */
     queryGroupInfoByBatch: json<{ groupIds: string[] }, GroupInfo[]>(),
-    createCommonGroup: json<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),
+    createCommonGroup: change<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),
     createGroupNotice: json(),
     updateGroupName: json(),
     dissolutionGroup: change<{ groupId: string }>(),
@@ -57,7 +57,7 @@ export const yavelGroup = group(
     >(),
     checkGroupUser: json<{ groupId: string }, boolean | undefined>(),
     managerGroupUser: change<MemberChange>(),
-    modifyGroupUserAttr: change<{ groupId: string; chatUserId: string; disturbFlag?: string; saveFlag?: string }>(),
+    modifyGroupUserAttr: json<{ groupId: string; chatUserId: string; disturbFlag?: string; saveFlag?: string }, void>(),
 
     queryUserCompany: called(json('/chat/user/queryUserCompany'), () => [{}]),
   },

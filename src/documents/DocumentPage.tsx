@@ -21,6 +21,7 @@ import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, inTab, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { buttonsOf, isGranted, open, run, send, titleOf } from './run';
+import type { Entered } from './sendOnce';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
@@ -365,14 +366,16 @@ export class DocumentPage<Doc extends object = any, Props = object>
     if (add) void this.addBy(add);
   }
 
-  /** Where nothing tells that it was done but the new row, an earlier search must not hide that. */
+  /** Where only the new row tells whether it was done, an earlier search must not hide that. */
   private async addBy(add: Operation<undefined>): Promise<void> {
-    if ((await this.begin(add)) && add.isSilent && this.isSearched) this.giveUpSearch();
+    const sent: Entered = {};
+    const isSilent = (await this.begin(add, sent)) && add.isSilent;
+    if ((isSilent || sent.isInDoubt) && this.isSearched) this.giveUpSearch();
   }
 
   /** Does what needs no document. False when it was not done. */
-  async begin(operation: Operation<undefined>): Promise<boolean> {
-    if (isGranted(operation, this)) return run(operation, undefined, this);
+  async begin(operation: Operation<undefined>, sent?: Entered): Promise<boolean> {
+    if (isGranted(operation, this)) return run(operation, undefined, this, sent);
     unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
     return false;
   }

@@ -80,8 +80,12 @@ export const confirmation =
   (text: string, yes = '确认', no = '取消'): Question<void> =>
   ({ onSubmit, close }) => <Alert content={text} options={[{ text: no }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
 
-function Answered({ onSubmit }: Asked<void>): React.ReactNode {
-  React.useEffect(() => onSubmit(), []); // oxlint-disable-line react/exhaustive-deps -- once.
+function Answered({ onSubmit, close }: Asked<void>): React.ReactNode {
+  React.useEffect(() => {
+    onSubmit();
+    // A refusal would leave it open, with nothing to see or to press.
+    close();
+  }, []); // oxlint-disable-line react/exhaustive-deps -- once.
   return null;
 }
 

@@ -9,7 +9,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { ask, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Opener, Operation, Page } from './operation';
-import { type Entered, sendOnce } from './sendOnce';
+import { type Entered, sendOnce, tell } from './sendOnce';
 
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
@@ -63,11 +63,6 @@ export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promi
   } catch (reason) {
     tell(reason);
   }
-  return false;
-}
-
-function tell(refusal: unknown): false {
-  unit.Toast.show(refusal);
   return false;
 }
 

@@ -1,5 +1,12 @@
+import type { Call } from '@/api/endpoint';
+import { behindWait } from '@/components/overlay/waitFor';
+import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
+import { Toast } from '@/core/overlay/Toast';
 import { isUnanswered } from '@/core/requests/requestClient';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation } from './ask';
+import { documentsChanged } from './changes';
 
 /** What the user reads after a lost answer. */
 export const lost = '没有收到服务器的回复，可能已经成功，请先核对';
@@ -29,3 +36,37 @@ export async function sendOnce(entered: Entered, request: () => Promise<unknown>
   entered.isInDoubt = false;
   return true;
 }
+
+/** Tells why something was not done. */
+export function tell(refusal: unknown): false {
+  // Without a connection, what is read again behind it fails at once, and would hide that it may have been done.
+  unit.Toast.show(refusal, refusal === lost ? { duration: Toast.durations.LONG, outlasts: isUnanswered } : {});
+  return false;
+}
+
+interface Sending {
+  permission?: PermissionRecord;
+  /** What the user reads while it is being sent, and once it was done. */
+  wait?: string;
+  done?: string;
+}
+
+/**
+ * Sends a change for a screen that is no document, and tells the user if nothing came of it. Gives the answer in a record, so that
+ * one without content counts as well. A second press is ignored.
+ */
+export const sendChange = <Answer>(
+  entered: Entered,
+  { method, body }: Call<Answer>,
+  { permission = ungranted, wait = '正在提交中...', done }: Sending = {},
+): Promise<{ answer: Answer } | undefined> =>
+  unlessBusy(entered, async () => {
+    let accepted: { answer: Answer } | undefined;
+    const request = async (): Promise<void> =>
+      void (accepted = { answer: await behindWait(wait, () => method(withRel(body, permission))) });
+    await sendOnce(entered, request).catch(tell);
+    if (accepted && done) unit.Toast.show(done);
+    // After a failure, too: somebody may have been faster, or it was done after all.
+    documentsChanged();
+    return accepted;
+  });

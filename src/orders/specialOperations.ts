@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint } from '@/api/endpoint';
+import { type Call, call, type Change } from '@/api/endpoint';
 import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
 import type { OrderType } from '@/api/records/ordering/orders';
 import type { CancelledBill } from '@/api/records/ordering/shipping';
@@ -29,7 +29,7 @@ export const cancelOrder = (request: (lineIds: Ids) => Call) =>
 export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
   operation({ ...cancellingOrder, send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment) });
 
-export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
+export const submitOrder = (method: Change<SpecialSubmission>) =>
   operation({
     ...submitting,
     needed: 'never',
@@ -95,7 +95,7 @@ export const removeOrder = operation({
 
 const isUnsubmitted = ({ orderStatus }: SpecialOrder): boolean => orderStatus === 'Wait_Submit';
 
-export const defineTerms = (method: Endpoint<TermsDefinition, void>) =>
+export const defineTerms = (method: Change<TermsDefinition>) =>
   operation({
     needed: 'never',
     stays: true,

@@ -70,8 +70,8 @@ test.each<[string, SalePolicy, string, PolicyParty[]]>([
 });
 
 test('no condition of a search changes which groups are listed', async () => {
-  const list = Object.assign(jest.fn(), { path: '' });
-  const { method } = groupsOf({ list, asked: { groupCategory: 'Merchandise' } }, 'ENABLE');
+  const list = jest.fn();
+  const { method } = groupsOf({ list: list as any, asked: { groupCategory: 'Merchandise' } }, 'ENABLE');
   await method({ pageIndex: 1, pageSize: 20, rel: '7,1', groupId: '5', groupCategory: 'Customer' });
   const groupDTO = { groupId: '5', groupCategory: 'Merchandise', pageTabQueryType: 'ENABLE' };
   expect(list).toHaveBeenCalledWith({ pageIndex: 1, pageSize: 20, rel: '7,1', groupDTO });

@@ -1,4 +1,4 @@
-import type { Params } from '@/api/endpoint';
+import { answered, type Params } from '@/api/endpoint';
 import type { OrderLine, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import { readPage } from '@/components/list/readPage';
 import { requestClient } from '@/core/requests/requestClient';
@@ -190,7 +190,7 @@ function createSide(changed: Partial<OrderSide> = {}): OrderSide & { price: jest
     partnerTitle: '供应商',
     price: async (body) => priceOrder(body, side.orderType),
     load: async () => ({}),
-    submit: async () => {},
+    submit: () => answered(undefined),
     partners: async () => [],
     warehouses: async () => [own],
     products: () => async () => [],
@@ -601,6 +601,7 @@ describe('submitting', () => {
   const showOrders = jest.fn();
   const accepted = jest.fn();
   const ask = jest.spyOn(ktOperateBtn, 'aletCommon').mockImplementation(() => {});
+  const order = (method: () => Promise<void>) => () => ({ method, body: {} });
   const press = (text: string): void => ask.mock.lastCall![2]!.find((option) => option.text === text)!.onPress?.();
 
   beforeEach(() => [showOrders, accepted, ask].forEach((mock) => mock.mockClear()));
@@ -608,8 +609,8 @@ describe('submitting', () => {
   it('sends an order once, however often it is pressed', async () => {
     const submission = new Submission(showOrders);
     const submit = jest.fn(async () => {});
-    await Promise.all([submission.send(submit, accepted), submission.send(submit, accepted)]);
-    await submission.send(submit, accepted);
+    await Promise.all([submission.send(order(submit), accepted), submission.send(order(submit), accepted)]);
+    await submission.send(order(submit), accepted);
     expect([submit.mock.calls.length, accepted.mock.calls.length]).toEqual([1, 1]);
   });
 
@@ -617,10 +618,10 @@ describe('submitting', () => {
     const submission = new Submission(showOrders);
     const submit = jest.fn(async () => {}).mockRejectedValueOnce('下单信用限额不足');
     const before = documentsVersion();
-    await submission.send(submit, accepted);
+    await submission.send(order(submit), accepted);
     // Somebody else may have approved it: whatever shows it reads it again.
     expect(documentsVersion()).toBeGreaterThan(before);
-    await submission.send(submit, accepted);
+    await submission.send(order(submit), accepted);
     expect([submit.mock.calls.length, accepted.mock.calls.length]).toEqual([2, 1]);
   });
 
@@ -628,10 +629,10 @@ describe('submitting', () => {
     const submission = new Submission(showOrders);
     jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
     const submit = jest.fn(async () => {}).mockImplementationOnce(() => requestClient.post('order', {}, {}) as Promise<void>);
-    await submission.send(submit, accepted);
+    await submission.send(order(submit), accepted);
     press('查看订单');
     expect(showOrders).toHaveBeenCalledTimes(1);
-    await submission.send(submit, accepted);
+    await submission.send(order(submit), accepted);
     expect(submit).toHaveBeenCalledTimes(1);
     press('再次提交');
     await Promise.resolve();

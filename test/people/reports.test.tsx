@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { call } from '@/api/endpoint';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
@@ -112,7 +113,7 @@ test('reviews shorten the list, and none is skipped for that', async () => {
   const [known, others] = [await idsOf(1), await idsOf(2)];
   const page = { routeParams: { tabValue: reviewStatus }, read: ({ method, body }) => method(body) } as Page;
   expect(await furtherIds(daily, page, known)).toEqual(others);
-  await vodidiPersonal.saveBatchReviewComments({ ids: known.slice(0, 10) });
+  await page.read(call(vodidiPersonal.saveBatchReviewComments, { ids: known.slice(0, 10) }));
   expect(await furtherIds(daily, page, known)).toEqual(others);
   expect(await furtherIds(daily, page, [...known, ...others])).toEqual([]);
 });

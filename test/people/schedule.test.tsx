@@ -1,3 +1,4 @@
+import { call } from '@/api/endpoint';
 import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -191,8 +192,10 @@ describe('from the shifts of a department to its clock', () => {
 
     const [entered] = (await vodidiHuman.worlScheDateList({})).records!;
     expect((await vodidiHuman.selectPunchCardInfo({ isUpdate: true }))?.isShow).toBe(1);
-    await vodidiHuman.batchSubmitWorkScheDate({ ids: [entered!.workScheDateId], pageId: 7 });
-    await vodidiHuman.worlScheDateUpdateStatus({ billNos: [entered!.billNo], status: 'Already_Ratify' });
+    const submission = call(vodidiHuman.batchSubmitWorkScheDate, { ids: [entered!.workScheDateId], pageId: 7 });
+    await submission.method(submission.body);
+    const approval = call(vodidiHuman.worlScheDateUpdateStatus, { billNos: [entered!.billNo], status: 'Already_Ratify' });
+    await approval.method(approval.body);
     const { isShow, punchCardShiftBOList } = (await vodidiHuman.selectPunchCardInfo({ isUpdate: true }))!;
     expect(isShow).toBe(0);
     expect(punchCardShiftBOList).toHaveLength(2);

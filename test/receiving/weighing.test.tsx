@@ -70,7 +70,7 @@ it('a delivery is weighed, arrives, and is received', async () => {
 
 it('a vehicle is weighed by the last reading, until somebody corrects it', async () => {
   const weigh = connectScale();
-  const weighed = jest.spyOn(vodidiStorage, 'weighed').mockRejectedValue('过磅单已锁定');
+  const weighed = jest.spyOn(vodidiStorage as any, 'weighed').mockRejectedValue('过磅单已锁定');
   open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
   await screen.findByText('18460千克');
   weigh(7000);

@@ -69,7 +69,7 @@ export const pay = {
       workload.workload = workLoad;
     },
     salesCommissionList: listed(commissions),
-    salesCommissionEdit: ({ id, royaltyRate }: { id?: string; royaltyRate?: string }) => {
+    salesCommissionEdit: ({ id, royaltyRate }) => {
       const commission = collection(commissions, 'salesCommissionId').find(id);
       if (commission.status !== 'PendingClosure') refuse(closed);
       commission.royaltyRate = royaltyRate;

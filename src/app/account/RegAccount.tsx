@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
 import { TabBar } from '@/components/list/TabBar';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
@@ -15,6 +16,7 @@ import { user } from '@/core/user';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { labelOf } from '@/components/form/entries';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { editions, taxType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
@@ -60,6 +62,8 @@ export default class RegAccount extends React.Component<Props, State> {
     submitting: false,
   };
 
+  private entered: Entered = {};
+
   private accountAdd = async (): Promise<void> => {
     const fault = faultOf(this.state);
     if (fault) {
@@ -67,18 +71,14 @@ export default class RegAccount extends React.Component<Props, State> {
       return;
     }
     this.setState({ submitting: true });
-    try {
-      await this.register();
-    } catch (message) {
-      unit.Toast.show(message);
-      this.setState({ submitting: false });
-    }
+    await this.register();
+    this.setState({ submitting: false });
   };
 
   private async register(): Promise<void> {
     const { username, concatName, phone, code, companyName, platformVal } = this.state;
     const password = unit.md5Encode(this.state.password);
-    await account.registration({
+    const registration = call(account.registration, {
       userName: username,
       password,
       concatName,
@@ -89,11 +89,22 @@ export default class RegAccount extends React.Component<Props, State> {
       companyName,
       registrationType: platformVal,
     });
-    const result = (await account.login({ username, password })) ?? {};
-    void user.keepLogin(result);
-    appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
-    // Whoever is registered does not come back to the steps before.
-    navigationHelper.reset(this.props.navigation, 'RegReview');
+    const isRegistered = await sendChange(this.entered, registration);
+    // Whoever is registered does not come back to the steps before. Sent again, it would say that the name is taken.
+    if (isRegistered) navigationHelper.reset(this.props.navigation, (await this.signIn(username, password)) ? 'RegReview' : 'Login');
+    else if (this.entered.isInDoubt) navigationHelper.reset(this.props.navigation, 'Login');
+  }
+
+  private async signIn(username: string, password: string): Promise<boolean> {
+    try {
+      const result = (await account.login({ username, password })) ?? {};
+      void user.keepLogin(result);
+      appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
+      return true;
+    } catch {
+      unit.Toast.show('注册成功，请登录');
+      return false;
+    }
   }
 
   private field(name: keyof State, icon: string, placeholder: string, isPassword = false): React.ReactNode {

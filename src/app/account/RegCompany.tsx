@@ -1,5 +1,6 @@
 import React from 'react';
 import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { Choice, FormField, FormValues, UploadEntry } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -9,6 +10,7 @@ import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { businessNature, businessType, GENERAL_TAXPAYER, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
@@ -124,6 +126,8 @@ export default class RegCompany extends React.Component<PageProps, State> {
     },
   };
 
+  private entered: Entered = {};
+
   private next = async (): Promise<void> => {
     const company = read(this.form?.getValues() ?? {});
     if (isMissing(company, [...required])) {
@@ -136,22 +140,19 @@ export default class RegCompany extends React.Component<PageProps, State> {
     }
     this.setState({ submitting: true });
     const coin = this.state.capitalUnits.find(({ value }) => value === company.coinPartId);
-    try {
-      await account.companyMessageUpdate({
-        ...this.record,
-        ...company,
-        coinName: coin?.currency ?? '',
-        coinPart: getCurrencyType(company.companyType).toUpperCase(),
-        minBusinessHours: unit.formatDate(company.minBusinessHours),
-        maxBusinessHours: unit.formatDate(company.maxBusinessHours),
-        toExamine: true,
-      });
+    const changed = call(account.companyMessageUpdate, {
+      ...this.record,
+      ...company,
+      coinName: coin?.currency ?? '',
+      coinPart: getCurrencyType(company.companyType).toUpperCase(),
+      minBusinessHours: unit.formatDate(company.minBusinessHours),
+      maxBusinessHours: unit.formatDate(company.maxBusinessHours),
+      toExamine: true,
+    });
+    if (await sendChange(this.entered, changed)) {
       this.form?.setValues(this.form.getValues());
       this.props.navigation.popTo('RegReview');
-    } catch (message) {
-      unit.Toast.show(message);
-      this.setState({ submitting: false });
-    }
+    } else this.setState({ submitting: false });
   };
 
   override render(): React.ReactNode {

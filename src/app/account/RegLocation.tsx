@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
 import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -13,6 +14,7 @@ import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { CompanyPlace } from './MapVerifyAddress';
 import { SignUpPage } from './SignUpPage';
 import { taxType } from './signUpLists';
@@ -96,6 +98,8 @@ export default class RegLocation extends React.Component<
 
   private onChange = ({ itemValues }: FormChange): void => this.setState({ filled: read(itemValues) });
 
+  private entered: Entered = {};
+
   private next = async (): Promise<void> => {
     const company = read(this.form?.getValues() ?? {});
     const fault = faultOf(company);
@@ -107,20 +111,15 @@ export default class RegLocation extends React.Component<
     const { companyRateType, ...filled } = company;
     const sent = { ...filled, shortname: filled.companyName };
     const { navigation } = this.props;
-    // What was sent is not lost by leaving the page.
-    const keep = (): void => this.form?.setValues(this.form.getValues());
-    try {
-      if (companyRateType === 'ZERO_TAX_RATE') {
-        await account.accountUpdatePerson({ ...sent, ...this.placeOf(company), toExamine: true });
-        keep();
-        navigation.popTo('RegReview');
-      } else {
-        await account.companyMessageUpdate({ ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
-        keep();
-        navigation.navigate('RegCompany');
-      }
-    } catch (message) {
-      unit.Toast.show(message);
+    const isPerson = companyRateType === 'ZERO_TAX_RATE';
+    const changed = isPerson
+      ? call(account.accountUpdatePerson, { ...sent, ...this.placeOf(company), toExamine: true })
+      : call(account.companyMessageUpdate, { ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
+    if (await sendChange(this.entered, changed)) {
+      // What was sent is not lost by leaving the page.
+      this.form?.setValues(this.form.getValues());
+      if (isPerson) navigation.popTo('RegReview');
+      else navigation.navigate('RegCompany');
     }
     this.setState({ submitting: false });
   };

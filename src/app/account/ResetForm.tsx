@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
 import { Button } from '@/components/base/Button';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
@@ -12,6 +13,7 @@ import { encryptedPhone } from '@/core/unit/texts';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { Tick } from '@/components/base/Tick';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { StepLine } from './SignUpPage';
 
 interface AccountRecord {
@@ -58,7 +60,10 @@ export class ResetForm extends React.Component<TabPageProps, State> {
   private way = ways[this.props.tabValue] ?? ways['1']!;
   private knowsName = this.props.tabValue === '1';
 
-  private steps: Record<Exclude<Step, 'done'>, () => Promise<void> | void> = {
+  private entered: Entered = {};
+
+  /** False where nothing came of a step, and the user knows why. */
+  private steps: Record<Exclude<Step, 'done'>, () => Promise<boolean | void> | void> = {
     find: async () => {
       const { name } = this.state;
       if (!name) throw this.knowsName ? '账号不能为空' : '手机号不能为空';
@@ -85,12 +90,16 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       if (!password) throw '新密码不能为空';
       if (!confirmPass) throw '确认密码不能为空';
       if (password !== confirmPass) throw '新密码和确认密码不一致!';
-      await account.updatePassWordForget({
+      const reset = call(account.updatePassWordForget, {
         userAccountId: userInfo.userAccountId,
         password: unit.md5Encode(password),
         telephone: userInfo.mobile,
         verificationCode: code,
       });
+      const isReset = Boolean(await sendChange(this.entered, reset));
+      // The code is spent, so only signing in tells which password holds.
+      if (this.entered.isInDoubt) this.props.navigation.goBack();
+      return isReset;
     },
   };
 
@@ -102,8 +111,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
     }
     this.setState({ busy: true });
     try {
-      await this.steps[step]();
-      this.setState(({ index }) => ({ index: index + 1 }));
+      if ((await this.steps[step]()) !== false) this.setState(({ index }) => ({ index: index + 1 }));
     } catch (message) {
       unit.Toast.show(message);
     }

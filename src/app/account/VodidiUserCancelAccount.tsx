@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { Button } from '@/components/base/Button';
@@ -9,11 +10,11 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { waitFor } from '@/components/overlay/waitFor';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { StepLine } from './SignUpPage';
 
@@ -45,11 +46,15 @@ export default class VodidiUserCancelAccount extends React.Component<PageProps, 
       ]);
   };
 
+  private entered: Entered = {};
+
   private cancelAccount = async (): Promise<void> => {
     const { reasonValue: reason, phone: mobile, code } = this.state;
-    if (!(await waitFor('正在提交中...', () => account.cancelAccount({ reason, mobile, code })))) return;
+    const isDone = await sendChange(this.entered, call(account.cancelAccount, { reason, mobile, code }));
+    // Without an answer, signing in tells whether the account still stands.
+    if (!isDone && !this.entered.isInDoubt) return;
     user.logout();
-    unit.Toast.show('账号已注销');
+    if (isDone) unit.Toast.show('账号已注销');
   };
 
   private back = (): void => {

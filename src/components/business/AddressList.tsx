@@ -8,7 +8,6 @@ import { Touch } from '../base/Touch';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
-import { waitFor } from '../overlay/waitFor';
 import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 import type { Address, KtAddressListProps, Save } from './KtAddressList';
@@ -55,12 +54,11 @@ export class AddressList extends React.Component<Props> {
           type={this.props.type}
           address={address}
           onClose={() => layer.close()}
-          onSubmit={(values) =>
-            save({ ...address, ...values }, () => {
-              layer.close();
-              void this.list.reload();
-            })
-          }
+          onSubmit={async (values) => {
+            await save({ ...address, ...values }, () => layer.close());
+            // It may have been saved without an answer, too.
+            this.reload();
+          }}
         />
       ));
     };
@@ -70,7 +68,7 @@ export class AddressList extends React.Component<Props> {
   };
 
   private remove = (address: Address): void =>
-    ktOperateBtn.delete(() => void waitFor('正在提交中...', async () => this.props.deleteMethod?.(address, () => void this.list.reload())));
+    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => {}).then(this.reload));
 
   private renderOperation(
     text: string,

@@ -11,17 +11,23 @@ export interface ToastOptions {
   duration?: number;
   position?: (typeof positions)[keyof typeof positions];
   containerStyle?: StyleProp<ViewStyle>;
+  /** Messages that don't take its place while it is shown. */
+  outlasts?: (message: unknown) => boolean;
 }
 
 let shown: OverlayHandle | undefined;
+let isLesser: ToastOptions['outlasts'];
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** One short message at a time, the newest. An empty text shows nothing. */
-function show(message: unknown, { duration = durations.SHORT, position = positions.CENTER, containerStyle }: ToastOptions = {}): void {
+function show(
+  message: unknown,
+  { duration = durations.SHORT, position = positions.CENTER, containerStyle, outlasts }: ToastOptions = {},
+): void {
   // Of a fault in the code, its text alone doesn't tell where it is.
   if (message instanceof Error) warn(message);
   const text = failureText(message).trim();
-  if (!text) return;
+  if (!text || (shown && isLesser?.(message))) return;
   const element = (
     <View pointerEvents="none" style={[styles.screen, { justifyContent: position }]}>
       <View style={[styles.box, containerStyle]} accessibilityRole="alert" accessibilityLiveRegion="polite">
@@ -31,6 +37,7 @@ function show(message: unknown, { duration = durations.SHORT, position = positio
   );
   hide();
   shown = mountOverlay(element, { isMessage: true });
+  isLesser = outlasts;
   timer = setTimeout(hide, duration);
 }
 

@@ -1,5 +1,5 @@
 import { common } from '@/api/common';
-import { type Call, call, type Endpoint } from '@/api/endpoint';
+import { type Call, call, type Change, prepared } from '@/api/endpoint';
 import type { FileStatus, Material, WorkFile, WorkFolder } from '@/api/records/people/workFiles';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
@@ -18,10 +18,8 @@ import { WritingDialog, type Written } from './WritingDialog';
 export const own = { needed: 'listed' } as const;
 
 /** A text is kept with its picture, which stands for it in lists. */
-const withCover = <Body extends { coverPath: string }>(method: Endpoint<Body, void>, body: Body, { name, content }: Written): Call => ({
-  method: async (asked: Body) => method({ ...asked, coverPath: (await common.geneDocumentToPng({ title: name, content })) ?? '' }),
-  body,
-});
+const withCover = <Body extends { coverPath: string }>(method: Change<Body>, body: Body, { name, content }: Written): Call =>
+  prepared(async () => call(method, { ...body, coverPath: (await common.geneDocumentToPng({ title: name, content })) ?? '' }));
 
 const writing = { filePath: '', editOrNot: 'CAN' } as const;
 const waiting = '文件处理中，请耐心等待片刻...';

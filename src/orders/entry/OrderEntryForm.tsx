@@ -1,4 +1,5 @@
 import React from 'react';
+import type { Call } from '@/api/endpoint';
 import type { Order, OrderEntry } from '@/api/records/ordering/orders';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -15,7 +16,7 @@ import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { OrderRow } from '../goods/orderLines';
 import type { Partner } from '../goods/orderRecords';
-import { Submission } from '../goods/Submission';
+import { type Doubt, Submission } from '../goods/Submission';
 import type { LineValues, NewLine } from './draftRecords';
 import { lineFields, partnerFields, type StartValues } from './entryFields';
 import { entryQuestions } from './entryQuestions';
@@ -38,6 +39,8 @@ export interface OrderEntryFormProps extends Asked<void> {
   pageId?: number;
   /** An existing order, to be changed. */
   order?: Order;
+  /** Whether these goods may have been ordered already. */
+  doubt?: Doubt;
   /** Leads to the list where a placed order stands. An opener that is that list needs only to reload. */
   showOrders?: () => void;
   /** Offers 取消 beside the other buttons, and is told before the form is left. */
@@ -52,7 +55,7 @@ export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
  */
 export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props> {
   protected draft = this.createDraft();
-  private submission = new Submission(() => this.showOrders());
+  private submission = new Submission(() => this.showOrders(), this.props.doubt);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
   private lines: OrderLines | null = null;
@@ -291,7 +294,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     if (!(await this.isSettled())) return;
     const isChange = Boolean(draft.editing);
     const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
-    const place = async (): Promise<unknown> => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
+    const place = (): Call => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
     await this.submission.send(place, () => {
       props.onSubmit();
       unit.Toast.show('操作成功');

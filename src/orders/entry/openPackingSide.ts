@@ -1,3 +1,4 @@
+import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { OrderSide, WithRel } from './orderSide';
 import { purchaseSide } from './purchaseSide';
@@ -7,5 +8,5 @@ export const openPackingSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   countVouchers: undefined,
   price: (body) => vodidiOrder.checkIndefinitePackingOrder(withRel(body)),
-  submit: (body, isChange) => (isChange ? vodidiOrder.updateIndefinitePackingOrder(body) : vodidiOrder.createIndefinitePackingOrder(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.updateIndefinitePackingOrder : vodidiOrder.createIndefinitePackingOrder, body),
 });

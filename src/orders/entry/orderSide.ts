@@ -1,4 +1,4 @@
-import type { Paged, Params } from '@/api/endpoint';
+import type { Call, Paged, Params } from '@/api/endpoint';
 import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/records/ordering/trade';
 import type { Choice } from '@/components/form/formField';
@@ -63,7 +63,7 @@ export interface OrderSide {
   /** An existing order, computed. */
   load: (order: OrderIds) => Promise<Order>;
   /** Places the order, or changes the one that the body names. */
-  submit: (body: OrderEntry, isChange: boolean) => Promise<unknown>;
+  submit: (body: OrderEntry, isChange: boolean) => Call;
   partners: ((params: Params) => Promise<PageAnswer<Partner>>) & Paged;
   warehouses: (partner: Partner) => Promise<Warehouse[]>;
   products: (partner: Partner, warehouse: object) => ((params: Params) => Promise<PageAnswer<Product>>) & Paged;

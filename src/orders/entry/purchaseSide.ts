@@ -2,7 +2,7 @@ import type { PaymentKind } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { keysOf } from '../goods/orderRecords';
 import { countCoupons, countRedEnvelopes } from '../goods/vouchers';
 import {
@@ -32,7 +32,7 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
     redEnvelopes: await countRedEnvelopes(companyId, redEnvelopes, withRel({})),
   }),
   price: (body) => vodidiOrder.orderAddition(withRel(body)),
-  submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertPurchaseInfo(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.updateOrder : vodidiOrder.insertPurchaseInfo, body),
   partners: pagedAs(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, async (params) =>
     partnerPage(await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter(withRel(params))),
   ),

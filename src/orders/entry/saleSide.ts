@@ -1,6 +1,6 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import {
   authorizedUnits,
   availableBalance,
@@ -20,7 +20,7 @@ export const saleSide = (withRel: WithRel): OrderSide => ({
   ...sharedLookups(withRel, 'Sale'),
   partnerTitle: '客户',
   price: (body) => vodidiOrder.saleOrderAddition(withRel(body)),
-  submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertSaleInfo(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.updateOrder : vodidiOrder.insertSaleInfo, body),
   partners: pagedAs(vodidiSale.getAuthSupplierNew, async (params) =>
     partnerPage(await vodidiSale.getAuthSupplierNew(withRel({ resourceType: 'NOT_AGENT', ...params }))),
   ),

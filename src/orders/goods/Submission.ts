@@ -1,3 +1,4 @@
+import type { Call } from '@/api/endpoint';
 import type { AlertOption } from '@/components/overlay/alert';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
@@ -8,6 +9,14 @@ import { documentsChanged } from '@/documents/changes';
 const UNKNOWN = '没有收到服务器的回复，订单可能已经提交成功。请先到订单列表核对，不要直接再次提交。';
 const AGAIN = '上次提交没有收到回复。请先到订单列表核对，确认没有该订单后再提交。';
 
+/** What is known of an earlier submission of the same goods. */
+export interface Doubt {
+  /** No answer came. */
+  isInDoubt?: boolean;
+  /** Keeps that with the goods, where these outlast the dialog. */
+  keep?: (isInDoubt: boolean) => Promise<unknown>;
+}
+
 /**
  * The submission of one order.
  *
@@ -15,17 +24,26 @@ const AGAIN = '上次提交没有收到回复。请先到订单列表核对，�
  * so and led to the list, and has to say so expressly to send it again.
  */
 export class Submission {
-  private state: 'open' | 'sending' | 'unknown' | 'accepted' = 'open';
+  private state: 'open' | 'sending' | 'unknown' | 'accepted';
 
-  constructor(private showOrders: () => void) {}
+  constructor(
+    private showOrders: () => void,
+    private doubt: Doubt = {},
+  ) {
+    this.state = doubt.isInDoubt ? 'unknown' : 'open';
+  }
 
-  async send(submit: () => Promise<unknown>, onAccepted: () => void): Promise<void> {
-    if (this.state === 'unknown') this.askAgain(() => void this.send(submit, onAccepted));
+  /** `order` throws what is wrong with it. */
+  async send(order: () => Call, onAccepted: () => void): Promise<void> {
+    if (this.state === 'unknown') this.askAgain(() => void this.send(order, onAccepted));
     if (this.state !== 'open') return;
     this.state = 'sending';
     ToastLoading.show('订单提交中...');
     try {
-      await submit();
+      const { method, body } = order();
+      // The application may be closed before the answer comes.
+      await this.doubt.keep?.(true);
+      await method(body);
       this.state = 'accepted';
     } catch (message) {
       this.state = isUnanswered(message) ? 'unknown' : 'open';
@@ -33,6 +51,7 @@ export class Submission {
       // Somebody may have been faster.
       documentsChanged();
     }
+    if (this.state !== 'unknown') await this.doubt.keep?.(false);
     ToastLoading.hide();
     if (this.state === 'accepted') onAccepted();
     if (this.state === 'unknown') this.tell(UNKNOWN, { text: '留在此页' });

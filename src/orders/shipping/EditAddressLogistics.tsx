@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Endpoint, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
+import { call, type Change, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
@@ -11,6 +11,7 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
 import { type Partners, supplierSenders, warehouseReceivers } from './addressBooks';
 import { addressFault } from './addressForms';
@@ -50,6 +51,8 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   protected isChanged = false;
   /** What is entered, apart from the vehicle and its terms. */
   selected: ShippingValues = this.given;
+  /** The address that is being entered. */
+  private entered: Entered = {};
 
   protected senders = supplierSenders;
   protected receivers = warehouseReceivers;
@@ -69,8 +72,8 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   protected hiddenLogistics?: LogisticsCategory[];
   vehicle: KtLogisticsProps | null = {
     listMethod: pagedAs(vehicles, (params: Params) => vehicles(this.withRel(params, 'perSearchRel'))),
-    addMethod: () => enterVehicle((record) => vodidiStorage.vehicleAdd(this.withRel(record, 'perAddRel'))),
-    editMethod: (vehicle) => enterVehicle((record) => vodidiStorage.vehicleUpdate(this.withRel(record, 'perEditRel')), vehicle),
+    addMethod: () => enterVehicle((record) => call(vodidiStorage.vehicleAdd, this.withRel(record, 'perAddRel'))),
+    editMethod: (vehicle) => enterVehicle((record) => call(vodidiStorage.vehicleUpdate, this.withRel(record, 'perEditRel')), vehicle),
   };
 
   protected withRel<Body extends object>(body: Body, permission: keyof PermissionRecords): Body {
@@ -116,20 +119,14 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   }
 
   private async save(
-    method: Endpoint<any> | undefined,
+    method: Change<any> | undefined,
     body: object | false,
     permission: keyof PermissionRecords,
     success: string,
     done: () => void,
   ): Promise<void> {
-    if (!body) return;
-    try {
-      await method?.(this.withRel({ ...body }, permission));
-      unit.Toast.show(success);
-      done();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    if (!body || !method) return;
+    if (await sendChange(this.entered, call(method, this.withRel(body, permission)), { done: success })) done();
   }
 
   addDeilvery(address: Address, done: () => void): Promise<void> {

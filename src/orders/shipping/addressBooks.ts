@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { Endpoint, PageQuery } from '@/api/endpoint';
+import type { Change, PageQuery } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import type { PartnerAddress, WarehouseAddress } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -27,9 +27,9 @@ export interface AddressBook {
   toRecord: (address: Address, partners: Partners) => object;
   /** What names the one that is changed or removed. */
   idOf: (address: Address) => object;
-  add: Endpoint<any>;
-  change: Endpoint<any>;
-  remove?: Endpoint<any>;
+  add: Change<any>;
+  change: Change<any>;
+  remove?: Change<any>;
 }
 
 export const toCoordinate = (value: unknown): number | undefined =>

@@ -1,12 +1,12 @@
-import { pagedAs, type Params } from '@/api/endpoint';
+import { type Call, pagedAs, type Params } from '@/api/endpoint';
 import type { Vehicle } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { ask, form } from '@/documents/ask';
+import { type Entered, sendChange, tell } from '@/documents/sendOnce';
 import { vehicleFault } from './addressForms';
 
 /** The vehicles of a logistics category; a searched plate may stand anywhere in an option's label. */
@@ -70,15 +70,13 @@ function toRecord({ plateNumber, motorcycleType, driverName, phone, loadingVolum
 }
 
 /** Asks for a hired vehicle with its driver, or for changes of one. True once it is saved. */
-export function enterVehicle(save: (record: Vehicle) => Promise<unknown>, vehicle: Vehicle = {}): Promise<boolean> {
+export function enterVehicle(save: (record: Vehicle) => Call, vehicle: Vehicle = {}): Promise<boolean> {
   const { vehicleId, driverPhone, phone = driverPhone, vehicleFrontImg, vehicleBackImg, vehicleSideImg } = vehicle;
   const image = [vehicleFrontImg, vehicleBackImg, vehicleSideImg].filter(Boolean);
-  return ask(form(vehicleId ? '修改车辆' : '新增车辆', rows, { ...vehicle, phone, image }), (values) =>
-    waitFor('正在提交中...', async () => {
-      const record = toRecord(values);
-      const fault = vehicleFault(record);
-      if (fault) throw fault;
-      await save({ ...record, vehicleId });
-    }),
-  );
+  const entered: Entered = {};
+  return ask(form(vehicleId ? '修改车辆' : '新增车辆', rows, { ...vehicle, phone, image }), async (values) => {
+    const record = toRecord(values);
+    const fault = vehicleFault(record);
+    return fault ? tell(fault) : Boolean(await sendChange(entered, save({ ...record, vehicleId })));
+  });
 }

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { yavelAccount } from '@/api/yavelAccount';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -14,6 +15,7 @@ import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { chatUser } from '../people/people';
 
@@ -25,12 +27,11 @@ interface State {
   pictures: UploadEntry[];
   phone: string;
   isUploading: boolean;
-  isSending: boolean;
 }
 
 /** Complaints and suggestions, with pictures of what is meant. */
 export default class YavelFeedback extends React.Component<PageProps, State> {
-  override state: State = { content: '', pictures: [], phone: '', isUploading: false, isSending: false };
+  override state: State = { content: '', pictures: [], phone: '', isUploading: false };
 
   private isSent = false;
 
@@ -46,6 +47,8 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
     return phone && !regexp.phone.test(phone) ? '请填写正确的手机号码' : undefined;
   }
 
+  private entered: Entered = {};
+
   private submit = async (): Promise<void> => {
     const fault = this.fault();
     if (fault) {
@@ -53,20 +56,13 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
       return;
     }
     const { content, pictures, phone } = this.state;
-    this.setState({ isSending: true });
-    try {
-      await yavelAccount.complainAdvice({ chatUserId: chatUser().chatUserId, content, images: filePaths(pictures), phone });
-      this.isSent = true;
-      unit.Toast.show('感谢您的反馈');
-      this.props.navigation.goBack();
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const advice = { chatUserId: chatUser().chatUserId, content, images: filePaths(pictures), phone };
+    this.isSent = Boolean(await sendChange(this.entered, call(yavelAccount.complainAdvice, advice), { done: '感谢您的反馈' }));
+    if (this.isSent) this.props.navigation.goBack();
   };
 
   override render(): React.ReactNode {
-    const { content, pictures, phone, isSending } = this.state;
+    const { content, pictures, phone } = this.state;
     return (
       <View style={styles.page}>
         <UnsavedPage holds={this.holds} />
@@ -112,7 +108,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
               style={styles.phone}
             />
           </View>
-          <Button title="提交" color={yavelColor.main} isSending={isSending} onPress={() => void this.submit()} style={styles.submit} />
+          <Button title="提交" color={yavelColor.main} onPress={() => void this.submit()} style={styles.submit} />
           <SafeBottom />
         </KeyboardScrollView>
       </View>

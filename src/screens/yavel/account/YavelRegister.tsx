@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { yavelAccount } from '@/api/yavelAccount';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -11,6 +12,7 @@ import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import type { Region } from '@/core/regions';
 import { unit } from '@/core/unit';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { captchaService } from './messagingAccount';
 
@@ -21,7 +23,6 @@ interface State {
   code: string;
   /** The chosen regions, the largest first. */
   regions: Region[];
-  isSending: boolean;
 }
 
 const captchaFields = { picCode: { label: '图形码', placeholder: '输入图形码' }, code: { label: '验证码', placeholder: '输入验证码' } };
@@ -37,12 +38,14 @@ function faultOf({ nickname, regions, phone, code }: State): string | undefined 
 
 /** A new account on the messaging side. */
 export default class YavelRegister extends React.Component<PageProps, State> {
-  override state: State = { nickname: '', phone: '', graphCode: '', code: '', regions: [], isSending: false };
+  override state: State = { nickname: '', phone: '', graphCode: '', code: '', regions: [] };
 
   private chooseRegion = (): void => {
     const { navigation } = this.props;
     navigation.navigate('YavelProvinceList', { cb: (regions: Region[]) => this.setState({ regions }) });
   };
+
+  private entered: Entered = {};
 
   private register = async (): Promise<void> => {
     const fault = faultOf(this.state);
@@ -52,28 +55,23 @@ export default class YavelRegister extends React.Component<PageProps, State> {
     }
     const { nickname, phone, code, regions } = this.state;
     const [province, market] = regions;
-    this.setState({ isSending: true });
-    try {
-      await yavelAccount.registerUser({
-        nickname,
-        phone,
-        code,
-        province: province?.name,
-        provinceCode: province?.adCode,
-        market: market?.name,
-        marketCode: market?.adCode,
-        address: addressOf(regions),
-      });
-      unit.Toast.show('注册成功，请登录');
-      this.props.navigation.goBack();
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const registration = call(yavelAccount.registerUser, {
+      nickname,
+      phone,
+      code,
+      province: province?.name,
+      provinceCode: province?.adCode,
+      market: market?.name,
+      marketCode: market?.adCode,
+      address: addressOf(regions),
+    });
+    const isDone = await sendChange(this.entered, registration, { done: '注册成功，请登录' });
+    // Without an answer, signing in tells whether there is an account.
+    if (isDone || this.entered.isInDoubt) this.props.navigation.goBack();
   };
 
   override render(): React.ReactNode {
-    const { nickname, phone, graphCode, code, regions, isSending } = this.state;
+    const { nickname, phone, graphCode, code, regions } = this.state;
     return (
       <View style={styles.page}>
         <Header title="注册" onBack={this.props.navigation.goBack} />
@@ -100,7 +98,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
               onChange={({ picCode = graphCode, code: typed = code }) => this.setState({ graphCode: picCode, code: typed })}
             />
           </View>
-          <Button title="注册" isSending={isSending} onPress={() => void this.register()} style={styles.submit} />
+          <Button title="注册" onPress={() => void this.register()} style={styles.submit} />
           <SafeBottom />
         </KeyboardScrollView>
       </View>

@@ -1,3 +1,4 @@
+import { type Call, call, prepared } from '@/api/endpoint';
 import { yavelAccount } from '@/api/yavelAccount';
 import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
@@ -147,12 +148,12 @@ export class Conversation {
   }
 
   /** Takes a message back, from everybody. */
-  async recall(sid: string): Promise<void> {
-    if ((await yavelCommon.messageRecallCheck({ msgId: sid })) !== true) throw '手机时间未同步';
-    const peer = this.isGroup ? { groupId: this.id } : { reviewUserId: this.id };
-    await yavelCommon.messageRecall({ msgId: sid, sendUserId: this.uid, ...peer });
-    await this.refresh();
-  }
+  recalling = (sid: string): Call =>
+    prepared(async () => {
+      if ((await yavelCommon.messageRecallCheck({ msgId: sid })) !== true) throw '手机时间未同步';
+      const peer = this.isGroup ? { groupId: this.id } : { reviewUserId: this.id };
+      return call(yavelCommon.messageRecall, { msgId: sid, sendUserId: this.uid, ...peer });
+    });
 }
 
 /** The messaging user of a phone number; rejects for a number that has none. */

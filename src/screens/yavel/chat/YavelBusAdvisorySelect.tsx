@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type AdvisoryCompany, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { Button } from '@/components/base/Button';
@@ -15,15 +16,15 @@ import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 
 interface State {
   chosen?: AdvisoryCompany;
-  isSending: boolean;
 }
 
 /** Chooses the company that is asked for advice, and opens the group with it. */
 export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
-  override state: State = { isSending: false };
+  override state: State = {};
   private companies = new ListLoader<AdvisoryCompany>({ load: yavelBusiness.queryAdvisoryCompany, onError: unit.Toast.show }, () =>
     this.forceUpdate(),
   );
@@ -36,25 +37,16 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
     this.companies.stop();
   }
 
+  private entered: Entered = {};
+
   private create = async (): Promise<void> => {
     const { chosen } = this.state;
     if (!chosen) return;
-    this.setState({ isSending: true });
-    try {
-      const group = await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId });
-      const name = group.groupName ?? chosen.companyName;
-      this.props.navigation.replace('YavelChatDetail', {
-        title: name,
-        name,
-        type: 2,
-        id: group.groupId,
-        avatar: chosen.logoUrl,
-        groupType: groupTypes.consultation,
-      });
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const made = await sendChange(this.entered, call(yavelBusiness.createAdvisoryGroup, { companyId: chosen.companyId }));
+    if (!made) return;
+    const { groupId: id, groupName: name = chosen.companyName } = made.answer;
+    const { consultation: groupType } = groupTypes;
+    this.props.navigation.replace('YavelChatDetail', { title: name, name, type: 2, id, avatar: chosen.logoUrl, groupType });
   };
 
   private renderCompany = ({ item }: { item: AdvisoryCompany }): React.ReactElement => {
@@ -72,7 +64,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
   override render(): React.ReactNode {
     const { rows, paging, phase, refresh, search } = this.companies;
-    const { chosen, isSending } = this.state;
+    const { chosen } = this.state;
     return (
       <View style={styles.page}>
         <Header title="选择客户" onBack={this.props.navigation.goBack} />
@@ -87,13 +79,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
             renderItem={this.renderCompany}
           />
         </AboveBar>
-        <Button
-          title="开始咨询"
-          disabled={!chosen}
-          isSending={isSending}
-          onPress={() => void unlessBusy(this, this.create)}
-          style={styles.button}
-        />
+        <Button title="开始咨询" disabled={!chosen} onPress={() => void unlessBusy(this, this.create)} style={styles.button} />
         <SafeBottom />
       </View>
     );

@@ -1,5 +1,6 @@
 import React from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { yavelCollection } from '@/api/yavelCollection';
 import { initVodidiData, initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { loadChat } from '@/chat/loadChat';
@@ -29,6 +30,7 @@ import { MemberPicker } from './MemberPicker';
 import { openBusiness } from './openBusiness';
 import { type ShownMessage, toShown } from './shownMessage';
 import { role, yavelColor } from '@/components/theme';
+import { sendChange } from '@/documents/sendOnce';
 
 const menu: BarEntry[] = [
   { name: '图片', icon: 'picture', type: 'image' },
@@ -208,11 +210,18 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
+  private recall = async (sid: string): Promise<void> => {
+    const { conversation } = this;
+    if (!conversation) return;
+    await sendChange({}, conversation.recalling(sid));
+    await this.attempt(conversation.refresh);
+  };
+
   private renderTips = (shown: ShownMessage): void =>
     showMessageMenu(
       menuOf(shown, {
-        collect: ({ sid }) => void this.attempt(() => yavelCollection.addCollection({ msgId: sid || 0 }), '已收藏'),
-        recall: ({ sid }) => void this.attempt(() => this.conversation?.recall(sid)),
+        collect: ({ sid }) => void sendChange({}, call(yavelCollection.addCollection, { msgId: sid || 0 }), { done: '已收藏' }),
+        recall: ({ sid }) => void this.recall(sid),
         remove: ({ id }) => void this.attempt(() => this.conversation?.remove(id)),
       }),
     );

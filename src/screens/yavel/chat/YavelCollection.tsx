@@ -1,5 +1,6 @@
 import React from 'react';
 import { View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type Collected, yavelCollection } from '@/api/yavelCollection';
 import { Header } from '@/components/base/Header';
 import { Touch } from '@/components/base/Touch';
@@ -7,8 +8,8 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
+import { sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { CollectionCard } from './cards/CollectionCard';
 
@@ -26,11 +27,10 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
     this.collected.stop();
   }
 
-  private delete = ({ collectId }: Collected): Promise<boolean> =>
-    waitFor('正在提交中...', async () => {
-      await yavelCollection.deleteCollection({ collectId });
-      await this.collected.reload();
-    });
+  private delete = async ({ collectId }: Collected): Promise<void> => {
+    await sendChange({}, call(yavelCollection.deleteCollection, { collectId }));
+    await this.collected.reload();
+  };
 
   private choose = (collected: Collected): void => {
     const { navigation, route } = this.props;

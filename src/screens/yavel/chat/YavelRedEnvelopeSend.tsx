@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -7,8 +8,7 @@ import { Input } from '@/components/base/Input';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { unlessBusy } from '@/core/unlessBusy';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { isNumber } from '@/vocabulary/quantities';
 import type { ScreenProps } from '../screenProps';
@@ -17,7 +17,6 @@ interface State {
   count: string;
   money: string;
   title: string;
-  isSending: boolean;
 }
 
 const fields = [
@@ -36,7 +35,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
   private receiver = this.props.route.params ?? {};
   private entered: Entered = {};
   private fields = this.receiver.chatUserId ? fields.slice(1) : fields;
-  override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '', isSending: false };
+  override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '' };
 
   private send = async (): Promise<void> => {
     const fault = faultOf(this.state);
@@ -46,16 +45,11 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
     }
     const { count, money, title } = this.state;
     const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
-    const isSent = await sendOnce(this.entered, () => {
-      this.setState({ isSending: true });
-      return yavelCommon.sendRedEnvelope(body);
-    }).catch((message: unknown) => unit.Toast.show(message));
-    if (isSent) this.props.navigation.goBack();
-    else this.setState({ isSending: false });
+    if (await sendChange(this.entered, call(yavelCommon.sendRedEnvelope, body))) this.props.navigation.goBack();
   };
 
   override render(): React.ReactNode {
-    const { isSending, money } = this.state;
+    const { money } = this.state;
     return (
       <View style={styles.page}>
         <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
@@ -75,13 +69,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
             </View>
           ))}
           <Text style={styles.total}>¥{unit.currency(money, { prefix: '' })}</Text>
-          <Button
-            title="塞钱进红包"
-            color={role.danger}
-            isSending={isSending}
-            onPress={() => void unlessBusy(this, this.send)}
-            style={styles.button}
-          />
+          <Button title="塞钱进红包" color={role.danger} onPress={() => void this.send()} style={styles.button} />
           <SafeBottom />
         </KeyboardScrollView>
       </View>

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type Annex, yavelEmail } from '@/api/yavelEmail';
 import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
@@ -13,12 +14,12 @@ import { pathOf } from '@/components/form/uploads';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
 import type { ScreenProps } from '../screenProps';
@@ -35,7 +36,6 @@ interface State {
   mailContent: string;
   quoted: string;
   annexes: Annex[];
-  isSending: boolean;
 }
 
 interface Params {
@@ -64,7 +64,6 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     mailContent: '',
     quoted: '',
     annexes: [],
-    isSending: false,
   };
 
   private get written(): unknown {
@@ -137,6 +136,8 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     return quoted && !this.isDraft ? `${mailContent}\n\n${await plainText(quoted)}` : mailContent;
   }
 
+  private entered: Entered = {};
+
   private submit = async (send: typeof yavelEmail.sendMail, done: string, params: object): Promise<void> => {
     const { receivers, mailContent, annexes } = this.state;
     const fault = !receivers.length ? '收件人不能为空' : !this.theme ? '邮件主题不能为空' : undefined;
@@ -145,28 +146,21 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       return;
     }
     const isSent = send === yavelEmail.sendMail;
-    this.setState({ isSending: true });
-    try {
-      const mail = {
-        mailTheme: this.theme,
-        reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
-        mailContent: isSent ? mailContent : await this.draftContent(),
-        mailAnnexList: annexes,
-        ...(this.isDraft && { sendId: this.params.id }),
-        ...(isSent && { replyMailContent: this.state.quoted }),
-      };
-      await behindWait('正在提交中...', () => send(mail));
-      unit.Toast.show(done);
-      this.keep();
-      this.props.navigation.popTo('YavelEmailList', params, { merge: true });
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const mail = call(send, {
+      mailTheme: this.theme,
+      reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
+      mailContent: isSent ? mailContent : await this.draftContent(),
+      mailAnnexList: annexes,
+      ...(this.isDraft && { sendId: this.params.id }),
+      ...(isSent && { replyMailContent: this.state.quoted }),
+    });
+    if (!(await sendChange(this.entered, mail, { done }))) return;
+    this.keep();
+    this.props.navigation.popTo('YavelEmailList', params, { merge: true });
   };
 
   override render(): React.ReactNode {
-    const { phase, receivers, mailContent, quoted, annexes, isSending } = this.state;
+    const { phase, receivers, mailContent, quoted, annexes } = this.state;
     if (phase !== 'after') {
       return (
         <DetailView title="写邮件" onRefresh={() => this.load()} onBack={this.props.navigation.goBack}>
@@ -225,10 +219,9 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
             {
               title: '存草稿',
               type: 'white',
-              disabled: isSending,
               onPress: () => void this.submit(yavelEmail.saveMail, '保存成功', { refresh: true, draft: true }),
             },
-            { title: '发送', disabled: isSending, onPress: () => void this.submit(yavelEmail.sendMail, '邮件发送成功', { refresh: true }) },
+            { title: '发送', onPress: () => void this.submit(yavelEmail.sendMail, '邮件发送成功', { refresh: true }) },
           ]}
         />
       </View>

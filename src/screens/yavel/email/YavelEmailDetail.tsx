@@ -1,14 +1,15 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
 import { LoadingView } from '@/components/base/LoadingView';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { Html } from '@/components/extras/Html';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
-import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { portrait } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
@@ -25,12 +26,11 @@ interface Params {
 interface State {
   mail?: MailDetail;
   hasFailed: boolean;
-  isSending: boolean;
 }
 
 /** One mail, with what it answers. */
 export default class YavelEmailDetail extends React.Component<ScreenProps<Params>, State> {
-  override state: State = { hasFailed: false, isSending: false };
+  override state: State = { hasFailed: false };
   private params = this.props.route.params ?? {};
   private id = this.params.id ?? '';
   private mailboxType = Number(this.params.mailboxType);
@@ -71,19 +71,19 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
     });
   }
 
+  private entered: Entered = {};
+
   private sendDraft = async (): Promise<void> => {
     const { mailTheme, reveUserMailNos, mailContent, chatMailAnnexList } = this.state.mail ?? {};
-    this.setState({ isSending: true });
-    try {
-      const reveMailNos = splitNumbers(reveUserMailNos);
-      const mail = { sendId: this.id, mailTheme, reveMailNos, mailContent, mailAnnexList: chatMailAnnexList };
-      await behindWait('正在提交中...', () => yavelEmail.sendMail(mail));
-      unit.Toast.show('邮件发送成功');
-      this.props.navigation.popTo('YavelEmailList', { refresh: true, draft: true }, { merge: true });
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const mail = call(yavelEmail.sendMail, {
+      sendId: this.id,
+      mailTheme,
+      reveMailNos: splitNumbers(reveUserMailNos),
+      mailContent,
+      mailAnnexList: chatMailAnnexList,
+    });
+    if (!(await sendChange(this.entered, mail, { done: '邮件发送成功' }))) return;
+    this.props.navigation.popTo('YavelEmailList', { refresh: true, draft: true }, { merge: true });
   };
 
   private get buttons() {
@@ -91,7 +91,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
     if (this.mailboxType === drafts.mailboxType) {
       return [
         { title: '编辑', type: 'white' as const, onPress: () => this.compose('edit', '') },
-        { title: '发送', isSending: this.state.isSending, onPress: () => void this.sendDraft() },
+        { title: '发送', onPress: () => void this.sendDraft() },
       ];
     }
     const forward = { title: '转发', type: 'white' as const, onPress: () => this.compose(undefined, '转发：') };

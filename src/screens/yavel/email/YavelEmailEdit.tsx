@@ -1,18 +1,21 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import { call, type Call } from '@/api/endpoint';
 import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { AboveBar } from '@/components/base/SafeBottom';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { sendChange } from '@/documents/sendOnce';
 import { HeaderText } from '../HeaderText';
 import type { ScreenProps } from '../screenProps';
 import { canBeMarked, deletionId, findBox, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
+
+const idsOf = (mails: Mail[]) => mails.map(({ id }) => id);
 
 /** Deletes or marks several mails of a box. */
 export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?: string; refresh?: () => void }>, { ticked: string[] }> {
@@ -41,23 +44,21 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
     this.setState({ ticked: ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id] });
   }
 
-  private change = async (send: (mails: Mail[]) => Promise<unknown>): Promise<void> => {
+  private change = async (change: (mails: Mail[]) => Call): Promise<void> => {
     const chosen = this.mails.rows.filter(({ id }) => this.state.ticked.includes(id));
     if (!chosen.length) {
       unit.Toast.show('请选择邮件');
       return;
     }
-    await waitFor('正在提交中...', async () => {
-      await send(chosen);
-      await this.load();
-    });
+    await sendChange({}, change(chosen));
+    await this.load();
   };
 
-  private markMailRead = (): Promise<void> => this.change((mails) => yavelEmail.markMailRead(mails.map(({ id }) => id)));
+  private markMailRead = (): Promise<void> => this.change((mails) => call(yavelEmail.markMailRead, idsOf(mails)));
 
   private deleteMail = (): Promise<void> =>
     this.change((mails) =>
-      yavelEmail.deleteMail({ idList: mails.map((mail) => deletionId(this.box, mail)), mailboxType: this.box.mailboxType }),
+      call(yavelEmail.deleteMail, { idList: mails.map((mail) => deletionId(this.box, mail)), mailboxType: this.box.mailboxType }),
     );
 
   override render(): React.ReactNode {
@@ -67,7 +68,7 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
       <View style={styles.page}>
         <Header
           title={`${this.box.name}(${rows.length})`}
-          left={<HeaderText text="全选" onPress={() => this.setState({ ticked: rows.map(({ id }) => id) })} />}
+          left={<HeaderText text="全选" onPress={() => this.setState({ ticked: idsOf(rows) })} />}
           right={<HeaderText text="取消" onPress={this.props.navigation.goBack} />}
         />
         <AboveBar>

@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type FriendRequest, yavelFriend } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
@@ -8,11 +9,11 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { getChatCount } from '@/chat/messagingStart';
+import { sendChange } from '@/documents/sendOnce';
 import { friendChanged } from './friendChanged';
 import { chatUser } from './people';
 import { PersonRow } from './PersonRow';
@@ -47,13 +48,11 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     await getChatCount();
   }
 
-  private agree = ({ id, friendsId = '' }: FriendRequest): Promise<boolean> =>
-    waitFor('正在提交中...', async () => {
-      await yavelFriend.applyFriendAgree({ id, friendsId });
-      void friendChanged({ uid: friendsId, isFriend: 1 });
-      await this.requests.reload();
-      void getChatCount();
-    });
+  private agree = async ({ id, friendsId = '' }: FriendRequest): Promise<void> => {
+    if (await sendChange({}, call(yavelFriend.applyFriendAgree, { id, friendsId }))) void friendChanged({ uid: friendsId, isFriend: 1 });
+    await this.requests.reload();
+    void getChatCount();
+  };
 
   private renderRequest = ({ item }: { item: FriendRequest }): React.ReactElement => (
     <PersonRow

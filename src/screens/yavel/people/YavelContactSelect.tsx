@@ -1,14 +1,14 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { yavelGroup } from '@/api/yavelGroup';
+import { call } from '@/api/endpoint';
+import { type MemberChange, yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
-import { unlessBusy } from '@/core/unlessBusy';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { HeaderText } from '../HeaderText';
 import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
@@ -85,6 +85,8 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     navigation.goBack();
   }
 
+  private entered: Entered = {};
+
   private complete = async (): Promise<void> => {
     const chosen = this.people.filter((person) => this.state.checked.includes(this.keyOf(person)));
     const { params } = this;
@@ -93,24 +95,23 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
       return;
     }
     const ids = chosen.map(personId);
-    await waitFor('正在提交中...', () => (params.tag ? this.changeGroup(ids) : this.createGroup(ids)));
+    await (params.tag ? this.changeGroup(ids) : this.createGroup(ids));
   };
 
   private async changeGroup(chatUserIds: string[]): Promise<void> {
     const { tag, groupId = '', refresh } = this.params;
     const { chatUserId: operationUserId = '' } = chatUser();
-    await yavelGroup.managerGroupUser({ groupId, chatUserIds, groupUserStatus: tag === 'add' ? '1' : '0', operationUserId });
-    this.props.navigation.goBack();
+    const change: MemberChange = { groupId, chatUserIds, groupUserStatus: tag === 'add' ? '1' : '0', operationUserId };
+    if (await sendChange(this.entered, call(yavelGroup.managerGroupUser, change))) this.props.navigation.goBack();
     refresh?.();
   }
 
   private async createGroup(chatUserIds: string[]): Promise<void> {
     const { chatUserId: owner = '' } = chatUser();
-    const group = await yavelGroup.createCommonGroup({
-      chatUserIds: [...chatUserIds, owner],
-      groupImage: 'image/head/',
-      groupOwnerUser: owner,
-    });
+    const members = { chatUserIds: [...chatUserIds, owner], groupImage: 'image/head/', groupOwnerUser: owner };
+    const made = await sendChange(this.entered, call(yavelGroup.createCommonGroup, members));
+    if (!made) return;
+    const group = made.answer;
     const name = group.name || namesOf(group.groupUserNames);
     this.props.navigation.replace('YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
   }
@@ -118,7 +119,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
   private renderDone(): React.ReactNode {
     const { checked } = this.state;
     if (this.params.tag === 'card') return null;
-    return <HeaderText text={checked.length ? `完成(${checked.length})` : '完成'} onPress={() => void unlessBusy(this, this.complete)} />;
+    return <HeaderText text={checked.length ? `完成(${checked.length})` : '完成'} onPress={() => void this.complete()} />;
   }
 
   override render(): React.ReactNode {

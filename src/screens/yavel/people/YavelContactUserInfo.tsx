@@ -1,5 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type Call, call } from '@/api/endpoint';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
@@ -12,9 +13,9 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
+import { sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
 import { chatUser, friendSources, personName, portrait } from './people';
@@ -63,12 +64,10 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     }
   };
 
-  private change = (request: Promise<unknown>, done: string, changed?: { name?: string; isFriend?: number }): Promise<boolean> =>
-    waitFor('正在提交中...', async () => {
-      await request;
-      unit.Toast.show(done);
-      if (changed) await friendChanged({ uid: this.uid, ...changed });
-    });
+  private change = async (request: Call, done: string, changed?: { name?: string; isFriend?: number }): Promise<void> => {
+    if (!(await sendChange({}, request, { done }))) void this.load();
+    else if (changed) await friendChanged({ uid: this.uid, ...changed });
+  };
 
   private ask(title: string, defaultValue: string, onText: (text: string) => void): void {
     const layer = Layer.show(() => (
@@ -94,17 +93,17 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
   private add = (): void =>
     this.ask('向对方介绍自己', `我是${chatUser().nikeName ?? ''}`, (message) => {
       const request = { friendsId: this.uid, applyMessage: message, friendSource: this.source?.name };
-      void this.change(yavelFriend.addToFriends(request), '已发送申请');
+      void this.change(call(yavelFriend.addToFriends, request), '已发送申请');
     });
 
   private rename = (): void =>
     this.ask('设置备注', this.state.person?.friendsLabel ?? '', (friendsLabel) => {
       const name = friendsLabel || this.state.person?.nikeName;
-      void this.change(yavelFriend.modifyFriendSet({ friendsId: this.uid, friendsLabel }), '备注已修改', { name });
+      void this.change(call(yavelFriend.modifyFriendSet, { friendsId: this.uid, friendsLabel }), '备注已修改', { name });
     });
 
   private remove = (): void =>
-    ktOperateBtn.delete(() => void this.change(yavelFriend.removeFriend({ friendsId: this.uid }), '已删除好友', { isFriend: 0 }));
+    ktOperateBtn.delete(() => void this.change(call(yavelFriend.removeFriend, { friendsId: this.uid }), '已删除好友', { isFriend: 0 }));
 
   private get buttons() {
     if (this.isSelf || !this.state.person) return [];

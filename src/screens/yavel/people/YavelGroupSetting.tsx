@@ -1,5 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { type GroupSetting, yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
@@ -15,9 +16,9 @@ import { PhaseView } from '@/components/list/PhaseView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { chatUser, namesOf, personId, portrait } from './people';
 
@@ -94,21 +95,23 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     });
   }
 
+  private entered: Entered = {};
+
   private leave = (): void => {
     const question = this.isOwner ? '解散后所有成员都会离开，确定解散该群吗？' : '确定退出该群吗？';
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确定', onPress: () => void this.end() }]);
   };
 
-  private end(): Promise<boolean> {
+  private async end(): Promise<void> {
     const { groupId, me } = this;
-    return waitFor('正在提交中...', async () => {
-      if (this.isOwner) await yavelGroup.dissolutionGroup({ groupId });
-      else await yavelGroup.managerGroupUser({ groupId, chatUserIds: [me], groupUserStatus: '0', operationUserId: me });
-      const { chatDb } = await loadChat();
-      await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
-      events.post('freshNewMessage', {});
-      this.props.navigation.popTo('YavelMainTab');
-    });
+    const leaving = this.isOwner
+      ? call(yavelGroup.dissolutionGroup, { groupId })
+      : call(yavelGroup.managerGroupUser, { groupId, chatUserIds: [me], groupUserStatus: '0', operationUserId: me });
+    if (!(await sendChange(this.entered, leaving))) return;
+    const { chatDb } = await loadChat();
+    await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
+    events.post('freshNewMessage', {});
+    this.props.navigation.popTo('YavelMainTab');
   }
 
   private renderMember = ({ item }: { item: Person | 'add' | 'delete' }): React.ReactNode => {

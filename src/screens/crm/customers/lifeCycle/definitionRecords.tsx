@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { call, pagedAs } from '@/api/endpoint';
+import { call, pagedAs, prepared } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { CompetingProduct, Definition, DefinitionQuery, TargetChange } from '@/api/records/crm/lifeCycle';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -48,19 +48,16 @@ const addAnalysis = adding({
 
 const addSurvey = adding({
   ask: ({ permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
-  send: ({ document, lines }: Survey, page) => ({
-    method: async (body: object) => {
+  send: ({ document, lines }: Survey, page) =>
+    prepared(async () => {
       const [known] = readPage(await page.read(surveys(page))).rows;
-      return crmCompany.addCustomerDemandSurvey({
-        ...body,
+      return call(crmCompany.addCustomerDemandSurvey, {
         crmCompanyId: openedFor(page).companyId,
         customerAnalysisDetailId: known?.customerAnalysisDetailId ?? '',
         demandDocument: document,
         customerProductDTOs: lines.map(({ productNameShow: _name, ...product }) => product),
       });
-    },
-    body: {},
-  }),
+    }),
 });
 
 // What is shown

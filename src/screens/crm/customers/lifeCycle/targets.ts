@@ -1,4 +1,4 @@
-import { call, pagedAs } from '@/api/endpoint';
+import { call, pagedAs, prepared } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { LifeCustomer, OfferedProduct, TargetEntry } from '@/api/records/crm/lifeCycle';
 import { textChoice } from '@/components/form/entries';
@@ -72,13 +72,10 @@ export const confirmTargets = operation({
       analysisType: 'Demand_Survey',
       definitionFlag: 'DEFINITION',
     });
-    return {
-      method: async (body: TargetEntry) => {
-        const [found] = readPage(await read(survey)).rows;
-        return crmCompany.addCustomerTargetCommodity({ ...body, customerAnalysisDetailId: found?.customerAnalysisDetailId ?? '' });
-      },
-      body: targetsOf(customer, '', entered),
-    };
+    return prepared(async () => {
+      const [found] = readPage(await read(survey)).rows;
+      return call(crmCompany.addCustomerTargetCommodity, targetsOf(customer, found?.customerAnalysisDetailId ?? '', entered));
+    });
   },
 });
 

@@ -8,6 +8,7 @@ import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { SearchBar } from '@/components/base/SearchBar';
 import type { PageProps, RouteParams } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -126,7 +127,16 @@ const add = adding({
   send: (entered, { routeParams }) => {
     const { method, body } = call(crmCustomerVisit.addVisitOut, outVisitOf(entered));
     const { since }: Message = routeParams;
-    return { method: async (asked) => method(asked).then(() => since && (since.hasAdded = true)), body };
+    const widen = (): void => {
+      if (since) since.hasAdded = true;
+    };
+    const add = async (asked: object): Promise<void> =>
+      method(asked).then(widen, (refusal) => {
+        // It may have been added without an answer, too.
+        if (isUnanswered(refusal)) widen();
+        throw refusal;
+      });
+    return { method: add, body };
   },
 });
 

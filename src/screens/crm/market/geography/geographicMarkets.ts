@@ -1,4 +1,4 @@
-import { call, type Call, type Endpoint } from '@/api/endpoint';
+import { type Call, call, type Change, prepared } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { crmMarket } from '@/api/crmMarket';
 import type { GeographicMarket } from '@/api/records/crm/markets';
@@ -25,15 +25,15 @@ const fields = (): FormField<MarketValues>[] => [
 ];
 
 /** Finds the market on the map before it is saved. Without the map it is saved, too, and the user is told both at once. */
-const saving = (method: Endpoint<GeographicMarket, void>, values: MarketValues, before?: GeographicMarket): Call => ({
-  method: async (entry: GeographicMarket) => {
+const saving = (save: Change<GeographicMarket>, values: MarketValues, before?: GeographicMarket): Call =>
+  prepared(async () => {
+    const entry = { ...marketOf(values), ...(before && { id: before.id }) };
     // oxlint-disable-next-line local/unknown-is-not-none -- told once it is saved.
     const place = await placeOf(entry, before).catch(() => undefined);
-    await method({ ...entry, ...(place ?? nowhere) });
-    unit.Toast.show(place ? '操作成功' : '操作成功\n获取定位信息失败');
-  },
-  body: { ...marketOf(values), ...(before && { id: before.id }) },
-});
+    const { method, body } = call(save, { ...entry, ...(place ?? nowhere) });
+    const tellPlace = (): void => unit.Toast.show(place ? '操作成功' : '操作成功\n获取定位信息失败');
+    return { method: async (asked) => method(asked).then(tellPlace), body };
+  });
 
 const add = adding({
   needed: 'never',

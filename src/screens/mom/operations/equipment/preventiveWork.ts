@@ -1,4 +1,4 @@
-import { call, type Endpoint } from '@/api/endpoint';
+import { call, type Change } from '@/api/endpoint';
 import { momEquipment } from '@/api/momEquipment';
 import type { OrderNote, PreventiveOrder } from '@/api/records/mom/equipment';
 import { textOf } from '@/components/form/entries';
@@ -20,7 +20,7 @@ interface PreventiveWork {
   states: readonly [waiting: string, done: string];
   list: typeof momEquipment.getEquipPreventiveReplaceList;
   finish: typeof momEquipment.replace;
-  note: Endpoint<OrderNote, void>;
+  note: Change<OrderNote>;
   devices: typeof momEquipment.getEquipInfoList;
   facts: (order: PreventiveOrder, isDone: boolean) => Fact[];
   more?: Partial<Kind<PreventiveOrder>>;

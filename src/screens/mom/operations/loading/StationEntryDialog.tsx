@@ -1,4 +1,5 @@
 import React from 'react';
+import { call } from '@/api/endpoint';
 import { momScan } from '@/api/momScan';
 import type { LoadedStation } from '@/api/records/mom/stationLoading';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
@@ -7,14 +8,13 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { firstPage } from '../../kit/search';
 import { batchesOf, enterBatch } from './batches';
 import { type Direction, type EntryForm, loadingOf, missingChoice, stationValue, unloading } from './stationEntry';
@@ -38,7 +38,6 @@ const stationChoice = (station: LoadedStation) => ({ ...station, label: station.
 export class StationEntryDialog extends React.Component<Props> {
   private form: KtDialogPageList<EntryForm> | null = null;
   private entered: Entered = {};
-  private isSending = false;
 
   private get values(): EntryForm {
     return this.form?.getValues() ?? {};
@@ -206,27 +205,20 @@ export class StationEntryDialog extends React.Component<Props> {
   private submit = (isLast: boolean) => (): void => this.form?.onSubmit((values) => void this.send(values, isLast));
 
   private async send(values: EntryForm, isLast: boolean): Promise<void> {
-    if (this.isSending) return;
-    this.isSending = true;
     const { direction, onSubmit } = this.props;
     try {
-      const body = loadingOf(direction, values);
-      const isSent = await sendOnce(this.entered, () => behindWait('正在提交中...', () => direction.send(body)));
+      const isSent = await sendChange(this.entered, call(direction.send, loadingOf(direction, values)));
       if (isSent && isLast) onSubmit();
       else if (isSent) this.beginAgain();
     } catch (fault) {
       unit.Toast.show(fault);
-      // Whoever looks whether it was done after all must not find the list as it was.
-      if (this.entered.isInDoubt) documentsChanged();
     }
-    this.isSending = false;
   }
 
   private beginAgain(): void {
     unit.Toast.show('操作成功');
     this.form?.setValues();
     this.forceUpdate();
-    documentsChanged();
   }
 
   override render(): React.ReactNode {

@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Call, call, type Endpoint } from '@/api/endpoint';
+import { type Call, call, type Change } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { CheckItem as CheckedItem } from '@/api/records/mom/procedureReports';
 import type { CheckItem } from '@/api/records/mom/inspections';
@@ -39,7 +39,7 @@ async function itemsBefore(row: InspectionWork, page: Page): Promise<CheckedItem
 /** How something is inspected, and where the result goes. */
 export interface Inspecting<Row, Body> {
   ask: (row: Row, page: Page) => Promise<Question<Body>>;
-  submit: Endpoint<Body, void>;
+  submit: Change<Body>;
   /** Its procedure may have to be looked at first. */
   isChecked?: boolean;
 }

@@ -8,12 +8,11 @@ import { Icon } from '@/components/base/Icon';
 import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
-import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { orderCaption } from '../../kit/caption';
 import { FactsCard } from '../../kit/FactsCard';
 import { lineNameOf, procedureOf, shiftOf, stationOf } from '../../kit/rows';
@@ -28,13 +27,14 @@ interface Props extends Asked<void> {
 export function AssemblyOutputs({ row, page, outputs, close }: Props): React.ReactNode {
   const [shown, draw] = React.useState(outputs);
 
-  const print = ({ id }: AssemblyOutput): void =>
-    void unlessBusy(outputs, async () => {
-      const isPrinted = await waitFor('正在加载中...', () => page.read(call(momScan.reprintCode, { id, prodLineId: row.prodLineId })));
-      if (!isPrinted) return;
-      unit.Toast.show('操作成功');
-      draw((known) => known.map((output) => (output.id === id ? { ...output, printCount: (output.printCount ?? 0) + 1 } : output)));
-    });
+  const [entered] = React.useState<Entered>({});
+
+  const print = async ({ id }: AssemblyOutput): Promise<void> => {
+    const reprint = call(momScan.reprintCode, { id, prodLineId: row.prodLineId });
+    const usual = { permission: page.permissions.perSearchRel, wait: '正在加载中...', done: '操作成功' };
+    if (!(await sendChange(entered, reprint, usual))) return;
+    draw((known) => known.map((output) => (output.id === id ? { ...output, printCount: (output.printCount ?? 0) + 1 } : output)));
+  };
 
   const drawOutput = (output: AssemblyOutput): React.ReactNode => (
     <FactsCard
@@ -52,7 +52,7 @@ export function AssemblyOutputs({ row, page, outputs, close }: Props): React.Rea
       <Touch
         accessibilityRole="button"
         accessibilityLabel={`打印${output.sortNo ?? ''}`}
-        onPress={() => print(output)}
+        onPress={() => void print(output)}
         style={styles.print}
       >
         <Icon name="print" style={styles.icon} />

@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page, pagedAs } from '@/api/endpoint';
+import { type Call, call, type Change, type Page, pagedAs } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
@@ -57,7 +57,7 @@ export function onePiece(row: LineProcedureRow, quality: ProductQuality): Proced
 }
 
 /** Pieces that go one by one are counted as such, also where hours are reported. */
-export function methodOf(row: LineProcedureRow): Endpoint<ProcedureReportBody, void> {
+export function methodOf(row: LineProcedureRow): Change<ProcedureReportBody> {
   if (isOneByOne(row)) return momProduction.scanCodeAccumulate;
   return isByHours(row) ? momProduction.reportWorkHour : momProduction.reportProcedure;
 }

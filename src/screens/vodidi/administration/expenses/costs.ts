@@ -1,4 +1,4 @@
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, prepared } from '@/api/endpoint';
 import type { CostApplication, ExpenseState } from '@/api/records/administration/expenses';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { yuan } from '@/core/unit/money';
-import { approvedKind } from '@/documents/approvedKind';
+import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -110,13 +110,11 @@ const inState = (title: string, value: ExpenseState) =>
 const named = ({ id, dispatchNo }: CostApplication) => ({ id, billNo: dispatchNo ?? '' });
 
 /** What was claimed for a trip is checked before it is agreed to. */
-const approveOnceChecked = ({ dispatchNo }: CostApplication, body: Parameters<typeof vodidiControl.costApproval>[0]): Call => ({
-  method: async (asked) => {
-    if (asked.auditState === 'Already_Ratify') await vodidiControl.checkTravelCostApproval({ dispatchNos: [dispatchNo], rel: asked.rel });
-    return vodidiControl.costApproval(asked);
-  },
-  body: body!,
-});
+const approveOnceChecked = ({ id, dispatchNo }: CostApplication, { next, remark }: Verdict<NonNullable<CostApplication['status']>>): Call =>
+  prepared(async (permission) => {
+    if (next === 'Already_Ratify') await vodidiControl.checkTravelCostApproval({ dispatchNos: [dispatchNo], ...permission });
+    return call(vodidiControl.costApproval, { id, auditState: next, approvalRemark: remark });
+  });
 
 /** What the company is to pay to somebody: approved, then booked to the accounts, then paid. */
 export const costs = openedInFull(
@@ -139,7 +137,7 @@ export const costs = openedInFull(
     submit: ({ id }) => call(vodidiControl.costApprovalSubmit, { id }),
     cancel: (cost) =>
       call(cost.status === 'Wait_Audit' ? vodidiControl.costApprovalCancel : vodidiControl.costApprovalSubmitCancel, named(cost)),
-    approve: (cost, { next, remark }) => approveOnceChecked(cost, { id: cost.id, auditState: next, approvalRemark: remark }),
+    approve: approveOnceChecked,
     remove: ({ id }) => call(vodidiControl.costApprovalDelete, { id }),
   }),
 );

@@ -6,5 +6,8 @@ export const innerPage = <Body extends object, Row>(
 ): Endpoint<Body, Row | undefined> =>
   pagedAs(
     load,
-    Object.assign(async (body?: Body & { rel?: string }) => (await load(body))?.itemList, { path: load.path }),
+    Object.assign(async (body?: Body & { rel?: string }) => (await load(body))?.itemList, { path: load.path }) as Endpoint<
+      Body,
+      Row | undefined
+    >,
   );

@@ -1,4 +1,4 @@
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, type Change, prepared } from '@/api/endpoint';
 import type { OwnVehicle, UseState, VehicleUse, VehicleUseEntry } from '@/api/records/administration/vehicles';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -91,10 +91,8 @@ async function completed(entry: VehicleUseEntry, rel: PermissionRecord): Promise
   return asset ? { ...entry, assetId: asset.assetId, plateNumber: asset.plateNumber } : entry;
 }
 
-const saved = <Body extends VehicleUseEntry>(save: (body: Body) => Promise<void>, body: Body, page: Page): Call => ({
-  method: async (asked: Body) => save({ ...asked, ...(await completed(asked, page.permissions.perSearchRel)) }),
-  body,
-});
+const saved = <Body extends VehicleUseEntry>(save: Change<Body>, body: Body, page: Page): Call =>
+  prepared(async () => call(save, { ...body, ...(await completed(body, page.permissions.perSearchRel)) }));
 
 const add = adding({
   ask: () => ask('新增'),

@@ -1,5 +1,5 @@
 import type { Complaint, ComplaintHandling, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
-import type { Endpoint } from '@/api/endpoint';
+import type { Change } from '@/api/endpoint';
 import type { InvoiceStatusQuery } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Operation } from '@/documents/operation';
@@ -24,7 +24,7 @@ export interface ComplaintSide extends Side {
   asksMonth?: boolean;
   /** Which quantities can be dealt with, at prices with that many decimals. */
   ruleOf: (decimals: number) => QuantityRule;
-  handle: Endpoint<ComplaintHandling, void>;
+  handle: Change<ComplaintHandling>;
   /** What its request says besides how the goods are dealt with. */
   handling: Pick<ComplaintHandling, 'moduleId' | 'staffMessageDTOList'>;
   productId: 'saleProductId' | 'purchaseProductId';

@@ -1,4 +1,4 @@
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, prepared } from '@/api/endpoint';
 import type { GoodsReturn, InvoiceRelease, ReturnMove, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { knownPriceDecimals } from '@/components/page/companySettings';
@@ -23,7 +23,9 @@ export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
   const items = itemsOf(doc);
   if (!items.some(({ returnOfGoodsType }) => returnOfGoodsType === 'Certified_Invoice_Return_Goods'))
     return call(vodidiOrder.updateReturnGoods, move);
-  const release: Omit<InvoiceRelease, keyof ReturnMove> = {
+  const release: InvoiceRelease = {
+    ...move,
+    returnOfGoodsType: 'Certified_Invoice_Return_Goods',
     invoiceNo: doc.invoiceNo,
     returnOfGoodsBillDetailBOList: items.map(({ purchaseOrderNo, saleOrderNo, purchaseProductId, saleProductId }) => ({
       purchaseOrderNo,
@@ -32,13 +34,11 @@ export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
       saleProductId,
     })),
   };
-  const both = (body: ReturnMove = move): Promise<void> => {
-    vodidiOrder
-      .updateReturnGoodsInvoiceOnNumber({ ...body, ...release, returnOfGoodsType: 'Certified_Invoice_Return_Goods' })
-      .catch(unit.Toast.show);
-    return vodidiOrder.updateReturnGoods(body);
-  };
-  return { method: both, body: move };
+  return prepared(async (permission) => {
+    const { method, body } = call(vodidiOrder.updateReturnGoodsInvoiceOnNumber, release);
+    void method({ ...body, ...permission }).catch(unit.Toast.show);
+    return call(vodidiOrder.updateReturnGoods, move);
+  });
 }
 
 /** Entering and changing returns of one side. */

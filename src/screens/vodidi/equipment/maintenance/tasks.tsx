@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Endpoint, type Page } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type Page } from '@/api/endpoint';
 import type { EndedWork, TaskId, TaskQuery, TaskState, WorkTask } from '@/api/records/equipment/maintenance';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
@@ -19,9 +19,9 @@ interface TaskKind {
   isOwn: boolean;
   list: Endpoint<TaskQuery, Page<WorkTask> | undefined>;
   detail: Endpoint<TaskId, WorkTask | undefined>;
-  start: Endpoint<TaskId, void>;
-  end: Endpoint<EndedWork, void>;
-  cancel: Endpoint<TaskId, void>;
+  start: Change<TaskId>;
+  end: Change<EndedWork>;
+  cancel: Change<TaskId>;
 }
 
 const search: FormField[] = [{ type: 'input', title: '设备名称', name: 'equipmentName' }];

@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { Device, Upkeep, UpkeepId, UpkeepQuery } from '@/api/records/equipment/maintenance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -162,7 +162,7 @@ const withReview = (kind: Kind<Upkeep>): Kind<Upkeep> => ({
 // What is done
 
 const either =
-  (own: Endpoint<UpkeepId, void>, ofOthers: Endpoint<UpkeepId, void>) =>
+  (own: Change<UpkeepId>, ofOthers: Change<UpkeepId>) =>
   (upkeep: Upkeep): Call =>
     call(isOutside(upkeep) ? ofOthers : own, idOf(upkeep));
 

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { CraftPurchase, CraftPurchaseEntry } from '@/api/records/equipment/craftPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -51,24 +51,23 @@ const add = adding({
   needed: 'never',
   title: '申请',
   ask: () => dialog(CraftPurchaseDialog, {}),
-  send: (values, page) => ({
-    method: async (body: CraftPurchaseEntry & { moduleId: number }) =>
-      vodidiOrder.addCraftEquipPurchase({ ...body, taxRate: await taxRateOf(values, page) }),
-    body: { ...purchaseBody(values), moduleId: page.pageId },
-  }),
+  send: (values, page) => {
+    const body = { ...purchaseBody(values), moduleId: page.pageId };
+    return prepared(async () => call(vodidiOrder.addCraftEquipPurchase, { ...body, taxRate: await taxRateOf(values, page) }));
+  },
 });
 
 const edit = editing({
   ...usual,
   ask: (purchase: CraftPurchase) => dialog(CraftPurchaseDialog, { purchase }),
-  send: (purchase, values, page) => ({
-    method: async (body: CraftPurchaseEntry & { moduleId: number }) => {
-      const isTaxedAlike = isSame(purchase.productId, body.productId) && isSame(purchase.supplierId, body.supplierId);
+  send: (purchase, values, page) => {
+    const body = { ...purchaseBody(values), moduleId: page.pageId };
+    const isTaxedAlike = isSame(purchase.productId, body.productId) && isSame(purchase.supplierId, body.supplierId);
+    return prepared(async () => {
       const taxRate = isTaxedAlike ? purchase.taxRate : await taxRateOf(values, page);
-      return vodidiOrder.updateCraftEquipPurchase({ ...body, ...numberOf(purchase), taxRate });
-    },
-    body: { ...purchaseBody(values), moduleId: page.pageId },
-  }),
+      return call(vodidiOrder.updateCraftEquipPurchase, { ...body, ...numberOf(purchase), taxRate });
+    });
+  },
 });
 
 /** Requests to buy tools, gauges and fixtures with which production works. */

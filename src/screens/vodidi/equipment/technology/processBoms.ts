@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, type Change, prepared } from '@/api/endpoint';
 import type { ProcessBom, ProcessBomEntry, ProvidedMaterial } from '@/api/records/equipment/processBoms';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { switchPoints } from '@/components/page/permissions';
@@ -24,7 +24,7 @@ export const providedBy = (materials: ProvidedMaterial[], chosen: ProvidedMateri
 
 /** Throws what is missing. The materials are read as they are by now. */
 function saving<Given extends object>(
-  keep: (body: ProcessBomEntry & Given) => Promise<void>,
+  keep: Change<ProcessBomEntry & Given>,
   { customerName: supplier, productName: product, setMaterial }: ProcessBomValues,
   given: Given,
   page: Page,
@@ -34,21 +34,18 @@ function saving<Given extends object>(
   const chosen = setMaterial?.value ?? [];
   if (!chosen.length) throw '托外物料设置不能为空！ ';
   const bomId = product.bomId ?? '';
-  return {
-    method: async (body: object & Given) => {
-      const materials = await page.read(call(vodidiTechnology.listProcessBomMaterial, { bomId }));
-      return keep({
-        ...body,
-        processType: 'ENTRUST',
-        bomId,
-        customerId: supplier.value,
-        customerName: supplier.label ?? '',
-        productId: product.value,
-        items: providedBy(materials ?? [], chosen),
-      });
-    },
-    body: given,
-  };
+  return prepared(async () => {
+    const materials = await page.read(call(vodidiTechnology.listProcessBomMaterial, { bomId }));
+    return call(keep, {
+      ...given,
+      processType: 'ENTRUST',
+      bomId,
+      customerId: supplier.value,
+      customerName: supplier.label ?? '',
+      productId: product.value,
+      items: providedBy(materials ?? [], chosen),
+    });
+  });
 }
 
 const add = adding({

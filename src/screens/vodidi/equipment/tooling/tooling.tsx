@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call, type Endpoint, pagedAs } from '@/api/endpoint';
+import { call, type Change, pagedAs } from '@/api/endpoint';
 import type { ToolingApproval, ToolingBillIds, ToolingPiece, ToolingProduct } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
@@ -126,10 +126,10 @@ export async function findScanned(text: string): Promise<ToolingProduct & Toolin
 // Approval
 
 interface CourseMethods {
-  submit: Endpoint<ToolingBillIds & { moduleId: number }, void>;
-  cancel: Endpoint<ToolingBillIds, void>;
-  approve: Endpoint<ToolingApproval, void>;
-  remove: Endpoint<ToolingBillIds, void>;
+  submit: Change<ToolingBillIds & { moduleId: number }>;
+  cancel: Change<ToolingBillIds>;
+  approve: Change<ToolingApproval>;
+  remove: Change<ToolingBillIds>;
 }
 
 interface Bill {

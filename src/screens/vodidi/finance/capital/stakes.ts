@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type {
   CashInvestment,
   CustomerInvestment,
@@ -50,16 +50,16 @@ interface StakeSide<Doc extends StakeDocument> {
   state: (doc: Doc) => string | undefined;
   rows: () => FormField<StakeForm>[];
   amountTitles: { money: string; shares: string };
-  complete: { title: string; ask: string; send: Endpoint<any, void> };
+  complete: { title: string; ask: string; send: Change<any> };
   methods: {
     list: Endpoint<any, PageOf<Doc>>;
     customers: Endpoint<any, PageOf<InvestedCustomer>>;
-    add: Endpoint<StakeEntry, void>;
-    edit: Endpoint<any, void>;
-    submit: Endpoint<Submission, void>;
-    cancel: Endpoint<any, void>;
-    verify: Endpoint<any, void>;
-    remove: Endpoint<any, void>;
+    add: Change<StakeEntry>;
+    edit: Change<any>;
+    submit: Change<Submission>;
+    cancel: Change<any>;
+    verify: Change<any>;
+    remove: Change<any>;
   };
 }
 

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Endpoint } from '@/api/endpoint';
+import { call, type Change } from '@/api/endpoint';
 import { AddressList } from '@/components/business/AddressList';
 import type { Address } from '@/components/business/KtAddressList';
 import { createTabScreen } from '@/components/list/createTabScreen';
@@ -7,26 +7,21 @@ import type { TabPageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { warehouseReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
 import { addressFault } from '@/orders/shipping/addressForms';
 
 const books = { ship: warehouseReceivers, delivery: warehouseSenders };
 
-/** Changes the address book, and tells the user. */
-async function save(method: Endpoint<any>, body: object, rel: PermissionRecord, success: string, done: () => void): Promise<void> {
-  try {
-    await method(withRel(body, rel));
-    unit.Toast.show(success);
-    done();
-  } catch (message) {
-    unit.Toast.show(message);
-  }
-}
-
 /** The addresses at which the own warehouses receive, or from which they send. */
 function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabValue: keyof typeof books }): React.ReactNode {
   const { list, toRecord, idOf, add, change, remove } = books[tabValue];
   const { perSearchRel, perAddRel, perEditRel, perDelRel } = pagePermissions(route.params ?? {});
+  const [entered] = React.useState<Entered>({});
+  /** Changes the address book, and tells the user. */
+  const save = async (method: Change<any>, body: object, rel: PermissionRecord, success: string, done: () => void): Promise<void> => {
+    if (await sendChange(entered, call(method, withRel(body, rel)), { done: success })) done();
+  };
   /** What is entered is checked before it is sent. */
   const enter = async (address: Address, send: (record: object) => Promise<void>): Promise<void> => {
     const fault = addressFault(address);

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, type Call } from '@/api/endpoint';
 import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import type { TransferGoods } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -7,10 +7,10 @@ import type { AddressSettings } from '@/components/business/AddressSection';
 import { type Address, KtAddressList, type KtAddressListProps } from '@/components/business/KtAddressList';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
 import { pointNames, withRel } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { type Entered, sendChange, tell } from '@/documents/sendOnce';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
 import { productLabel } from '@/stock/productLabel';
@@ -154,16 +154,14 @@ export const changeSender = operation({
 });
 
 /** Sends an entered address, and tells the user what is wrong with it. */
-const saveAddress =
-  (send: (address: Address) => Promise<unknown>) =>
-  async (address: Address, done: () => void): Promise<void> => {
-    const isSaved = await waitFor('正在提交中...', async () => {
-      const fault = addressFault(address);
-      if (fault) throw fault;
-      await send(address);
-    });
-    if (isSaved) done();
+function saveAddress(save: (address: Address) => Call) {
+  const entered: Entered = {};
+  return async (address: Address, done: () => void): Promise<void> => {
+    const fault = addressFault(address);
+    if (fault) tell(fault);
+    else if (await sendChange(entered, save(address))) done();
   };
+}
 
 export const changeReceiver = operation({
   point: '修改',
@@ -176,8 +174,8 @@ export const changeReceiver = operation({
       type: 'ship',
       listMethod: (query) => list(withRel(query, permissions.perSearchRel), {}),
       // Nobody of the own staff needs to be there.
-      addMethod: saveAddress((address) => create({ ...toRecord(address, {}), linkmanId: -1 })),
-      editMethod: saveAddress((address) => change(withRel({ ...toRecord(address, {}), ...idOf(address) }, permissions.perEditRel))),
+      addMethod: saveAddress((address) => call(create, { ...toRecord(address, {}), linkmanId: -1 })),
+      editMethod: saveAddress((address) => call(change, withRel({ ...toRecord(address, {}), ...idOf(address) }, permissions.perEditRel))),
     });
   },
   send: ({ remoteTransferId, receiverName }, address, { pageId }) => {

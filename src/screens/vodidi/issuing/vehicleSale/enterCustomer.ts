@@ -1,11 +1,12 @@
+import { call } from '@/api/endpoint';
 import { account } from '@/api/account';
 import type { CustomerEntry } from '@/api/records/saleProjects/saleCustomers';
 import type { Choice, FormField } from '@/components/form/formField';
 import { phoneField } from '@/components/form/phoneField';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { ask, form } from '@/documents/ask';
+import { type Entered, sendChange, tell } from '@/documents/sendOnce';
 
 interface CustomerForm {
   customerName: Choice;
@@ -25,14 +26,17 @@ const rows: FormField<CustomerForm>[] = [
 ];
 
 function toRecord({ customerName, concatPeople, phone, address, detailAddress }: CustomerForm): CustomerEntry {
-  if (!regexp.phone.test(phone.value)) throw '请输入正确的电话格式';
   const [province = '', city = '', area = ''] = address.value.map(({ value }) => String(value));
   const [companyName, concatName] = [customerName.value, concatPeople.value];
   return { companyName, concatName, phone: phone.value, province, city, area, address: detailAddress.value };
 }
 
 /** Asks for a customer whom the company does not know yet. True once it is saved. */
-export const enterCustomer = (rel: PermissionRecord): Promise<boolean> =>
-  ask(form('新增', rows), (entered) =>
-    waitFor('正在提交中...', async () => account.crmCompanyAddForCustomer(withRel(toRecord(entered), rel))),
+export function enterCustomer(rel: PermissionRecord): Promise<boolean> {
+  const entered: Entered = {};
+  return ask(form('新增', rows), async (values) =>
+    regexp.phone.test(values.phone.value)
+      ? Boolean(await sendChange(entered, call(account.crmCompanyAddForCustomer, withRel(toRecord(values), rel))))
+      : tell('请输入正确的电话格式'),
   );
+}

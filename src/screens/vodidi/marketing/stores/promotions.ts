@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type Page as Rows } from '@/api/endpoint';
 import type {
   Promotion,
   PromotionApproval,
@@ -32,11 +32,11 @@ interface Differences {
   id: keyof PromotionId;
   list: Endpoint<PromotionQuery, Rows<Promotion> | undefined>;
   detail: Endpoint<Pick<Promotion, 'applyNo'>, Promotion | undefined>;
-  add: Endpoint<PromotionEntry, void>;
-  change: Endpoint<PromotionEntry, void>;
-  approve: Endpoint<PromotionApproval, void>;
-  cancel: Endpoint<PromotionId, void>;
-  remove: Endpoint<PromotionId, void>;
+  add: Change<PromotionEntry>;
+  change: Change<PromotionEntry>;
+  approve: Change<PromotionApproval>;
+  cancel: Change<PromotionId>;
+  remove: Change<PromotionId>;
   /** What is asked besides store, product and period. Without anything the order gets cheaper in steps. */
   fields?: () => FormField<PromotionForm>[];
   /** What is promised. Throws what is wrong with it. */

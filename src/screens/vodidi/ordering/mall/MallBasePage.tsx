@@ -1,6 +1,7 @@
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { askFor, dialog } from '@/documents/ask';
@@ -55,6 +56,15 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   protected async setCart(com: MallSupplier, rows: OrderRow[]): Promise<void> {
     const { cardInfo } = await mallRecord.getStore();
     await this.keep(mallRecord.updateStore({ cardInfo: withCartOf(com, cardInfo, rows) }));
+    // What was ordered in doubt has been given up.
+    if (!rows.length) await this.keepDoubt(com, false);
+  }
+
+  /** Goods of the cart lie there for days after an order of them got no answer. */
+  private async keepDoubt({ companyId }: MallSupplier, isInDoubt: boolean): Promise<void> {
+    const { inDoubt = [] } = await mallRecord.getStore();
+    const others = inDoubt.filter((other) => !isSame(other, companyId));
+    await this.keep(mallRecord.updateStore({ inDoubt: isInDoubt ? [...others, companyId] : others }));
   }
 
   /** Places some of a supplier's rows. The others stay in the cart. */
@@ -64,7 +74,12 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   private place(order: Pick<PlaceOrderModal['props'], 'com' | 'rows' | 'onLeave'>): void {
     const showOrders = (): void => this.props.navigation.navigate('VodidiPurchaseDomestic');
-    void askFor(dialog(PlaceOrderModal, { ...order, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
+    const { com } = order;
+    const doubt = {
+      isInDoubt: this.record.inDoubt?.some((companyId) => isSame(companyId, com.companyId)),
+      keep: (isInDoubt: boolean) => this.keepDoubt(com, isInDoubt),
+    };
+    void askFor(dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
   }
 
   protected open(route: string, params: object = {}): void {

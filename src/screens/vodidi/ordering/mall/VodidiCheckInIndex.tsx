@@ -10,7 +10,8 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { hasSignedIn } from './signedIn';
@@ -18,12 +19,11 @@ import { hasSignedIn } from './signedIn';
 interface State {
   markData: SignInDay[];
   signIn: SignInRecord;
-  isSending: boolean;
 }
 
 /** Who signs in at the supplier on seven days in a row may buy some of its products cheaper. */
 export default class VodidiCheckInIndex extends MallBasePage<State> {
-  override state = { markData: [] as SignInDay[], signIn: {} as SignInRecord, isSending: false };
+  override state = { markData: [] as SignInDay[], signIn: {} as SignInRecord };
 
   private products = new ListLoader<TradedProduct>(
     {
@@ -59,19 +59,15 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
     }
   };
 
+  private entered: Entered = {};
+
   private insertUserSignIn = async (): Promise<void> => {
-    if (this.state.isSending) return;
-    this.setState({ isSending: true });
-    try {
-      await vodidiSale.insertUserSignIn(this.query);
-      await this.selectUserSignInPage();
-      const isSeen = this.props.navigation.isFocused();
-      if (isSeen && this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
-      else unit.Toast.show('签到成功');
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-    this.setState({ isSending: false });
+    const isDone = await sendChange(this.entered, call(vodidiSale.insertUserSignIn, this.query));
+    await this.selectUserSignInPage();
+    if (!isDone) return;
+    const isSeen = this.props.navigation.isFocused();
+    if (isSeen && this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
+    else unit.Toast.show('签到成功');
   };
 
   private renderProgress(): React.ReactNode {
@@ -87,7 +83,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
   }
 
   private renderDays(): React.ReactNode {
-    const { markData, signIn, isSending } = this.state;
+    const { markData, signIn } = this.state;
     return (
       <View style={styles.card}>
         <Text style={styles.title}>签到获得超惠购买资格</Text>
@@ -99,7 +95,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
             </View>
           ))}
         </ScrollView>
-        <Button title="签到" isSending={isSending} disabled={hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
+        <Button title="签到" disabled={hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
       </View>
     );
   }

@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingState, SpendingVerdict } from '@/api/records/people/spendings';
 import { vodidiControl } from '@/api/vodidiControl';
 import { staffField } from '@/components/business/staffFields';
@@ -21,7 +21,7 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   /** Only what the user has asked for, however the list was opened: others decide on it. */
   isOwn?: boolean;
   list: Endpoint<SpendingQuery, PageOf<Doc>>;
-  decide: Endpoint<SpendingVerdict, void>;
+  decide: Change<SpendingVerdict>;
   search: () => FormField[];
   facts: NonNullable<Drawing<Doc>['facts']>;
 }

@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { Repunch, ReviewQuery, SystemAssessment } from '@/api/records/people/staffReviews';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
@@ -16,7 +16,7 @@ interface Review<Doc, State extends string> {
   tabs: Record<State, string>;
   states: { waiting: State; passed: State; failed: State };
   list: Endpoint<ReviewQuery<State>, PageOf<Doc>>;
-  decide: Endpoint<{ id: string | number; status: State; approvalRemark: string }, void>;
+  decide: Change<{ id: string | number; status: State; approvalRemark: string }>;
   facts: (doc: Doc) => Fact[];
 }
 

@@ -1,5 +1,6 @@
 import React from 'react';
 import { AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import type { ClockRecord } from '@/api/records/people/attendance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Clock } from '@/components/base/Clock';
@@ -21,6 +22,7 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
 import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
@@ -113,6 +115,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     return fault || !location ? undefined : { clockInfo, location };
   }
 
+  private moved: Entered = {};
+
   private punch = (): void => {
     const { ready } = this;
     if (!ready) return;
@@ -134,11 +138,9 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     const { ready } = this;
     if (!ready) return;
     const { clockInfo, location } = ready;
-    await this.send('正在更新打卡...', async () => {
-      await vodidiHuman.updatePunchCardDate({ ...placeOf(clockInfo, location), punchCardAttendanceId: row.punchCardAttendanceId });
-      unit.Toast.show('更新打卡成功');
-      await this.readRecord();
-    });
+    const moved = { ...placeOf(clockInfo, location), punchCardAttendanceId: row.punchCardAttendanceId };
+    await sendChange(this.moved, call(vodidiHuman.updatePunchCardDate, moved), { wait: '正在更新打卡...', done: '更新打卡成功' });
+    await this.readRecord();
   };
 
   private switchPhoto = (): void =>

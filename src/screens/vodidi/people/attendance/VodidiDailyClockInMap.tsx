@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -14,7 +15,7 @@ import { role } from '@/components/theme';
 import { uploadService } from '@/core/services/uploadService';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { MapCircle, MapMarker, MapView } from '@/platform/Map';
 import { takePicture } from '@/platform/pickPicture';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
@@ -47,8 +48,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
     const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;
     if (photo && !photoUrl) return;
     const body = { ...punchBody(clockInfo, location, rowItem), photoUrl };
-    if (!(await sendOnce(this.entered, () => behindWait('正在打卡...', () => vodidiHuman.addPunchCard(body))))) return;
-    unit.Toast.show('打卡成功');
+    if (!(await sendChange(this.entered, call(vodidiHuman.addPunchCard, body), { wait: '正在打卡...', done: '打卡成功' }))) return;
     this.props.navigation.popTo('VodidiDailyClockIn', { refresh: true }, { merge: true });
   };
 

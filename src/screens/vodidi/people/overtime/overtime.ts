@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { type Call, call, type Change, prepared } from '@/api/endpoint';
 import type { Overtime, OvertimeBody, OvertimeEntry, OvertimeState } from '@/api/records/people/overtime';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
@@ -34,13 +34,11 @@ function entryOf({ date, startTime, endTime, remark }: OvertimeForm): OvertimeEn
 }
 
 /** The server says first whether the time is free. */
-const checked = (keep: typeof vodidiHuman.overTimeAdd, body: OvertimeBody) => ({
-  method: async (asked: OvertimeBody) => {
-    await vodidiHuman.overTimeCheck(asked);
-    return keep(asked);
-  },
-  body,
-});
+const checked = (keep: Change<OvertimeBody>, body: OvertimeBody): Call =>
+  prepared(async (permission) => {
+    await vodidiHuman.overTimeCheck({ ...body, ...permission });
+    return call(keep, body);
+  });
 
 const add = adding({
   needed: 'never',

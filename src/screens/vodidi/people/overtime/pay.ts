@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { RequestState, RequestVerdict } from '@/api/records/people/leave';
 import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, PricedQuery } from '@/api/records/people/overtimePay';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -24,10 +24,10 @@ interface Priced<Doc> {
   named: (doc: Doc) => PricedQuery;
   add: Operation<undefined>;
   edit: Operation<Doc>;
-  submit: Endpoint<{ ids: (string | number)[]; pageId: number }, void>;
+  submit: Change<{ ids: (string | number)[]; pageId: number }>;
   cancel: (doc: Doc) => Call;
-  approve: Endpoint<RequestVerdict, void>;
-  remove: Endpoint<{ ids: (string | number)[] }, void>;
+  approve: Change<RequestVerdict>;
+  remove: Change<{ ids: (string | number)[] }>;
   facts: (doc: Doc, page: Page) => Fact[];
 }
 

@@ -35,10 +35,7 @@ const correctRate = editing({
   isFor: isOpen,
   ask: ({ royaltyRate }: SalesCommission) =>
     asking('提成率', String(royaltyRate ?? ''), { decimals: 2, most: 100 }, { suffix: '%', placeholder: '请填写提成率' }),
-  send: ({ salesCommissionId: id }, { figure }) => ({
-    method: (body) => vodidiHuman.salesCommissionEdit(id, body),
-    body: { royaltyRate: textOf(figure) },
-  }),
+  send: ({ salesCommissionId: id }, { figure }) => call(vodidiHuman.salesCommissionEdit, { id, royaltyRate: textOf(figure) }),
 });
 
 /** Work that is paid by the piece. */

@@ -1,3 +1,4 @@
+import { call, prepared } from '@/api/endpoint';
 import type { PlanItem } from '@/api/records/people/plans';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
@@ -43,13 +44,11 @@ export const idsOf = (plan: PlanItem) => ({
 export function reportProgress(plan: PlanItem, { percent, report: text }: ProgressForm) {
   const { workExecutionId, concreteTasksItemId } = idsOf(plan);
   const speed = textOf(percent);
-  return {
-    method: async (asked: Parameters<typeof vodidiControl.workPlanSubmit>[0]) => {
-      const scope = await vodidiControl.getSpeedScope({ concreteTasksItemId });
-      if (!scope) throw '没有取到进度范围，请重试';
-      checkProgress(speed, scope);
-      return vodidiControl.workPlanSubmit(asked);
-    },
-    body: { workExecutionId, concreteTasksItemReportList: [{ concreteTasksItemId, debriefing: textOf(text), speed }] },
-  };
+  return prepared(async () => {
+    const scope = await vodidiControl.getSpeedScope({ concreteTasksItemId });
+    if (!scope) throw '没有取到进度范围，请重试';
+    checkProgress(speed, scope);
+    const concreteTasksItemReportList = [{ concreteTasksItemId, debriefing: textOf(text), speed }];
+    return call(vodidiControl.workPlanSubmit, { workExecutionId, concreteTasksItemReportList });
+  });
 }

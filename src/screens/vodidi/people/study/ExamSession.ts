@@ -1,4 +1,5 @@
 import type { Exam } from '@/api/records/people/study';
+import { call } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
@@ -70,9 +71,11 @@ export class ExamSession {
   /** Hands the paper in. After a failure the next try goes on from there. */
   submit = (): Promise<void> =>
     this.inTurn(async () => {
-      if (!this.isCompleted) await vodidiHuman.completeTest(answersOf(this.exam, this.questions));
+      const complete = call(vodidiHuman.completeTest, answersOf(this.exam, this.questions));
+      if (!this.isCompleted) await complete.method(complete.body);
       this.isCompleted = true;
       this.lock();
-      await vodidiHuman.excuteTest({ testId: this.exam.id });
+      const end = call(vodidiHuman.excuteTest, { testId: this.exam.id });
+      await end.method(end.body);
     });
 }

@@ -1,5 +1,6 @@
 import React from 'react';
 import { AppState, StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import type { Course } from '@/api/records/people/study';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Header } from '@/components/base/Header';
@@ -51,9 +52,10 @@ export class StudyPreview extends React.Component<PageProps<Course>, { paused: b
     this.setState({ paused: true });
     const { watched, position } = this.time;
     const visit = { id: this.course.id, watchTime: watched, videoTime: this.isFilm ? position : watched };
+    const { method, body } = call(vodidiHuman.finishLearning, visit);
     const mayGo = await unlessBusy(this, async () => {
       try {
-        await behindWait('正在保存中...', () => vodidiHuman.finishLearning(visit));
+        await behindWait('正在保存中...', () => method(body));
         documentsChanged();
         return true;
       } catch (reason) {

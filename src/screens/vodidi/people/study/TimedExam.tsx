@@ -13,9 +13,11 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { beforeLeaving } from '@/components/page/beforeLeaving';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
+import { type Entered, sendOnce, tell } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { AnswerSheet } from './PaperView';
 import { ExamSession } from './ExamSession';
@@ -26,6 +28,7 @@ import { isUnfinished } from './paper';
 export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: boolean }> {
   override state = { isKeyboard: false };
   private session = new ExamSession({ ...this.props.route.params } as Exam, () => this.forceUpdate(this.endIfOver));
+  private entered: Entered = {};
   private isHandedIn = false;
   private stops: (() => void)[] = [];
 
@@ -62,15 +65,13 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
 
   private submit = (done: string): Promise<unknown> =>
     unlessBusy(this.session, async () => {
-      try {
-        await behindWait('正在提交中...', this.session.submit);
-      } catch (reason) {
-        unit.Toast.show(reason);
-        return;
-      }
-      this.isHandedIn = true;
-      unit.Toast.show(done);
+      const handIn = sendOnce(this.entered, () => behindWait('正在提交中...', this.session.submit));
+      // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and stays.
+      this.isHandedIn = await handIn.catch(tell);
+      // After a lost answer, the list tells whether the paper is in.
       documentsChanged();
+      if (!this.isHandedIn) return;
+      unit.Toast.show(done);
       this.props.navigation.goBack();
     });
 
@@ -88,10 +89,12 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
     const mayGo = await unlessBusy(this, async () => {
       try {
         await behindWait('正在保存中...', session.isLocked ? session.submit : session.save);
-        documentsChanged();
         return true;
       } catch (reason) {
-        return leaveAnyway(reason, session.isLocked ? '试卷尚未提交' : '答案尚未保存');
+        const mayBeIn = this.entered.isInDoubt || (session.isLocked && isUnanswered(reason));
+        return leaveAnyway(reason, mayBeIn ? '试卷可能已经提交' : session.isLocked ? '试卷尚未提交' : '答案尚未保存');
+      } finally {
+        documentsChanged();
       }
     });
     return mayGo ?? false;

@@ -33,13 +33,10 @@ const begin = operation({
   isSilent: true,
   stays: true,
   wait: '正在加载中...',
-  send: (course: Course, _answer, page) => ({
-    method: async (asked: Pick<Course, 'id'>) => {
-      await vodidiHuman.startLearning(asked);
-      page.openRoute(preview, course);
-    },
-    body: { id: course.id },
-  }),
+  send: (course: Course, _answer, page) => {
+    const { method, body } = call(vodidiHuman.startLearning, { id: course.id });
+    return { method: async (asked) => method(asked).then(() => page.openRoute(preview, course)), body };
+  },
 });
 
 const goOn: Operation<Course> = { ...learning, opens: (course) => [preview, course] };

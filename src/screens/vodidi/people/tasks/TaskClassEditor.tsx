@@ -13,7 +13,7 @@ import { Sheet } from '@/components/picker/Sheet';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { send } from '@/documents/run';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 
 const mostClasses = 6;
 const longestName = 4;
@@ -40,15 +40,16 @@ export function TaskClassEditor({ page, first, onChange, onClose }: Props): Reac
   const [classes, setClasses] = React.useState(first);
   const [typed, setTyped] = React.useState('');
 
+  const [entered] = React.useState<Entered>({});
+
   const change = async (request: Call, point: '新增' | '删除'): Promise<boolean> => {
-    const isDone = await waitFor('正在提交中...', async () => {
-      await send(request, permissionFor(page.routeParams, point));
+    const isDone = await sendChange(entered, request, { permission: permissionFor(page.routeParams, point), done: '操作成功' });
+    await waitFor('数据加载中...', async () => {
       const left = await readClasses(page);
       setClasses(left);
       onChange(left);
     });
-    if (isDone) unit.Toast.show('操作成功');
-    return isDone;
+    return Boolean(isDone);
   };
 
   const add = async (): Promise<void> => {

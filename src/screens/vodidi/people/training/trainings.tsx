@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { RequestVerdict } from '@/api/records/people/leave';
 import type { Participant, Training, TrainingQuery, TrainingState } from '@/api/records/people/training';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -38,11 +38,11 @@ interface Sort {
   save: (entered: EnteredTraining, id: Id, pageId: number) => Call;
   /** Under which permission one is changed. */
   editPoint: Point;
-  submit: Endpoint<{ ids: Id[]; pageId: number }, void>;
+  submit: Change<{ ids: Id[]; pageId: number }>;
   /** Where it is submitted by a screen that was opened without a page. */
   pageId: number;
-  approve: Endpoint<RequestVerdict, void>;
-  finish: Endpoint<{ ids: Id[] }, void>;
+  approve: Change<RequestVerdict>;
+  finish: Change<{ ids: Id[] }>;
   /** Those who can be assessed. */
   toAssess: (id: Id) => Call<Participant[] | undefined>;
   scores: NumberRule;

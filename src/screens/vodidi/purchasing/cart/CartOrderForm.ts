@@ -1,3 +1,4 @@
+import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
@@ -19,7 +20,7 @@ export class CartOrderForm extends OrderEntryForm {
       ...purchaseSide(rel),
       load: async ({ orderNo: businessNo }) => (await vodidiOrder.pusrchaseUpdateSearch(rel({ businessNo, orderType }))) ?? {},
       submit: ({ orderNo: businessNo, orderId: _id, ...body }, isChange) =>
-        isChange ? vodidiOrder.updatePurchasePreOrder({ ...body, businessNo }) : vodidiOrder.addPurchasePreOrder(body),
+        isChange ? call(vodidiOrder.updatePurchasePreOrder, { ...body, businessNo }) : call(vodidiOrder.addPurchasePreOrder, body),
     };
   }
 

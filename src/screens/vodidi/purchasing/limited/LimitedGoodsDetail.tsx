@@ -1,6 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { call } from '@/api/endpoint';
 import type { ActivityProduct } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { BackKey } from '@/core/overlay/BackKey';
@@ -10,7 +11,6 @@ import { KtStepper } from '@/components/card/KtStepper';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
-import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
@@ -20,8 +20,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { failureText } from '@/core/unit/texts';
-import { documentsChanged } from '@/documents/changes';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, nameOf, priceOf, promises } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
 
@@ -85,16 +84,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       return;
     }
     const body = { supplierId, policyNo, type: this.type, count };
-    const place = () => vodidiPurchase.addActivityOrder(withRel(body, pagePermissions(this.params).perSearchRel));
-    const isPlaced = await sendOnce(this.entered, () => behindWait('正在提交中...', place)).catch((message: unknown) => {
-      // Whoever looks among their orders whether this one was placed must find them as they are now.
-      documentsChanged();
-      unit.Toast.show(message);
-    });
-    if (!isPlaced) return;
-    documentsChanged();
-    unit.Toast.show('操作成功');
-    this.goBack(2);
+    const order = call(vodidiPurchase.addActivityOrder, withRel(body, pagePermissions(this.params).perSearchRel));
+    if (await sendChange(this.entered, order, { done: '操作成功' })) this.goBack(2);
   };
 
   private renderProduct(product: ActivityProduct): React.ReactNode {

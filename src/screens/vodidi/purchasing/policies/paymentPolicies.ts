@@ -1,4 +1,4 @@
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, prepared } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
@@ -20,16 +20,14 @@ const { draft = '', waiting, valid, expired } = policyStates.Payment;
 const payments = { policyType: 'Payment', source: 'Purchase' } as const;
 
 /** A supplier is paid in one way. As long as nobody knows of another, no policy is added. */
-const addOnce = (policy: PolicyEntry): Call<void> => ({
-  method: async (entry: PolicyEntry) => {
-    const { isAllCustomer, customer, customerGroup } = entry;
+const addOnce = (policy: PolicyEntry): Call =>
+  prepared(async () => {
+    const { isAllCustomer, customer, customerGroup } = policy;
     const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
     // oxlint-disable-next-line local/unknown-is-not-none -- then none is added.
     if (!isAllCustomer && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
-    return vodidiSale.basePolicyAdd(entry);
-  },
-  body: policy,
-});
+    return call(vodidiSale.basePolicyAdd, policy);
+  });
 
 const enter = (policy?: SalePolicy): Question<PaymentPolicyForm> => dialog(PaymentPolicyDialog, { given: policy && toForm(policy) });
 

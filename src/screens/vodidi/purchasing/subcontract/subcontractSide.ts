@@ -3,7 +3,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { companiesFor } from '../../specialSales/fiduciary/fiduciarySide';
 
 /** A supplier works on the company's goods, and asks a fee for each unit. */
@@ -20,5 +20,5 @@ export const subcontractSide = (withRel: WithRel): OrderSide => ({
   paymentKind: async ({ relationId }) =>
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),
   price: (body) => vodidiOrder.orderProcessAddition(withRel(body)),
-  submit: (body, isChange) => (isChange ? vodidiOrder.orderProcessUpdate(body) : vodidiOrder.orderProcessCreate(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.orderProcessUpdate : vodidiOrder.orderProcessCreate, body),
 });

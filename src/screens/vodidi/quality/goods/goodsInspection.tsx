@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type {
   GoodsInspection,
@@ -49,7 +49,7 @@ export interface GoodsSource {
   tabs: [title: string, approvalType?: string][];
   /** By which items a line is inspected. */
   standard: (line: InspectedLine) => Call<InspectionItem[]>;
-  save: Endpoint<GoodsResult, void>;
+  save: Change<GoodsResult>;
   /** How much of a line waits. */
   waitingOf?: (line: InspectedLine) => Amount;
   /** What the card of goods that wait shows of a line: its quantity, and the document that it comes from. */

@@ -5,7 +5,7 @@ import { choices } from '@/components/form/lookup';
 import { getProductName } from '@/core/productTexts';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 
 /** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
@@ -43,7 +43,7 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
     (resourceType === 'AGENT' ? vodidiOrder.addAutonomousPricingOrderAgent : vodidiOrder.addAutonomousPricingOrder)(withRel(body)),
   load: async (order) => (await vodidiOrder.updateSearch(withRel(order))) ?? {},
   submit: (body, isChange) => {
-    if (isGraded) return isChange ? vodidiOrder.updateOrderGrade(body) : vodidiOrder.createOrderGrade(body);
-    return isChange ? vodidiOrder.updateAutonomousPricingOrderPlus(body) : vodidiOrder.createAutonomousPricingOrderPlus(body);
+    if (isGraded) return call(isChange ? vodidiOrder.updateOrderGrade : vodidiOrder.createOrderGrade, body);
+    return call(isChange ? vodidiOrder.updateAutonomousPricingOrderPlus : vodidiOrder.createAutonomousPricingOrderPlus, body);
   },
 });

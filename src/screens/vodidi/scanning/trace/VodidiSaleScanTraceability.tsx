@@ -16,7 +16,8 @@ import { role } from '@/components/theme';
 import { loadRegions, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { CodeField } from '@/components/scanner/CodeField';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
+import { sendChange } from '@/documents/sendOnce';
 import { originName } from './originName';
 
 /** Tells where products come from, by the codes on them. What was scanned stays in the list until somebody deletes it. */
@@ -37,12 +38,10 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
       await this.getList();
     });
 
-  private delete = ({ traceScanId }: TraceScan): Promise<boolean> =>
-    waitFor('正在提交中...', async () => {
-      await vodidiBarcode.delScanTrace(withRel({ traceScanId }, this.permissions.perDelRel));
-      unit.Toast.show('操作成功!');
-      void this.getList();
-    });
+  private delete = async ({ traceScanId }: TraceScan): Promise<void> => {
+    await sendChange({}, call(vodidiBarcode.delScanTrace, withRel({ traceScanId }, this.permissions.perDelRel)), { done: '操作成功!' });
+    void this.getList();
+  };
 
   override listProps(): KtDataListProps<TraceScan> {
     return { ...super.listProps(), scrollEnabled: this.state.canScroll };
@@ -61,7 +60,7 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
       ],
     };
     return (
-      <SwipeRow onDelete={() => this.delete(item)} allowScroll={(canScroll) => this.setState({ canScroll })}>
+      <SwipeRow onDelete={() => void this.delete(item)} allowScroll={(canScroll) => this.setState({ canScroll })}>
         <View style={styles.row}>
           <KtProductItem data={line} numColumns={1} />
         </View>

@@ -6,7 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 
 /** Who has something made of goods of its own. */
 export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
@@ -36,5 +36,5 @@ export const fiduciarySide = (withRel: WithRel): OrderSide => ({
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),
   price: (body) => vodidiOrder.saleOrderProcessAddition(withRel(body)),
   load: async (order) => (await vodidiOrder.updateSearch(withRel(order))) ?? {},
-  submit: (body, isChange) => (isChange ? vodidiOrder.saleOrderProcessUpdate(body) : vodidiOrder.saleOrderProcessCreate(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.saleOrderProcessUpdate : vodidiOrder.saleOrderProcessCreate, body),
 });

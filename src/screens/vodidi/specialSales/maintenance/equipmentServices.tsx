@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call, type Endpoint } from '@/api/endpoint';
+import { call, type Change } from '@/api/endpoint';
 import type { EquipmentService, ServiceItem, ServiceVersion } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { staffField } from '@/components/business/staffFields';
@@ -31,7 +31,7 @@ const dispatch = operation({
     }),
 });
 
-const moving = (title: string, question: string, method: Endpoint<ServiceVersion, void>) =>
+const moving = (title: string, question: string, method: Change<ServiceVersion>) =>
   operation({
     point: switchPoints,
     title,

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Endpoint } from '@/api/endpoint';
+import { call, type Change } from '@/api/endpoint';
 import type { ProjectService, ServiceQuery, ServiceVersion, SubProjectKey } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
@@ -19,8 +19,8 @@ const partsOf = ({ children }: ProjectService) => children ?? [];
 interface Moves {
   title: string;
   question: string;
-  whole: Endpoint<ServiceVersion, void>;
-  part: Endpoint<SubProjectKey, void>;
+  whole: Change<ServiceVersion>;
+  part: Change<SubProjectKey>;
 }
 
 /** A list moves whole projects on, a detail the part that is chosen there. */

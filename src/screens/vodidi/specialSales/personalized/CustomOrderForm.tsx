@@ -2,7 +2,7 @@ import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { CustomOrder } from '@/api/records/specialSales/customOrders';
-import { call } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
@@ -163,11 +163,11 @@ export class CustomOrderForm extends React.Component<Props> {
   private save = (): void => {
     const { draft, props } = this;
     const { pageId, permissions } = props.page;
-    const send = async (): Promise<void> => {
-      const [method, permission] = draft.before
-        ? ([vodidiOrder.updateConfineCustomOrder, permissions.perEditRel] as const)
-        : ([vodidiOrder.addConfineCustomOrder, permissions.perAddRel] as const);
-      await method(withRel({ ...draft.body(), salePageId: pageId }, permission));
+    const send = (): Call => {
+      const body = { ...draft.body(), salePageId: pageId };
+      return draft.before
+        ? call(vodidiOrder.updateConfineCustomOrder, withRel(body, permissions.perEditRel))
+        : call(vodidiOrder.addConfineCustomOrder, withRel(body, permissions.perAddRel));
     };
     void this.submission.send(send, () => props.onSubmit());
   };

@@ -8,7 +8,7 @@ import type { OrderSide, Product, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 
 const asChoice = (item: CustomProduct): Product => {
   const packageValueList = getPackingUnit(item.packingUnitDTO);
@@ -34,5 +34,5 @@ export const customPurchaseSide = (withRel: WithRel): OrderSide => ({
     }),
   cutBill: async ({ companyId }) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: companyId })))?.money),
   price: (body) => vodidiOrder.customPurchaseOrderAdditon(withRel(body)),
-  submit: (body, isChange) => (isChange ? vodidiOrder.customUpdateOrder(body) : vodidiOrder.customCreateOrder(body)),
+  submit: (body, isChange) => call(isChange ? vodidiOrder.customUpdateOrder : vodidiOrder.customCreateOrder, body),
 });

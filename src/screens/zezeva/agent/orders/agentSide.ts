@@ -5,7 +5,7 @@ import { choices } from '@/components/form/lookup';
 import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
-import { pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 
 /** The companies whose goods the own one may sell. */
 export const principals = (withRel: WithRel): ChoiceLoader =>
@@ -26,7 +26,7 @@ export function agentSide(withRel: WithRel): OrderSide {
     price: (body) => (body.orderId ? vodidiOrder.orderAdditionAgent(withRel(body)) : vodidiOrder.agentOrderAddition(withRel(body))),
     load: async (order) =>
       (await vodidiOrder.pusrchaseUpdateSearch(withRel({ ...order, orderCategory: 'ORDER_CATEGORY_AGENT_ORDER' }))) ?? {},
-    submit: (body, isChange) => (isChange ? vodidiOrder.agentUpdateOrder(body) : vodidiOrder.agentCreateOrder(body)),
+    submit: (body, isChange) => call(isChange ? vodidiOrder.agentUpdateOrder : vodidiOrder.agentCreateOrder, body),
     partners: pagedAs(customers, ({ shortname: companyName, ...params }) => customers({ ...params, companyName })),
     warehouses: ({ companyId, principal }) =>
       downLimit(withRel({ supplierEnterpriseId: principal?.enterpriseId, purchaseEnterpriseId: companyId, orderType: 'PURCHASE' })),

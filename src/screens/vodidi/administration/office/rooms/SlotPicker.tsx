@@ -17,7 +17,7 @@ interface Props {
   load: () => Promise<Booking[]>;
   /** Free slots can be chosen; of today only those that have not begun. Without it, the day is only looked at. */
   choosing?: { isToday: boolean; onSubmit: (times: [start: string, end: string]) => void };
-  /** Gives the room back. */
+  /** Gives the room back, if it can be. */
   cancel?: (booking: Booking) => Promise<unknown>;
   close: () => void;
 }
@@ -74,9 +74,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
 
   const showDetail = (booking: Booking): void => {
     const giveBack = async (): Promise<void> => {
-      if (!(await waitFor('正在提交中...', async () => cancel?.(booking)))) return;
-      detail.close();
-      unit.Toast.show('操作成功');
+      if (await cancel?.(booking)) detail.close();
       await read();
     };
     const detail = Layer.show(() => <BookingDetail booking={booking} onCancel={() => void giveBack()} close={() => detail.close()} />);

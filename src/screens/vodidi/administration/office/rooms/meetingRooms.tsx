@@ -3,10 +3,10 @@ import { call } from '@/api/endpoint';
 import type { BookableDay, BookedRoom, Booking, MeetingRoom } from '@/api/records/administration/rooms';
 import { vodidiControl } from '@/api/vodidiControl';
 import { unit } from '@/core/unit';
-import { documentsChanged } from '@/documents/changes';
 import { form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { sendChange } from '@/documents/sendOnce';
 import { bookingFacts, cancelQuestion } from './BookingDetail';
 import { type BookingForm, bookingOf, bookingRows, dateOf } from './booking';
 import { SlotPicker } from './SlotPicker';
@@ -41,10 +41,7 @@ const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefine
         <SlotPicker
           title={`${dayOf(room) ?? ''} ${room.conferenceRoomName ?? ''}`.trim()}
           load={loadDay(room, dayOf(room), page)}
-          cancel={async (booking) => {
-            await page.read(cancelled(booking));
-            documentsChanged();
-          }}
+          cancel={(booking) => sendChange({}, cancelled(booking), { permission: page.permissions.perSearchRel, done: '操作成功' })}
           close={close}
         />
       ),

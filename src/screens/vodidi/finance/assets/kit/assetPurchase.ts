@@ -7,7 +7,7 @@ import type {
   AssetProduct,
   AssetSupplier,
 } from '@/api/records/issuing/assetOrders';
-import type { Endpoint } from '@/api/endpoint';
+import type { Change, Endpoint } from '@/api/endpoint';
 import type { PaymentTerms } from '@/api/records/ordering/orders';
 import type { OrderApproval } from '@/api/records/ordering/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
@@ -35,9 +35,9 @@ export interface AssetPurchase {
   /** False: a change is never settled with what the supplier owes. */
   settlesDebts?: boolean;
   price: Endpoint<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>;
-  create: Endpoint<AssetOrderSubmission, void>;
-  update: Endpoint<AssetOrderSubmission, void>;
-  approve: Endpoint<OrderApproval, void>;
+  create: Change<AssetOrderSubmission>;
+  update: Change<AssetOrderSubmission>;
+  approve: Change<OrderApproval>;
 }
 
 interface EntryFaults {
