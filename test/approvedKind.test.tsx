@@ -3,7 +3,7 @@ import { answered, type Call } from '@/api/endpoint';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Toast } from '@/core/overlay/Toast';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
+import { atOnce, form } from '@/documents/ask';
 import { isOwn, type Tab, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
@@ -125,6 +125,17 @@ test('what can be done depends on the document, also under 全部', async () => 
   expect(isOffered('删除')).toBe(false);
 });
 
+test('a refusal leaves nothing open where nothing was asked', async () => {
+  failures = ['打印机未开机'];
+  const print = operation({ point: '查询', title: '打印条码', ask: () => atOnce, send: ask('print', () => {}) });
+  open(listOf(make({ operations: () => ({ PASSED: [print] }) })), { ...everything, tabIndex: 'PASSED' });
+  await tap('打印条码');
+  await toast('打印机未开机');
+  await tap('打印条码');
+  await toast('操作成功');
+  expect(asked).toEqual(['print', 'print']);
+});
+
 describe('an answer that was lost', () => {
   const add = operation({
     point: '新增',
@@ -163,6 +174,9 @@ describe('an answer that was lost', () => {
     await tap('提交');
     isReadable = false;
     await tap('确认');
+    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    // What is read again fails at once, and says nothing in its place.
+    await expect(screen.findByText(offline, {}, { timeout: 200 })).rejects.toThrow();
     await toast('没有收到服务器的回复，可能已经成功，请先核对');
     await tap('提交');
     await toast('单据正在更新，请稍候或下拉刷新');

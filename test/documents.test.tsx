@@ -215,7 +215,10 @@ test('whoever has scrolled when the connection was lost goes on from there once 
   expect(asked).toEqual([1, 2, 2]);
 });
 
-test('a new row that alone tells of itself is not hidden by an earlier search', async () => {
+test.each([
+  ['that alone tells of itself', true, false],
+  ['whose answer was lost', false, true],
+])('a new row %s is not hidden by an earlier search', async (_case, isSilent, isLost) => {
   const rows: { name: string }[] = [{ name: '甲' }];
   const listed = tab<{ name: string }>({
     title: '全部',
@@ -224,7 +227,11 @@ test('a new row that alone tells of itself is not hidden by an earlier search', 
     search: () => [{ type: 'input', title: '名称', name: 'name' }],
     facts: ({ name }) => [['名称', name]],
   });
-  const add = operation({ point: '新增', isSilent: true, send: () => ({ method: async () => rows.push({ name: '乙' }), body: {} }) });
+  const method = async (): Promise<void> => {
+    rows.push({ name: '乙' });
+    if (isLost) throw '网络连接失败，请检查网络后重试';
+  };
+  const add = operation({ point: '新增', isSilent, send: () => ({ method, body: {} }) });
   open(listOf({ title: '单据', tabs: [listed], add }), allPoints);
   await press('搜索');
   type('名称', '甲');

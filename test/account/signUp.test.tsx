@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import MapVerifyAddress from '@/app/account/MapVerifyAddress';
+import RegAccount from '@/app/account/RegAccount';
 import RegCompany from '@/app/account/RegCompany';
 import RegLocation from '@/app/account/RegLocation';
 import { MenuEditor } from '@/app/home/MenuEditor';
@@ -8,6 +9,7 @@ import VodidiMenuList from '@/app/home/VodidiMenuList';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { momMenu } from '@/core/menus/mom';
+import { navigationHelper } from '@/core/navigationHelper';
 import { Toast } from '@/core/overlay/Toast';
 import { mapWebService, type Poi } from '@/core/services/mapWebService';
 import { appStore } from '@/core/store/appStore';
@@ -59,6 +61,23 @@ describe('the place of a company that pays no tax', () => {
     await submit();
     expect(send.mock.lastCall![0]).toMatchObject({ address: '长兴路1号', longitude: undefined, latitude: undefined });
   });
+});
+
+test.each([
+  ['registration', '没有收到服务器的回复，可能已经成功，请先核对'],
+  // The company is registered by then.
+  ['login', '注册成功，请登录'],
+])('whoever registers, and gets no answer to the %s, is led to the sign-in', async (method, text) => {
+  const unanswered = { [method]: () => Promise.reject('网络连接失败，请检查网络后重试') };
+  connectStandIn([{ account: { getCaptcha: () => '', registration: () => {}, ...unanswered } }]);
+  const reset = jest.spyOn(navigationHelper, 'reset').mockImplementation(() => {});
+  open(RegAccount);
+  for (const [label, value] of Object.entries({ 公司名称: '万和五金', 账号名称: 'wanhe_admin', 手机号码: '13800000000', 验证码: '123456' }))
+    fireEvent.changeText(screen.getByPlaceholderText(label), value);
+  await tap('提交注册');
+  await screen.findByText(text);
+  expect(reset.mock.lastCall![1]).toBe('Login');
+  connectStandIn([frame, signUp], 'xinan_admin');
 });
 
 test('a company in a city without districts can be registered', async () => {

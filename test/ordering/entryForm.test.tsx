@@ -192,6 +192,34 @@ it('leaves the cart as it was when the terms of the order cannot be had', async 
   expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
 });
 
+it('orders the goods of the cart again only if the user says so, also after the application was closed without an answer', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 40, isMain: true, m_companyId: '2001', com }];
+  await mallRecord.saveStore({ com, cardInfo });
+  const placed = jest.spyOn(ordering.vodidiOrder, 'insertPurchaseInfo').mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  Layer.closeAll();
+  open(VodidiMallShopCart);
+  await tap('去下单 (1)');
+  await screen.findByText(/共40\.00件商品/);
+  await tap('提交');
+  await screen.findByText(/^没有收到服务器的回复/);
+  screen.unmount();
+  Layer.closeAll();
+
+  open(VodidiMallShopCart);
+  await tap('去下单 (1)');
+  await screen.findByText(/共40\.00件商品/);
+  await tap('提交');
+  await screen.findByText(/^上次提交没有收到回复/);
+  expect(placed).toHaveBeenCalledTimes(1);
+  await tap('再次提交');
+  await screen.findByText('购物车还是空的');
+  expect(placed).toHaveBeenCalledTimes(2);
+  expect((await mallRecord.getStore()).inDoubt).toEqual([]);
+});
+
 it('packs and counts a product that is tied in the place of another anew', async () => {
   const tying = ['滚筒刷', '美纹纸'].map((productName, index) => ({ productName, materialId: index, maxTyNum: 100, ratio: 1 }));
   jest

@@ -9,6 +9,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { fileFault, materialEntry } from '@/screens/vodidi/people/study/materials';
 import { chosen, markOf, questionsOf } from '@/screens/vodidi/people/study/paper';
 import { StudyPreview } from '@/screens/vodidi/people/study/StudyPreview';
+import { documentsVersion } from '@/documents/changes';
 import { TimedExam } from '@/screens/vodidi/people/study/TimedExam';
 import type { Handlers } from '../../server/handlers/handler';
 import { study } from '../../server/handlers/people/study';
@@ -151,6 +152,22 @@ describe('an exam', () => {
     await waitFor(() => expect(place()).toBe('list'));
     expect(stored('t4').testStatus).toBe('FINISH_TEST');
     expect(answerTo('t4', 'q1')).toBe('true');
+  });
+
+  test('that may have been handed in says so, and is not handed in again unasked', async () => {
+    const complete = jest.fn().mockRejectedValue('网络连接失败，请检查网络后重试');
+    const place = sit('t5', {}, { vodidiHuman: { completeTest: complete } } as Handlers);
+    const before = documentsVersion();
+    await tap('提交');
+    await tap('确认');
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    // The list of exams is read again, and tells.
+    expect(documentsVersion()).toBeGreaterThan(before);
+    await tap('提交');
+    await tap('确认');
+    await screen.findByText(/^上次提交没有收到回复/);
+    await tap('取消', -1);
+    expect([complete.mock.calls.length, place()]).toEqual([1, 'own']);
   });
 
   test('goes on from where handing it in has failed', async () => {
