@@ -104,7 +104,10 @@ const raw = { raw: true };
 /** A POST with a JSON body. */
 export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
 
-/** A POST that changes something. Few of them answer more than that they have done so. */
+/**
+ * A POST that changes something. Few of them answer more than that they have done so. What may be sent any number of times, such as a
+ * check or a setting of the user's own, is a `json` that answers nothing.
+ */
 export const change = <Body = never, Answer = void>(path?: string, options?: RequestOptions): Change<Body, Answer> =>
   json<Body, Answer>(path, options);
 

@@ -363,21 +363,19 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   showAdd(): void {
     const add = this.tab.add ?? this.props.kind.add;
-    if (add) void this.addBy(add);
+    if (add) void this.begin(add);
   }
 
-  /** Where only the new row tells whether it was done, an earlier search must not hide that. */
-  private async addBy(add: Operation<undefined>): Promise<void> {
+  /** Does what needs no document. */
+  async begin(operation: Operation<undefined>): Promise<void> {
+    if (!isGranted(operation, this)) {
+      unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
+      return;
+    }
     const sent: Entered = {};
-    const isSilent = (await this.begin(add, sent)) && add.isSilent;
-    if ((isSilent || sent.isInDoubt) && this.isSearched) this.giveUpSearch();
-  }
-
-  /** Does what needs no document. False when it was not done. */
-  async begin(operation: Operation<undefined>, sent?: Entered): Promise<boolean> {
-    if (isGranted(operation, this)) return run(operation, undefined, this, sent);
-    unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
-    return false;
+    const isDone = await run(operation, undefined, this, sent);
+    // Where only the new row tells whether it was done, an earlier search must not hide that.
+    if (this.isSearched && (sent.isInDoubt || (isDone && operation.isSilent))) this.giveUpSearch();
   }
 
   /** What is chosen of the rows that stand there. Nothing while nothing can be. */

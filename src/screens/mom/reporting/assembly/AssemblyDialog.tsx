@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { type Asked, ask, dialog } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendOnce, tell } from '@/documents/sendOnce';
 import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
@@ -48,11 +48,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     const takeBack = (entry: MaterialEntry): Promise<void> =>
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));
     const send = (entry: MaterialEntry): Promise<boolean> =>
-      // oxlint-disable-next-line local/unknown-is-not-none -- false keeps the dialog open.
-      sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch((reason) => {
-        unit.Toast.show(reason);
-        return false;
-      });
+      sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch(tell);
     if (await ask(dialog(MaterialDialog, { row, material, mode }), send)) work.changed();
     return isComplete;
   };

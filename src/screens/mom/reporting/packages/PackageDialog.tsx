@@ -10,7 +10,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
+import { type Entered, sendOnce, tell } from '@/documents/sendOnce';
 import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
@@ -72,7 +72,7 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
   const submit = (): void =>
     void unlessBusy(held, async () => {
       if (await report()) onSubmit();
-    }).catch(unit.Toast.show);
+    }).catch(tell);
 
   return (
     <ScanPageDialog

@@ -5,7 +5,7 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { lost } from '@/documents/sendOnce';
+import { lost, tell } from '@/documents/sendOnce';
 import type { ProductQuality } from '@/vocabulary/manufacturing';
 import { onePiece } from '../ProcedureReport';
 
@@ -43,7 +43,7 @@ export class TapReports {
       unit.Toast.Toast.hide();
       this.show(quality);
     } catch (reason) {
-      unit.Toast.show(isUnanswered(reason) ? lost : reason);
+      tell(isUnanswered(reason) ? lost : reason);
       if (!isUnanswered(reason)) return;
     }
     this.hasReported = true;

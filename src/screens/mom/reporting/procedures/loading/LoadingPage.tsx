@@ -6,10 +6,9 @@ import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings
 import { TextButton } from '@/components/base/TextButton';
 import { behindWait } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
-import { sendOnce } from '@/documents/sendOnce';
+import { sendOnce, tell } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
 import { isOneByOne } from '@/screens/mom/kit/rows';
@@ -103,13 +102,13 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
       const send = () => page.read(call(momCommon.scanCodeLoadingSubmit, body));
       const sent = sendOnce(loading.entered, () => behindWait('正在加载中...', send));
       const isSent = await sent.catch((refusal: unknown) => {
-        unit.Toast.show(refusal);
+        tell(refusal);
         close();
       });
       if (!isSent) return;
       loading.empty();
       onSubmit();
-    }).catch(unit.Toast.show);
+    }).catch(tell);
 
   return (
     <ScanPageDialog
