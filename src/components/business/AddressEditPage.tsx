@@ -58,11 +58,10 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
   private rows = rows(this.props.type);
   private map = React.createRef<AddressMapView>();
 
-  private submit = (): void =>
-    this.form?.onSubmit((values) => void unlessBusy(this, () => waitFor('正在提交中...', () => this.save(values))));
+  private submit = (): void => this.form?.onSubmit((values) => void unlessBusy(this, () => this.save(values)));
 
   private async save(values: Entries): Promise<void> {
-    await this.map.current?.search;
+    if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
     const [province, city, area] = values.region?.value ?? [];
     // An address that was changed and not found has no place.
     const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};

@@ -15,7 +15,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
-import { sendChange } from '@/documents/sendOnce';
+import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
 import { chatUser, friendSources, personName, portrait } from './people';
@@ -90,10 +90,12 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     this.props.navigation.navigate('YavelChatDetail', { title: name, name, type: 1, id: this.uid, avatar: person.headPortrait });
   };
 
+  private application: Entered = {};
+
   private add = (): void =>
     this.ask('向对方介绍自己', `我是${chatUser().nikeName ?? ''}`, (message) => {
       const request = { friendsId: this.uid, applyMessage: message, friendSource: this.source?.name };
-      void this.change(call(yavelFriend.addToFriends, request), '已发送申请');
+      void sendChange(this.application, call(yavelFriend.addToFriends, request), { done: '已发送申请' });
     });
 
   private rename = (): void =>
