@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { answered, type Call } from '@/api/endpoint';
+import { answered, type Call, prepared } from '@/api/endpoint';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Toast } from '@/core/overlay/Toast';
 import { approvedKind } from '@/documents/approvedKind';
@@ -161,6 +161,22 @@ describe('an answer that was lost', () => {
       await waitFor(() => expect(asked).toHaveLength(times + 1));
     }
     await waitFor(() => expect(screen.queryByDisplayValue('B1')).toBeNull());
+  });
+
+  test('is none where only what is asked first had no answer', async () => {
+    const failing = [offline];
+    const first = async (): Promise<Call> => {
+      const failure = failing.pop();
+      if (failure) throw failure;
+      return ask('feed', () => {})(bills[0]!);
+    };
+    const feed = operation({ point: '修改', title: '投料', send: () => prepared(first) });
+    open(listOf(make({ operations: () => ({ PASSED: [feed] }) })), { ...everything, tabIndex: 'PASSED' });
+    await tap('投料');
+    await toast(offline);
+    await tap('投料');
+    await toast('操作成功');
+    expect(asked).toEqual(['feed']);
   });
 
   test('keeps a document from being moved on twice until it has been read again', async () => {

@@ -71,7 +71,10 @@ export const call = <Body extends object, Answer>(method: Change<Body, Answer>, 
  */
 export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Promise<Call<Answer>>): Call<Answer> => ({
   method: async (permission: { rel?: string }) => {
-    const { method, body } = await prepare(permission);
+    const { method, body } = await prepare(permission).catch((reason: unknown) => {
+      // As a text of its own it could read as a lost answer to the change, which was not sent yet.
+      throw typeof reason === 'string' ? { message: reason } : reason;
+    });
     return method({ ...body, ...permission });
   },
   body: {},

@@ -64,9 +64,9 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     }
   };
 
-  private change = async (request: Call, done: string, changed?: { name?: string; isFriend?: number }): Promise<void> => {
+  private change = async (request: Call, done: string, changed: { name?: string; isFriend?: number }): Promise<void> => {
     if (!(await sendChange({}, request, { done }))) void this.load();
-    else if (changed) await friendChanged({ uid: this.uid, ...changed });
+    else await friendChanged({ uid: this.uid, ...changed });
   };
 
   private ask(title: string, defaultValue: string, onText: (text: string) => void): void {
