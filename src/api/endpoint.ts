@@ -114,6 +114,9 @@ export const json: Define = (path, options) => define('post', path, options ? { 
 export const change = <Body = never, Answer = void>(path?: string, options?: RequestOptions): Change<Body, Answer> =>
   json<Body, Answer>(path, options);
 
+/** The same for the few that are sent in another way. */
+export const changing = <Body, Answer>(method: Endpoint<Body, Answer>): Change<Body, Answer> => method;
+
 /** A method that has names of its own for the page and its size. */
 export const paged = <Body, Answer, Page extends string, Size extends string>(
   method: Endpoint<Body, Answer>,

@@ -1,4 +1,4 @@
-import { byIndex, change, form, get, group, type Page, paged } from './endpoint';
+import { byIndex, change, changing, form, get, group, type Page, paged } from './endpoint';
 import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
 import type { AssetMove } from './records/issuing/assetOrders';
 import type { MaintainedAsset } from './records/equipment/maintenance';
@@ -24,7 +24,7 @@ export const equipmentAssetsApi = group('equipmentAssetsApi', {
     'currentPage',
     'pageSize',
   ),
-  deviceMoveDevic: form<AssetMove, void>(equipment + 'move'),
+  deviceMoveDevic: changing(form<AssetMove, void>(equipment + 'move')),
   startUseSubmit: change<AssetMove & Depreciation>(equipment + 'useAssets'),
-  deviceStopUse: form<EquipmentId, void>(equipment + 'stopUse'),
+  deviceStopUse: changing(form<EquipmentId, void>(equipment + 'stopUse')),
 });

@@ -1,4 +1,4 @@
-import { change, get, group, type Page, type PageQuery } from './endpoint';
+import { change, changing, get, group, type Page, type PageQuery } from './endpoint';
 import type { HandleState, OfficialDocument, OfficialQuery, PublishState } from './records/administration/officialDocuments';
 
 type PublishId = Pick<OfficialDocument, 'publishId'>;
@@ -20,7 +20,7 @@ export const groupOfficial = group(
     findOfficialDocumentDealWith: get<OfficialQuery, Page<OfficialDocument>>(),
     findOfficialDocumentDealWithName: get<TypeQuery, Page<OfficialDocument>>(),
     /** Spelt so by the server. */
-    dealfficialDocument: get<DealWithId & { status: HandleState; dealWithContent: string }, void>(),
+    dealfficialDocument: changing(get<DealWithId & { status: HandleState; dealWithContent: string }, void>()),
   },
   'groupManager/officialdocumentpublish/app/',
 );

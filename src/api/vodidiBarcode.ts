@@ -38,7 +38,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   assignedPageList: byIndex<object, Page<LabellingRecord>>(),
   getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
   getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
-  submitContainerBarCode: change<ContainerCheck, boolean>(),
+  submitContainerBarCode: json<ContainerCheck, boolean>(),
   labelingWarehousing: change<LabelledStockIn>(),
   nonStandardPutInStorage: change<NonStandardStockIn>(),
   listNonStandardsProducts: json<object, Page<ProductDefinition>>(),

@@ -261,7 +261,7 @@ export const vodidiOrder = group('vodidiOrder', {
   autoPriceApprovalOrderPlus: change<IndependentApproval>(),
   autoPriceOrderPayKindVerification: change<TermsDefinition>(),
   queryAutoStaffByUserId: byPage<IndependentQuery, Page<{ staffName?: string; userAccountId?: Id }> | undefined>(),
-  batchCheckAvailableBalance: change<{ orderDTOList: PaidAtOnce[] }>(),
+  batchCheckAvailableBalance: json<{ orderDTOList: PaidAtOnce[] }, void>(),
   getAvailableBalanceBySupplierId: json<{ supplierId?: Id }, number | undefined>(),
   getAvailableOrderInfo: byPage<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
   getAvailableOrderInfoZezeva: byPage<AgentBalanceQuery, Page<{ availableBalance?: number }> | undefined>(),
@@ -621,7 +621,7 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellProceeds: change<VehicleSalePayment>(),
   vehicleWarehouseSellReturn: change<VehicleSaleReturn>(),
   /** Refuses when the order may no longer be changed. */
-  updateVerify: change<AgentOrderIds>(),
+  updateVerify: json<AgentOrderIds, void>(),
   zezevaQueryPage: byPage<CustomerFileQuery, Page<CustomerFile>>(),
   /** The customers of whom there are files of that type. */
   zezevaQueryPageDown: byIndex<CustomerFileQuery, Page<Pick<CustomerFile, 'enterpriseId' | 'enterpriseName'>> | undefined>(),

@@ -295,7 +295,7 @@ export const vodidiProduction = {
     manufactureDispatch: change<TaskDispatch>(),
     productionTaskPage: json<TaskQuery, Page<ProductionTask> | undefined>(),
     /** Refuses products that the line can't make. */
-    checkSettingByLineId: change<{ prodLineId: ProductionLine['productionLineId']; productIdList: TaskLine['productId'][] }>(),
+    checkSettingByLineId: json<{ prodLineId: ProductionLine['productionLineId']; productIdList: TaskLine['productId'][] }, void>(),
     getProductSerialNumberList: json<Pick<TaskLine, 'dischargeItemId'>, string[] | undefined>(),
     getMaterialCompleteSituation: json<
       Pick<TaskLine, 'productId' | 'goodsId' | 'customerId' | 'planQuantity' | 'orderSn'>,

@@ -22,7 +22,7 @@ import { cartEntry, carts } from '../../server/world/purchasing/cart';
 import { orders } from '../../server/world/ordering/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { closeKeyboard, connectStandIn, open, tap, type } from '../standIn';
+import { closeKeyboard, connectStandIn, open, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
@@ -192,31 +192,41 @@ it('leaves the cart as it was when the terms of the order cannot be had', async 
   expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
 });
 
-it('orders the goods of the cart again only if the user says so, also after the application was closed without an answer', async () => {
+it('orders goods of the cart again only if the user says so, also after the application was closed without an answer', async () => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
-  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 40, isMain: true, m_companyId: '2001', com }];
+  const row = { orderQuantity: 40, isMain: true, m_companyId: '2001', com };
+  const cardInfo: CartRow[] = [
+    { ...row, materialId: '7001', productName: '抛光砖' },
+    { ...row, materialId: '7004', productName: '乳胶漆' },
+  ];
   await mallRecord.saveStore({ com, cardInfo });
   const placed = jest.spyOn(ordering.vodidiOrder, 'insertPurchaseInfo').mockImplementationOnce(() => {
     throw '网络连接失败，请检查网络后重试';
   });
+  /** Orders one of the two, once the tick of a product is changed. */
+  const order = async (ticked: string): Promise<void> => {
+    await press(ticked);
+    await tap('去下单 (1)');
+    await screen.findByText(/共40\.00件商品/);
+    await tap('提交');
+  };
   Layer.closeAll();
   open(VodidiMallShopCart);
-  await tap('去下单 (1)');
-  await screen.findByText(/共40\.00件商品/);
-  await tap('提交');
+  await order('乳胶漆');
   await screen.findByText(/^没有收到服务器的回复/);
   screen.unmount();
   Layer.closeAll();
 
   open(VodidiMallShopCart);
-  await tap('去下单 (1)');
-  await screen.findByText(/共40\.00件商品/);
-  await tap('提交');
+  await order('抛光砖');
+  await waitFor(() => expect(placed).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(screen.queryByText('乳胶漆')).toBeNull());
+  await order('抛光砖');
   await screen.findByText(/^上次提交没有收到回复/);
-  expect(placed).toHaveBeenCalledTimes(1);
+  expect(placed).toHaveBeenCalledTimes(2);
   await tap('再次提交');
   await screen.findByText('购物车还是空的');
-  expect(placed).toHaveBeenCalledTimes(2);
+  expect(placed).toHaveBeenCalledTimes(3);
   expect((await mallRecord.getStore()).inDoubt).toEqual([]);
 });
 

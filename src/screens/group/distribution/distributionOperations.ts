@@ -1,4 +1,4 @@
-import { call, type Call } from '@/api/endpoint';
+import { call, type Call, prepared } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
 import type { DistributionEntry, GroupDistribution, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -107,13 +107,10 @@ export function oncePayable<Answer>(distributions: GroupDistribution[], page: Pa
     payTerm: 'CashPay' as const,
     orderDealTotalPrice: totalMoney,
   }));
-  return {
-    method: async (body) => {
-      await page.read(call(vodidiOrder.batchCheckAvailableBalance, { orderDTOList }));
-      return request.method(body);
-    },
-    body: request.body,
-  };
+  return prepared(async () => {
+    await page.read(call(vodidiOrder.batchCheckAvailableBalance, { orderDTOList }));
+    return request;
+  });
 }
 
 export const submitting = (distributions: GroupDistribution[], page: Page): Call =>

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
 import type { GroupState } from '@/api/records/group/approvalRequests';
 import type { ManagerSale, SaleEntry } from '@/api/records/group/managerSales';
@@ -109,14 +109,11 @@ export const managerSales = approvedKind({
     const { id, payCategory } = sale;
     const decision = call(groupGm.approvalManagerSale, { id, approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', approvalRemark });
     if (!isAgreed || payCategory !== 'Installment') return decision;
-    return {
-      method: async (body) => {
-        // Its author may have defined the instalments while the approver was waiting for them.
-        checkInstalments((await page.read(call(groupGm.selectManagerSaleById, { id }))) ?? sale);
-        return decision.method(body);
-      },
-      body: decision.body,
-    };
+    return prepared(async () => {
+      // Its author may have defined the instalments while the approver was waiting for them.
+      checkInstalments((await page.read(call(groupGm.selectManagerSaleById, { id }))) ?? sale);
+      return decision;
+    });
   },
   remove: ({ id }) => call(groupGm.deleteManagerSale, { id }),
   operations: ({ cancel, approve }) => ({ PENDING_APPROVAL: [cancel, edit, approve] }),

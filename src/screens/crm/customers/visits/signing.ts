@@ -1,4 +1,4 @@
-import { call, type Call } from '@/api/endpoint';
+import { call, type Call, prepared } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { SignAction, VisitSign } from '@/api/records/crm/visits';
 import type { FormField, UploadEntry } from '@/components/form/formField';
@@ -25,13 +25,8 @@ async function locate(): Promise<DeviceLocation> {
 }
 
 /** Nothing is sent without a position. */
-const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call => ({
-  method: async (permission: object) => {
-    const sent = call(crmCustomerVisit.addCustomerVisitSign, signOf(await locate()));
-    return sent.method({ ...sent.body, ...permission });
-  },
-  body: {},
-});
+const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call =>
+  prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locate())));
 
 const photos = (num: number): FormField<{ image?: UploadEntry[] }>[] => [
   { type: 'upload', title: '上传图片', name: 'image', required: true, attr: { fileType: 'image', num } },

@@ -1,4 +1,4 @@
-import { type Call, call } from '@/api/endpoint';
+import { type Call, call, prepared } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { Delivery, DeliveryState } from '@/api/records/mom/deliveries';
 import type { FormField } from '@/components/form/formField';
@@ -38,13 +38,9 @@ const savedOf = ({ id }: Delivery) => call(momProduction.selectCompleteDeliveryI
 
 /** Several inspectors may fill in one sheet. What they have saved is read before it is sent. */
 const inspecting = (texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
-  entering(readers.inspector, texts, (entry, page) => ({
-    method: async (permission: object) => {
-      const { method, body } = requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))));
-      return method({ ...body, ...permission });
-    },
-    body: {},
-  }));
+  entering(readers.inspector, texts, (entry, page) =>
+    prepared(async () => requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))))),
+  );
 
 const save: Operation<Delivery> = {
   ...inspecting({ title: '保存', wait: '正在保存中...' }, (entry) => call(momProduction.saveCompleteDeliveryInspection, entry.save())),

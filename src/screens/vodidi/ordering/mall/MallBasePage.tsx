@@ -1,16 +1,21 @@
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { askFor, dialog } from '@/documents/ask';
 import type { WithRel } from '@/orders/entry/orderSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import { type Purchase, takeUpProduct } from './cartAdding';
-import { withCartOf } from './CartDraft';
+import { cartOf, withCartOf } from './CartDraft';
 import { type CartRow, mallRecord, type MallRecord, type MallSupplier } from './mallRecord';
 import { PlaceOrderModal } from './PlaceOrderModal';
+
+/** Goods that are ordered, by whose and which they are. */
+const namesOf = ({ companyId }: MallSupplier, rows: OrderRow[]): string[] =>
+  rows.filter(({ isMain }) => isMain).map(({ materialId }) => `${companyId} ${materialId}`);
+
+const without = (names: string[] = [], others: string[]): string[] => names.filter((name) => !others.includes(name));
 
 /** The base of the mall's screens: what they share of the visit, the way into the cart, and the placing of an order. */
 export class MallBasePage<State = object> extends BasePage<object, State> {
@@ -54,17 +59,16 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   protected buyNow = (product: TradedProduct): void => this.takeUp(product, 'buyNow', (rows, com) => this.place({ com, rows }));
 
   protected async setCart(com: MallSupplier, rows: OrderRow[]): Promise<void> {
-    const { cardInfo } = await mallRecord.getStore();
-    await this.keep(mallRecord.updateStore({ cardInfo: withCartOf(com, cardInfo, rows) }));
-    // What was ordered in doubt has been given up.
-    if (!rows.length) await this.keepDoubt(com, false);
+    const { cardInfo, inDoubt } = await mallRecord.getStore();
+    // Whoever takes goods out again has seen that their order stands.
+    const gone = without(namesOf(com, cartOf(com, cardInfo)), namesOf(com, rows));
+    await this.keep(mallRecord.updateStore({ cardInfo: withCartOf(com, cardInfo, rows), inDoubt: without(inDoubt, gone) }));
   }
 
   /** Goods of the cart lie there for days after an order of them got no answer. */
-  private async keepDoubt({ companyId }: MallSupplier, isInDoubt: boolean): Promise<void> {
-    const { inDoubt = [] } = await mallRecord.getStore();
-    const others = inDoubt.filter((other) => !isSame(other, companyId));
-    await this.keep(mallRecord.updateStore({ inDoubt: isInDoubt ? [...others, companyId] : others }));
+  private async keepDoubt(names: string[], isInDoubt: boolean): Promise<void> {
+    const others = without((await mallRecord.getStore()).inDoubt, names);
+    await this.keep(mallRecord.updateStore({ inDoubt: isInDoubt ? [...others, ...names] : others }));
   }
 
   /** Places some of a supplier's rows. The others stay in the cart. */
@@ -74,10 +78,10 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   private place(order: Pick<PlaceOrderModal['props'], 'com' | 'rows' | 'onLeave'>): void {
     const showOrders = (): void => this.props.navigation.navigate('VodidiPurchaseDomestic');
-    const { com } = order;
+    const names = namesOf(order.com, order.rows);
     const doubt = {
-      isInDoubt: this.record.inDoubt?.some((companyId) => isSame(companyId, com.companyId)),
-      keep: (isInDoubt: boolean) => this.keepDoubt(com, isInDoubt),
+      isInDoubt: this.record.inDoubt?.some((name) => names.includes(name)),
+      keep: (isInDoubt: boolean) => this.keepDoubt(names, isInDoubt),
     };
     void askFor(dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
   }

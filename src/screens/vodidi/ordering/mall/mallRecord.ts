@@ -33,8 +33,8 @@ export interface CartRow extends OrderRow {
 export interface MallRecord {
   com?: MallSupplier;
   cardInfo?: CartRow[];
-  /** Suppliers whose last order got no answer: nobody knows whether it stands. */
-  inDoubt?: (number | string | undefined)[];
+  /** Goods whose last order got no answer: nobody knows whether it stands. */
+  inDoubt?: string[];
   classIndex?: number;
   /** A payment kind is agreed, so that orders can be placed. */
   payTermFlag?: boolean;

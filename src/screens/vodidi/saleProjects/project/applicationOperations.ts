@@ -1,4 +1,4 @@
-import { call, type Call } from '@/api/endpoint';
+import { call, type Call, prepared } from '@/api/endpoint';
 import { product } from '@/api/product';
 import type { ApprovalStage, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -72,14 +72,12 @@ const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Pro
   );
 
 /** An existing product can only be sold by a project once it is known of what it is made. */
-const onceMakeable = ({ method, body }: Call<void>, application: ProjectApplication, page: Page): Call<void> => ({
-  method: async (approval) => {
-    if (await hasBom(application, page)) return method(approval);
+const onceMakeable = (approval: Call<void>, application: ProjectApplication, page: Page): Call<void> =>
+  prepared(async () => {
+    if (await hasBom(application, page)) return approval;
     ktOperateBtn.confirm('技术管理未添加BOM，请先去添加BOM', [{ text: '我知道了' }]);
     throw '';
-  },
-  body,
-});
+  });
 
 /** Every approver of a stage decides in turn. */
 export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<ProjectApplication> =>

@@ -1,12 +1,10 @@
 import { call } from '@/api/endpoint';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { waitFor } from '@/components/overlay/waitFor';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { send } from '@/documents/run';
+import { sendChange } from '@/documents/sendOnce';
 import { withPackings } from '@/orders/goods/packing';
 import { minimumFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
@@ -33,8 +31,5 @@ export async function changeQuantity(line: OrderLine, quantity: string, { permis
   // The press that ended the typing comes first: the wait toast would swallow it.
   await new Promise((resume) => setTimeout(resume, 200));
   const change = call(vodidiOrder.updateZezevaAgentOrder, { ...line, orderQuantity: Number(quantity) });
-  const isDone = await waitFor('数据加载中...', () => send(change, permissions.perEditRel));
-  // Also after a refusal: somebody may have submitted it meanwhile.
-  documentsChanged();
-  return isDone;
+  return Boolean(await sendChange({}, change, { permission: permissions.perEditRel, wait: '数据加载中...' }));
 }
