@@ -143,7 +143,9 @@ it('signs out where the user is now, and not at all without a position', async (
   expect(sent.mock.calls[0][0].id).toBeTruthy();
 });
 
-it('shows the visit of a message alone, until somebody adds one', async () => {
+it.each(['adds one', 'may have added one, without an answer'])('shows the visit of a message alone, until somebody %s', async (which) => {
+  const isLost = which !== 'adds one';
+  if (isLost) jest.spyOn(methods, 'addVisitOut').mockRejectedValueOnce('网络连接失败，请检查网络后重试' as never);
   open(CrmBusinessTripTaskApplyVisit, { _getList_id: '8164', tabValue: 'UNDERWAY', navTabValue: 1 });
   await screen.findByText('共有1条业务信息');
   expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ id: '8164', sign: 1, businessStatus: 'UNDERWAY' }));
@@ -157,6 +159,11 @@ it('shows the visit of a message alone, until somebody adds one', async () => {
   type('联系电话', '0571-88886666');
   type('拜访目的', '送样');
   await tap('确定');
+  if (isLost) {
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('返回');
+    await tap('确认');
+  }
   await waitFor(() => expect(screen.queryByLabelText('拜访目的')).toBeNull());
   asked.mockClear();
   await tap('进行中');
