@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { type Annex, yavelEmail } from '@/api/yavelEmail';
 import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
@@ -146,14 +146,16 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       return;
     }
     const isSent = send === yavelEmail.sendMail;
-    const mail = call(send, {
-      mailTheme: this.theme,
-      reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
-      mailContent: isSent ? mailContent : await this.draftContent(),
-      mailAnnexList: annexes,
-      ...(this.isDraft && { sendId: this.params.id }),
-      ...(isSent && { replyMailContent: this.state.quoted }),
-    });
+    const mail = prepared(async () =>
+      call(send, {
+        mailTheme: this.theme,
+        reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
+        mailContent: isSent ? mailContent : await this.draftContent(),
+        mailAnnexList: annexes,
+        ...(this.isDraft && { sendId: this.params.id }),
+        ...(isSent && { replyMailContent: this.state.quoted }),
+      }),
+    );
     if (!(await sendChange(this.entered, mail, { done }))) return;
     this.keep();
     this.props.navigation.popTo('YavelEmailList', params, { merge: true });
