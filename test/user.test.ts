@@ -191,6 +191,17 @@ describe('going to another company', () => {
     expect(state().userInfo).toBe(staff);
   });
 
+  test('ends the messaging of the company before, and the sign-in that the user had there', async () => {
+    const destroy = jest.fn(() => expect(App.client).toBeNull());
+    App.client = { destroy };
+    appStore.dispatch({ type: 'GET_YAVEL_BASEINFO', baseInfo: { token: 'phone' } });
+    appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count: 3 });
+    answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
+    await session.loginSwitch(company);
+    expect(destroy).toHaveBeenCalled();
+    expect(appStore.getState().yavel).toMatchObject({ token: '', userInfo: {}, msgCount: 0 });
+  });
+
   test('ends when the user logs out meanwhile', async () => {
     answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
     answer(account.getUserAuthorityById, () => {

@@ -28,7 +28,7 @@ export async function getMessage(message: DecodedMessage, client: Client, sessio
   await inOrder(async () => {
     if (!isCurrent(client)) return;
     if (msgId && (await chatDb.checkChatMsgExist({ msgId, uid: client.uid }))) return;
-    const news = await storeMessage(message);
+    const news = await storeMessage(message, client.uid);
     if (!news) return;
     chatMessage.freshNewMessage(news);
     setResponse(client, session);

@@ -2,19 +2,27 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
 import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
+import type { YavelUser } from '@/core/store/records';
 import type { CipherKey } from './ciphers';
+
+/** The messaging user of the signed-in account, which the store keeps. */
+export async function findYavelUser(): Promise<YavelUser | null | undefined> {
+  const { account, yavel } = appStore.getState();
+  // Whoever signed in to the messaging side by phone has a session of its own there.
+  const userInfo = await yavelAccount.queryUserById(yavel.token ? { token: yavel.token } : {});
+  // The user may be in another company by now.
+  if (appStore.getState().account.token !== account.token) throw '公司已切换';
+  if (userInfo) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  return userInfo;
+}
 
 /**
  * Readies the signed-in user's messaging side and gives the cipher of its messages, which `chatMessage.secretKey` wants before
  * the socket connects. Rejects with a text for whoever has no messaging account.
  */
 export async function initYavelData(): Promise<CipherKey> {
-  const { account, yavel } = appStore.getState();
-  if (!account.token) throw '用户TOKEN信息为空';
-  // Whoever signed in to the messaging side by phone has a session of its own there.
-  const userInfo = await yavelAccount.queryUserById(yavel.token ? { token: yavel.token } : {});
-  if (!userInfo?.chatUserId) throw `当前用户没有开通${config.yavel.chatName}账户`;
-  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  if (!appStore.getState().account.token) throw '用户TOKEN信息为空';
+  if (!(await findYavelUser())?.chatUserId) throw `当前用户没有开通${config.yavel.chatName}账户`;
   const keys = await yavelCommon.getMessageSecretKey({});
   appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys });
   return keys as CipherKey;

@@ -1,15 +1,11 @@
-import { yavelAccount } from '@/api/yavelAccount';
 import { loadChat } from '@/chat/loadChat';
-import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
+import { findYavelUser, initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
 
 async function chatUserId(): Promise<string | undefined> {
-  const { userInfo } = appStore.getState().yavel;
-  if (userInfo.chatUserId) return userInfo.chatUserId;
-  const answer = await yavelAccount.queryUserById({}).catch(() => undefined);
-  if (answer) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: answer });
-  return answer?.chatUserId;
+  const known = appStore.getState().yavel.userInfo.chatUserId;
+  return known || (await findYavelUser().catch(() => undefined))?.chatUserId;
 }
 
 /** Brings the store's unread counts up to date. Counts that cannot be had stay as they were. */

@@ -36,7 +36,8 @@ export function pullAgain(fault: string, error: unknown): void {
 /** Stores a pulled message that is not there yet. Gives the id under which it counts as handled; rejects when it has to come again. */
 export async function getOffMessage(message: DecodedMessage): Promise<string> {
   const msgId = idOf(message);
-  if (!(await chatDb.checkChatMsgExist({ msgId, uid: getChatUserId() }))) await storeMessage(message);
+  const uid = getChatUserId();
+  if (!(await chatDb.checkChatMsgExist({ msgId, uid }))) await storeMessage(message, uid);
   return msgId;
 }
 
@@ -79,7 +80,7 @@ async function pullPages(): Promise<void> {
   while (offset !== undefined && isSameUser()) {
     const page = await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset });
     const handled = await handle(readMessages(page.msgContent), isSameUser);
-    if (handled.length) await yavelCommon.offlineSuccess(handled);
+    if (handled.length && isSameUser()) await yavelCommon.offlineSuccess(handled);
     offset = page.msgContent?.length && page.offset !== offset ? page.offset : undefined;
   }
 }

@@ -4,7 +4,6 @@ import { chatSeconds } from './chatSeconds';
 import { getFriendship } from './friendship';
 import type { ChatHeader, ChatRecord, DecodedMessage, Person } from './records';
 import { receiveSysMsg } from './receiveSysMsg';
-import { getChatUserId } from './store/storage';
 
 /** What the store keeps of a message: a text's own text, a picture's address, of others their fields as JSON text. */
 export function contentOf({ commMessage = {}, ...own }: DecodedMessage, sender: Person): ChatRecord['content'] {
@@ -27,9 +26,8 @@ export function contentOf({ commMessage = {}, ...own }: DecodedMessage, sender: 
 const idOf = (id: string | number | undefined): string => (Number(id) ? String(id) : '');
 
 /** The `ChatRecord` of a message from a user. */
-export async function receiveBaseMsg(message: DecodedMessage): Promise<ChatRecord> {
+export async function receiveBaseMsg(message: DecodedMessage, uid: string): Promise<ChatRecord> {
   const header = message.commMessage!;
-  const uid = getChatUserId();
   const sender = idOf(header.msgFromUser);
   const chatType = getChatType(header.chatType);
   const des = sender === uid ? 0 : 1;
@@ -39,7 +37,7 @@ export async function receiveBaseMsg(message: DecodedMessage): Promise<ChatRecor
 }
 
 /** The `ChatRecord` of a template: news of a business record, or a notice. */
-export async function receiveTemplateMsg(message: DecodedMessage): Promise<ChatRecord> {
+export async function receiveTemplateMsg(message: DecodedMessage, reader: string): Promise<ChatRecord> {
   const { commMessage = {}, templateMsgType, billNo } = message;
   const chatBusType = getChatTempType(templateMsgType, commMessage.chatType);
   const header: ChatHeader = { msgToUser: 0, groupId: 0, chatBusType, ...(billNo && { billNo }), ...commMessage };
@@ -47,10 +45,10 @@ export async function receiveTemplateMsg(message: DecodedMessage): Promise<ChatR
   const sender = idOf(commMessage.msgFromUser);
   const isNotice = chatType in noticeTypeMaps.chatNoticeTypes;
   // What the user sent to a friend comes back with the friend's id, and stands in the friend's conversation.
-  const isOwn = Boolean(sender) && sender === getChatUserId();
+  const isOwn = Boolean(sender) && sender === reader;
   const lid = idOf(chatType === 2 ? commMessage.groupId : isOwn ? commMessage.msgToUser : sender);
   const known = sender || chatType === 2 ? await getFriendship({ uid: sender, lid, chatType: chatType === 2 ? 2 : 1 }) : undefined;
-  const uid = (!isOwn && idOf(commMessage.msgToUser)) || getChatUserId();
+  const uid = (!isOwn && idOf(commMessage.msgToUser)) || reader;
   const text = JSON.stringify({ ...message, templateMsgType: getTemplateName(templateMsgType) });
   return {
     content: { commMessage: header, text },
@@ -63,12 +61,12 @@ export async function receiveTemplateMsg(message: DecodedMessage): Promise<ChatR
   };
 }
 
-/** The `ChatRecord` of a received message. Rejects with an empty text when there is none to store. */
-export async function receiveMsg(message: DecodedMessage): Promise<ChatRecord> {
-  if (message.systemMessage) return receiveSysMsg(message);
+/** The `ChatRecord` of a message that came for this chat user. Rejects with an empty text when there is none to store. */
+export async function receiveMsg(message: DecodedMessage, uid: string): Promise<ChatRecord> {
+  if (message.systemMessage) return receiveSysMsg(message, uid);
   const type = message.commMessage?.chatMsgType;
-  if (type === messageTypes.template) return receiveTemplateMsg(message);
+  if (type === messageTypes.template) return receiveTemplateMsg(message, uid);
   // Nothing here draws a location or plays a voice message.
   if (!type || type === messageTypes.location || type === messageTypes.voice) throw '';
-  return receiveBaseMsg(message);
+  return receiveBaseMsg(message, uid);
 }

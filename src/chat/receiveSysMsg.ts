@@ -2,7 +2,6 @@ import { chatSeconds } from './chatSeconds';
 import { chatTypes, messageTypes, systemTypes, systemUser } from './chatTypes';
 import { getFriendship } from './friendship';
 import type { ChatRecord, DecodedMessage, SystemNews, SystemRecord } from './records';
-import { getChatUserId } from './store/storage';
 
 /** What a system message says beyond its header, and the user or group in whose conversation it stands. */
 interface Notice extends Partial<SystemRecord> {
@@ -49,11 +48,11 @@ const notices: Record<number, ((fields: SystemNews, reader: string) => Notice | 
 };
 
 /** The `ChatRecord` of a system message. Rejects with an empty text for one that leaves nothing to read. */
-export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMessage): Promise<ChatRecord> {
+export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMessage, reader: string): Promise<ChatRecord> {
   const { systemMsgType = 0, msgId, sendDate, toUserId } = systemMessage;
   const describe = notices[systemMsgType];
   if (!describe) throw '';
-  const uid = String(toUserId || getChatUserId());
+  const uid = String(toUserId || reader);
   const { friend, recalls, ...notice } = await describe(fields, uid);
   const groupId = Number(fields.groupId) ? String(fields.groupId) : undefined;
   const peer = String(friend || systemUser.id);

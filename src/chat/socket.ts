@@ -39,6 +39,8 @@ store.get(heartBeatKey).then(
 );
 
 const getToken = (): string => appStore.getState().account.token ?? '';
+/** Nobody is after a logout, nor in a company in which the user has no messaging account. */
+const isAnybodyThere = (): boolean => Boolean(getToken() && getChatUserId());
 const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
 
 function close(client: ChatClient | null): void {
@@ -54,7 +56,7 @@ function close(client: ChatClient | null): void {
 function retryLater(): void {
   clearTimeout(retry);
   retry = setTimeout(() => {
-    if (getToken() && !currentClient()) conn().catch(() => undefined);
+    if (isAnybodyThere() && !currentClient()) conn().catch(() => undefined);
   }, retryInterval);
 }
 
@@ -147,7 +149,7 @@ function connect(): Promise<Client> {
       if (client) close(client);
       else attempt = undefined;
       if (client) failureCount = client.isBound && Date.now() - client.since > soon ? 0 : failureCount + 1;
-      if (connectionCount >= 1 || failureCount >= mostFailures || !getToken()) {
+      if (connectionCount >= 1 || failureCount >= mostFailures || !isAnybodyThere()) {
         retryLater();
         return reject(new Error('The chat connection was closed'));
       }
@@ -160,8 +162,7 @@ function connect(): Promise<Client> {
     const tcp = connectTcp(config.yavelUrls.socket, {
       connect() {
         attempt = undefined;
-        // The user may have logged out meanwhile.
-        if (!getToken()) return end();
+        if (!isAnybodyThere()) return end();
         const { write, destroy } = tcp;
         client = {
           write,

@@ -5,7 +5,6 @@ import { inTurn } from './inTurn';
 import { receiveMsg } from './receiveMsg';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
-import { getChatUserId } from './store/storage';
 
 /**
  * Everything that comes in, pushed or pulled, passes here one after the other. What is pushed while older messages are still
@@ -13,7 +12,8 @@ import { getChatUserId } from './store/storage';
  */
 export const inOrder = inTurn();
 
-type Effect = (message: DecodedMessage) => Promise<unknown>;
+/** `uid` is the chat user for whom the message came. */
+type Effect = (message: DecodedMessage, uid: string) => Promise<unknown>;
 
 /** What the other side does to a friendship. The contacts hear of it as of what the user does. */
 async function changeFriendship(friendUserId: string | number | undefined, isFriend: 0 | 1): Promise<void> {
@@ -23,19 +23,19 @@ async function changeFriendship(friendUserId: string | number | undefined, isFri
 
 /** System messages that change something and leave nothing to read. */
 const silent: Record<number, Effect | undefined> = {
-  [systemTypes.FriendAdd]: async ({ systemMessage }) => {
+  [systemTypes.FriendAdd]: async ({ systemMessage }, uid) => {
     await chatDb.saveFriendRequest({
       content: { commMessage: { msgId: systemMessage?.msgId, chatMsgType: messageTypes.system } },
       userD: systemUser,
-      uid: getChatUserId(),
+      uid,
       des: 1,
       date: chatSeconds(systemMessage?.sendDate),
     });
     events.post('friendsChanged', {});
   },
   [systemTypes.FriendDelete]: ({ friendUserId }) => changeFriendship(friendUserId, 0),
-  [systemTypes.GroupDelete]: ({ systemMessage, groupId }) =>
-    chatDb.delMsgList({ friend: String(groupId), msgType: chatTypes.GROUP, uid: systemMessage?.toUserId || getChatUserId() }),
+  [systemTypes.GroupDelete]: ({ systemMessage, groupId }, uid) =>
+    chatDb.delMsgList({ friend: String(groupId), msgType: chatTypes.GROUP, uid: systemMessage?.toUserId || uid }),
 };
 
 /** What other system messages change beside the notice that they leave. */
@@ -58,18 +58,18 @@ const visible: Record<number, Effect | undefined> = {
  * Brings a received message into the store. Gives what the screens are told, or nothing for a message to a group that does not
  * exist for the user. Rejects when the message could not be stored and has to come again.
  */
-export async function storeMessage(message: DecodedMessage): Promise<object | undefined> {
+export async function storeMessage(message: DecodedMessage, uid: string): Promise<object | undefined> {
   const systemType = message.systemMessage?.systemMsgType ?? 0;
   const apply = silent[systemType];
   if (apply) {
-    await apply(message);
+    await apply(message, uid);
     return {};
   }
-  const record = await receiveMsg(message);
+  const record = await receiveMsg(message, uid);
   const isToGroup = getChatType(record.content.commMessage.chatType) === chatTypes.GROUP;
   if (isToGroup && record.userL?.isExist === false) return undefined;
   await chatDb.save(record);
-  await visible[systemType]?.(message);
+  await visible[systemType]?.(message, uid);
   if (systemType !== systemTypes.GroupUpdate) return {};
   return { ...(JSON.parse(record.content.text!) as object), groupId: String(message.groupId) };
 }

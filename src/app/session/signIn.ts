@@ -7,7 +7,7 @@ import type { UserInfo } from '@/core/store/records';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
 import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { getJumpUrl, type KeptLogin, keepLogin, type Landing } from '@/core/user/session';
+import { getJumpUrl, type KeptLogin, keepLogin, type Landing, leaveMessaging } from '@/core/user/session';
 
 const signedIn = () => appStore.getState().account;
 
@@ -18,7 +18,7 @@ function chooseSystem(held: number[] = []): void {
   if (!sysId) return;
   appStore.dispatch({ type: 'SET_SYSID', sysId });
   appStore.dispatch({ type: 'SET_STAFFINFO', info: {} });
-  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: {} });
+  leaveMessaging();
 }
 
 /** A main account has no staff record, and screens do without one: a failure stops nobody. */

@@ -39,16 +39,23 @@ export function keepLogin(result: UserInfo): Promise<void> {
   return setSecret(config.store.token, JSON.stringify(kept)).catch(() => undefined);
 }
 
+/** Ends the user's messaging, also for whoever signed in to it by phone. From then on the server keeps what comes for them. */
+export function leaveMessaging(): void {
+  appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
+  void unit.store.remove(config.store.yavelToken);
+  const { client } = App;
+  // A connection that closes while it is the current one is made again.
+  App.client = null;
+  client?.destroy();
+  if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
+  App.soketHeartBeat = null;
+}
+
 export function logout(): void {
   // The chat connects again after a close as long as there is a token, so the token goes first.
   appStore.dispatch({ type: 'SET_LOGOUT' });
   void removeSecret(config.store.token).catch(() => undefined);
-  appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
-  void unit.store.remove(config.store.yavelToken);
-  App.client?.destroy();
-  App.client = null;
-  if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
-  App.soketHeartBeat = null;
+  leaveMessaging();
   if (App.navigator) navigationHelper.reset(App.navigator, 'Login');
 }
 
