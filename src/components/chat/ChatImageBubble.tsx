@@ -1,11 +1,12 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
-import { Touch } from '../base/Touch';
+import { Touch, type TouchProps } from '../base/Touch';
 import { yavelColor } from '../theme';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { RefererImage } from './RefererImage';
 
-interface Props {
+/** `onLongPress` opens the message's menu. */
+interface Props extends Pick<TouchProps, 'onLongPress' | 'delayLongPress'> {
   msg?: { message?: { content?: string }; user?: { self?: boolean } };
   /** Gets the text of a code that the viewer reads in the picture. */
   onReadQrcode?: (text: string) => void;
@@ -15,10 +16,11 @@ interface Props {
 export const thumbnail = (address: string): string => address && `${address}?x-oss-process=image/resize,w_300`;
 
 /** A sent picture, small; a press shows it whole. */
-export function ChatImageBubble({ msg = {}, onReadQrcode }: Props): React.ReactNode {
+export function ChatImageBubble({ msg = {}, onReadQrcode, ...held }: Props): React.ReactNode {
   const url = msg.message?.content ?? '';
   return (
     <Touch
+      {...held}
       accessibilityRole="imagebutton"
       accessibilityLabel="图片"
       onPress={() => url && ImageZoomViewer.show(url, { saveToLocalByLongPress: true, onReadQrcode })}

@@ -1,8 +1,9 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { systemUser } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
+import { Touch, type TouchProps } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
@@ -32,20 +33,29 @@ interface Props extends BubbleActions {
   isStranger: boolean;
 }
 
-function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): React.ReactNode {
+/** What can be pressed within a message takes the long press from it, so it opens the menu as well. */
+const opensMenu = ({ shown, showMenu }: Props): Pick<TouchProps, 'onLongPress' | 'delayLongPress'> => ({
+  delayLongPress: 350,
+  onLongPress: () => showMenu(shown),
+});
+
+function Content(props: Props): React.ReactNode {
+  const { shown, callFun, onSend, onBtnPress, onReadQrcode } = props;
   const { message, user } = shown;
   const text = message.content;
   switch (message.msgType) {
     case 'image':
-      return <ChatImageBubble msg={{ message: { content: unit.getUploadUrl(text) }, user }} onReadQrcode={onReadQrcode} />;
+      return (
+        <ChatImageBubble msg={{ message: { content: unit.getUploadUrl(text) }, user }} onReadQrcode={onReadQrcode} {...opensMenu(props)} />
+      );
     case 'template':
-      return <BusinessMessageCard msg={shown} onSend={onSend} onBtnPress={onBtnPress} />;
+      return <BusinessMessageCard msg={shown} onSend={onSend} onBtnPress={onBtnPress} held={opensMenu(props)} />;
     case 'collection':
       return <CollectionCard content={text} />;
     case 'file':
     case 'card':
       return (
-        <Touch accessibilityRole="button" onPress={() => callFun(message)} style={styles.attached}>
+        <Touch {...opensMenu(props)} accessibilityRole="button" onPress={() => callFun(message)} style={styles.attached}>
           {message.msgType === 'file' ? (
             <Image source={fileTypeIcons.getFileIcon(text)} style={styles.file} />
           ) : (
@@ -80,7 +90,7 @@ function Status({ shown, isStranger }: Pick<Props, 'shown' | 'isStranger'>): Rea
 
 /** One message of a conversation. A long press opens its menu. */
 export function MessageBubble(props: Props): React.ReactNode {
-  const { shown, showName, isStranger, showMenu, showPerson } = props;
+  const { shown, showName, isStranger, showPerson } = props;
   const { message, user, status } = shown;
   const time = message.showTime && <ChatNoticeBubble content={unit.getChatTime(message.date)} />;
   if (message.msgType === 'system') {
@@ -95,12 +105,17 @@ export function MessageBubble(props: Props): React.ReactNode {
     <View>
       {time}
       <View style={[styles.row, user.self && styles.own]}>
-        <Touch accessibilityRole="button" accessibilityLabel={user.name} onPress={() => showPerson(user.id)}>
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={user.name}
+          disabled={user.id === systemUser.id}
+          onPress={() => showPerson(user.id)}
+        >
           <UserAvatar url={user.avatar} title={user.name} width={44} height={44} />
         </Touch>
         <View style={[styles.content, user.self && styles.ownContent]}>
           {showName && !user.self && <Text style={styles.name}>{user.name}</Text>}
-          <Touch delayLongPress={350} onLongPress={() => showMenu(shown)} accessibilityHint="长按打开菜单" style={styles.press}>
+          <Touch {...opensMenu(props)} accessibilityHint="长按打开菜单" style={styles.press}>
             <Content {...props} />
           </Touch>
           {user.self && status === 2 && isStranger && <Text style={styles.note}>对方还不是你的好友，没有收到这条消息</Text>}

@@ -1,6 +1,7 @@
 import React from 'react';
 import { parseRecord } from '@/chat/previews';
 import type { Template } from '@/chat/records';
+import type { TouchProps } from '@/components/base/Touch';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { ShownMessage } from '../shownMessage';
 import { approvalNotice, pageOf } from '../openBusiness';
@@ -15,6 +16,8 @@ interface CardProps {
   onSend: (text: string) => void;
   /** Opens what the card is about. */
   onBtnPress: (item: Template) => void;
+  /** What a long press does, for a card that can be pressed as a whole. */
+  held?: Pick<TouchProps, 'onLongPress' | 'delayLongPress'>;
 }
 
 /** One that says what is approved opens it. */
@@ -36,8 +39,8 @@ const OutPlanCard = ({ item, onSend }: CardProps): React.ReactNode => (
 const ComplainCard = ({ item, onSend }: CardProps): React.ReactNode => (
   <TemplateCard item={item} name="投诉" action="询问进度" onPress={() => onSend(`请问“${item.title ?? '投诉'}”处理得怎么样了？`)} />
 );
-const EnvelopeCard = ({ item, user, onBtnPress }: CardProps): React.ReactNode => (
-  <RedEnvelopeCard item={item} user={user} onBtnPress={() => onBtnPress(item)} />
+const EnvelopeCard = ({ item, user, onBtnPress, held }: CardProps): React.ReactNode => (
+  <RedEnvelopeCard item={item} user={user} onBtnPress={() => onBtnPress(item)} held={held} />
 );
 const ClockCard = ({ item, onBtnPress }: CardProps): React.ReactNode => <ClockInCard item={item} onBtnPress={() => onBtnPress(item)} />;
 
@@ -51,15 +54,15 @@ const cards: Record<number, React.ComponentType<CardProps> | undefined> = {
   447: ClockCard,
 };
 
-interface Props extends Pick<CardProps, 'onSend'> {
+interface Props extends Pick<CardProps, 'onSend' | 'held'> {
   msg: Pick<ShownMessage, 'message' | 'user'>;
   onBtnPress: (busType: number, item: Template) => void;
 }
 
 /** A message about business, as the card of its type. */
-export function BusinessMessageCard({ msg: { message, user }, onSend, onBtnPress }: Props): React.ReactNode {
+export function BusinessMessageCard({ msg: { message, user }, onSend, onBtnPress, held }: Props): React.ReactNode {
   const { msgSubType: busType = 0 } = message;
   const Card = cards[busType];
   const item = parseRecord<Template>(message.content) ?? {};
-  return Card ? <Card item={item} user={user} onSend={onSend} onBtnPress={(about) => onBtnPress(busType, about)} /> : null;
+  return Card ? <Card item={item} user={user} onSend={onSend} onBtnPress={(about) => onBtnPress(busType, about)} held={held} /> : null;
 }

@@ -2,20 +2,22 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
+import { Touch, type TouchProps } from '@/components/base/Touch';
 import { role, yavelColor } from '@/components/theme';
 
 interface Props {
   item: Template;
   user: { name?: string };
   onBtnPress: () => void;
+  held?: Pick<TouchProps, 'onLongPress' | 'delayLongPress'>;
 }
 
 /** A red envelope, until it is used up. */
-export function RedEnvelopeCard({ item, user, onBtnPress }: Props): React.ReactNode {
+export function RedEnvelopeCard({ item, user, onBtnPress, held }: Props): React.ReactNode {
   const isEmpty = item.body?.some(({ key, value }) => key === 'isFinishReceived' && String(value) === '1');
   return (
     <Touch
+      {...held}
       accessibilityRole="button"
       accessibilityLabel={`${user.name ?? ''}的红包`}
       onPress={onBtnPress}
