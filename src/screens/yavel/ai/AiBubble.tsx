@@ -3,9 +3,11 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
+import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { Html, plainText } from '@/components/extras/Html';
 import { role, tint, yavelColor } from '@/components/theme';
+import { isPicture } from '@/components/viewer/attachments';
 import type { AiMessage } from './aiRecords';
 
 interface Props {
@@ -17,12 +19,47 @@ interface Props {
 }
 
 const looksLikeHtml = (text: string): boolean => /<\w+[^>]*>/.test(text);
+/** A picture is asked about by its address. */
+const isSentPicture = (text: string): boolean => /^https?:\S+$/.test(text) && isPicture(text);
 
-/** A question, or an answer with what can be done about it. */
-export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.ReactNode {
+function Words({ item, onButton }: Pick<Props, 'item' | 'onButton'>): React.ReactNode {
   const { message, user, btnList, tableMerge } = item;
   const { content, thinking } = message;
   const shown = btnList.filter(({ show }) => show);
+  return (
+    <View style={[styles.bubble, user.self && styles.ownBubble]}>
+      {thinking ? (
+        <ActivityIndicator color={yavelColor.main} accessibilityLabel="思考中" />
+      ) : looksLikeHtml(content) && !user.self ? (
+        <Html html={content} mergesTables={tableMerge} />
+      ) : (
+        <Text selectable style={styles.text}>
+          {content}
+        </Text>
+      )}
+      {shown.length > 0 && (
+        <View style={styles.buttons}>
+          {shown.map(({ name, active, disabled }) => (
+            <Touch
+              key={name}
+              accessibilityRole="button"
+              disabled={disabled}
+              onPress={() => onButton(name)}
+              style={[styles.button, active && styles.active]}
+            >
+              <Text style={[styles.buttonText, active && styles.activeText]}>{name}</Text>
+            </Touch>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A question, or an answer with what can be done about it. */
+export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.ReactNode {
+  const { message, user } = item;
+  const { content, thinking } = message;
   return (
     <View>
       {message.showTime && <ChatNoticeBubble content={message.date} />}
@@ -30,32 +67,7 @@ export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.
         {!user.self && <UserAvatar url={user.avatar} title={agent} width={36} height={36} />}
         <View style={styles.content}>
           {!user.self && <Text style={styles.name}>{user.showName}</Text>}
-          <View style={[styles.bubble, user.self && styles.ownBubble]}>
-            {thinking ? (
-              <ActivityIndicator color={yavelColor.main} accessibilityLabel="思考中" />
-            ) : looksLikeHtml(content) && !user.self ? (
-              <Html html={content} mergesTables={tableMerge} />
-            ) : (
-              <Text selectable style={styles.text}>
-                {content}
-              </Text>
-            )}
-            {shown.length > 0 && (
-              <View style={styles.buttons}>
-                {shown.map(({ name, active, disabled }) => (
-                  <Touch
-                    key={name}
-                    accessibilityRole="button"
-                    disabled={disabled}
-                    onPress={() => onButton(name)}
-                    style={[styles.button, active && styles.active]}
-                  >
-                    <Text style={[styles.buttonText, active && styles.activeText]}>{name}</Text>
-                  </Touch>
-                ))}
-              </View>
-            )}
-          </View>
+          {user.self && isSentPicture(content) ? <ChatImageBubble msg={{ message, user }} /> : <Words item={item} onButton={onButton} />}
           {!user.self && !thinking && (
             <Touch
               accessibilityRole="button"

@@ -8,11 +8,12 @@ import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
-import { pathOf } from '@/components/form/uploads';
 import { role, yavelColor } from '@/components/theme';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
-import { uploadService } from '@/core/services/uploadService';
+import { unlessBusy } from '@/core/unlessBusy';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
+import { upload } from '../chat/attachments';
 import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
@@ -34,6 +35,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
   private chat = this.begin(this.params.sessionId, this.params.chatId);
   private input: ChatInputBar | null = null;
+  private hasLeft = false;
 
   private begin(sessionId: string = unit.mongoObjectId(), chatId = ''): AiConversation {
     keepSession(sessionId, this.agent.agentType);
@@ -45,7 +47,9 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   }
 
   override componentWillUnmount(): void {
+    this.hasLeft = true;
     this.chat.stop();
+    if (this.state.isListening) voiceService.dropVoiceInput();
     voiceService.stopProcess();
     voiceService.stopReadAloud();
   }
@@ -59,13 +63,14 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   private send = async ({ type, content }: ChatInput): Promise<void> => {
     try {
       if (type === 'image') {
-        const file = await uploadService.uploadFile({ ...content, filename: content.name });
-        await this.chat.onSend({ type, content: unit.getUploadUrl(pathOf(file)) });
+        await this.chat.onSend({ type, content: await upload(content, 'image') });
         return;
       }
       const answered = this.chat.onSend({ type, content });
       // What is not taken stays in the input.
       this.input?.setInputValue('');
+      // "更多" takes the place of "发送".
+      catchSecondTap(Date.now());
       await answered;
     } catch (message) {
       unit.Toast.show(message);
@@ -75,7 +80,9 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   /** The first press listens, the second takes what was said. */
   private listen = async (insert: (text: string) => void): Promise<void> => {
     if (!this.state.isListening) {
-      this.setState({ isListening: await voiceService.voiceInput() });
+      const isListening = await unlessBusy(this, () => voiceService.voiceInput());
+      if (isListening && this.hasLeft) voiceService.dropVoiceInput();
+      else if (isListening) this.setState({ isListening });
       return;
     }
     this.setState({ isListening: false });

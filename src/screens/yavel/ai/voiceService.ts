@@ -53,6 +53,12 @@ export const voiceService = {
     return true;
   },
 
+  /** Ends a recording that nobody wants any more. */
+  dropVoiceInput(): void {
+    clearTimeout(limit);
+    stopRecording().catch((error: unknown) => unit.warn(['stopRecorder', error]));
+  },
+
   stopVoiceInput: (): Promise<string> => recognised ?? (recognised = finish()),
 
   async fileToText(path: string): Promise<string> {

@@ -11,7 +11,8 @@ import { personId, personName } from '../people/people';
 
 type Navigate = (route: string, params: object) => void;
 
-async function upload(file: LocalFile, kind: string): Promise<string> {
+/** Gives the address of the stored file. */
+export async function upload(file: LocalFile, kind: string): Promise<string> {
   ToastLoading.show('正在上传...');
   try {
     const stored = await uploadService.uploadFile({ ...file, filename: file.name }, kind);
