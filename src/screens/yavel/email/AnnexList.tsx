@@ -5,8 +5,18 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { openFile } from '@/components/viewer/openFile';
+import { getFileType } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { isPicture, MailImageTile } from './MailImageTile';
+
+async function openAnnex({ annexName = '', linkAddress }: Annex): Promise<void> {
+  const url = unit.getUploadUrl(linkAddress);
+  if (isPicture(annexName)) ImageZoomViewer.show(url);
+  else if (getFileType(url) !== 'unkown') fileViewer.show({ url });
+  else await openFile([{ url, fileNameOptional: annexName }]).catch(unit.Toast.show);
+}
 
 interface Props {
   list: Annex[];
@@ -20,12 +30,11 @@ export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
       <Text style={styles.title}>附件({list.length})</Text>
       {list.map((annex, index) => {
         const { annexName = '', linkAddress = '' } = annex;
-        const url = unit.getUploadUrl(linkAddress);
-        const open = (): void => void fileViewer.show({ url });
+        const open = (): void => void openAnnex(annex);
         return (
           <View key={index} style={styles.row}>
             {isPicture(annexName) ? (
-              <MailImageTile image={url} fileName={annexName} sendPress={open} />
+              <MailImageTile image={unit.getUploadUrl(linkAddress)} fileName={annexName} sendPress={open} />
             ) : (
               <Icon name="email-annex" style={styles.icon} />
             )}

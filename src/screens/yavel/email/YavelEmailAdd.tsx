@@ -22,6 +22,7 @@ import { uploadService } from '@/core/services/uploadService';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
+import { personName } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
 import { queryMailDetail, quoteMail, receiversOf } from './mailDetail';
@@ -106,6 +107,8 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       cb: (chosen: Person[]) => {
         const others = chosen.filter(({ mailNo }) => mailNo && !this.answered.some((answered) => answered.mailNo === mailNo));
         this.setState({ receivers: [...this.answered, ...others] });
+        const unreachable = chosen.filter(({ mailNo }) => !mailNo).map(personName);
+        if (unreachable.length) unit.Toast.show(`${unreachable.join('、')}没有邮箱，不能作为收件人`);
       },
     });
 
