@@ -26,6 +26,8 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
   override state: State = { navIndex: 0, tabs: [], phase: 'before', isSearching: false };
   private categories = categoriesOf(appStore.getState().account.userInfo);
   private listRef: YavelMicroClassList | null = null;
+  /** Each tab keeps what was searched for in it. */
+  private searched = new Set<YavelMicroClassList>();
 
   override componentDidMount(): void {
     void this.loadTypes();
@@ -56,14 +58,19 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
 
   private closeSearch = (): void => {
     this.setState({ isSearching: false });
-    this.listRef?.getQuery('');
+    this.searched.forEach((list) => list.getQuery(''));
+    this.searched.clear();
+  };
+
+  private search = (text: string): void => {
+    if (!this.listRef) return;
+    this.listRef.getQuery(text);
+    this.searched.add(this.listRef);
   };
 
   private renderHeader = (): React.ReactNode => {
     const { isSearching, navIndex } = this.state;
-    const search = (
-      <SearchBar placeholder="搜索" autoFocus onSearch={(text: string) => this.listRef?.getQuery(text)} onCancel={this.closeSearch} />
-    );
+    const search = <SearchBar placeholder="搜索" autoFocus onSearch={this.search} onCancel={this.closeSearch} />;
     const menu = <KtHeaderMenu list={this.categories} index={navIndex} color={yavelColor.white} onPress={this.choose} />;
     return (
       <Header
