@@ -140,6 +140,15 @@ test('a recalled message is gone, and no longer counted when nobody had read it'
 });
 
 describe('deleting', () => {
+  test('the last message leaves the one before it in the list of conversations', async () => {
+    const last = async () => (await chatDb.getMsgList({ uid, ...page })).data[0];
+    const ids = [await chatDb.save(received({}, { date: 5 })), await chatDb.save(received({}, { date: 9 }))];
+    await chatDb.delMsgById({ id: ids[1]! });
+    expect(await last()).toMatchObject({ chat_last_msg: `第${count - 1}条`, chat_last_msg_type: 1, chat_last_msg_date: 5 });
+    await chatDb.delMsgById({ id: ids[0]! });
+    expect(await last()).toMatchObject({ chat_last_msg: '', chat_last_msg_type: 0, chat_last_msg_date: 5 });
+  });
+
   test('a conversation leaves those of the same number, and the name that they share', async () => {
     await chatDb.save(received());
     await chatDb.save(received({ chatType: 3 }));

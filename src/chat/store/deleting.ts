@@ -7,9 +7,22 @@ const ofChat = 'chat_uuid = ? AND chat_sid = ? AND chat_type = ?';
 const messagesOfChat = 'chat_uuid = ? AND chat_sender = ? AND chat_type = ?';
 const valuesOf = ({ uid, friend, msgType }: Chat): SqlValue[] => [uid, String(friend), msgType];
 
+/** The list of conversations shows what is left as the last message. */
+const showLast = `UPDATE chat_list SET (chat_last_msg, chat_last_msg_type, chat_last_msg_date) =
+    (SELECT coalesce(max(chat_msg), ''), coalesce(max(chat_msg_type), 0), coalesce(max(chat_date), chat_last_msg_date) FROM
+      (SELECT * FROM chat_message WHERE ${messagesOfChat} ORDER BY chat_date DESC, chat_id DESC LIMIT 1))
+  WHERE ${ofChat}`;
+
 /** Deletes one message on this device. */
 export const delMsgById = ({ id }: { id: number }): Promise<void> =>
-  writeQuietly((db) => db.run('DELETE FROM chat_message WHERE chat_id = ? AND chat_uuid = ?', [id, getChatUserId()]));
+  writeQuietly(async (db) => {
+    const uid = getChatUserId();
+    const deleted = await db.run<{ friend: string; msgType: number }>(
+      'DELETE FROM chat_message WHERE chat_id = ? AND chat_uuid = ? RETURNING chat_sender AS friend, chat_type AS msgType',
+      [id, uid],
+    );
+    for (const chat of deleted) await db.run(showLast, [...valuesOf({ uid, ...chat }), ...valuesOf({ uid, ...chat })]);
+  });
 
 /** Empties a conversation, which stays in the list. */
 export const delMsgAll = (chat: Chat): Promise<string> =>
