@@ -34,7 +34,8 @@ export interface Settings {
   /** Phones of a maker that is not among `makers` get their notifications only while the application runs. */
   pushSettings: { ios: PlatformKeys; android: PlatformKeys; makers?: PushMakers };
   yavelUrls: { socket: { host: string; port: number } };
-  yavelSettings: { chatName: string; qrcodeDesKey: string; secret: { key: string; type: 'DES' } };
+  /** `defaultAvatar` is the address of the picture for people without one. */
+  yavelSettings: { chatName: string; qrcodeDesKey: string; secret: { key: string; type: 'DES' }; defaultAvatar?: string };
   wechat: { appId: string; universalLink: string };
 }
 

@@ -63,6 +63,11 @@ export class Conversation {
     return this.type === chatTypes.GROUP;
   }
 
+  /** The server says that the peer is no friend. In a temporary chat they get the messages all the same. */
+  get isWithStranger(): boolean {
+    return this.type === chatTypes.SINGLE && this.isFriend === false;
+  }
+
   /** Who tells of a new name without the group means the one that is open. */
   isRenamedBy({ message, groupId = this.id }: Renaming = {}): boolean {
     return this.isGroup && typeof message === 'string' && String(groupId) === this.id;

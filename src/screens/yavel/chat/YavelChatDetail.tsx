@@ -255,7 +255,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         {...this.actions}
         shown={toShown(item, rows[index + 1])}
         showName={conversation.isGroup}
-        isStranger={conversation.isFriend === false && !conversation.isGroup}
+        isStranger={conversation.isWithStranger}
       />
     );
     return (
@@ -296,9 +296,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
             )
           }
         />
-        {conversation?.isFriend === false && (
-          <Text style={styles.stranger}>{conversation.isGroup ? '你已不在这个群里' : '对方还不是你的好友，收不到你的消息'}</Text>
-        )}
+        {conversation?.isWithStranger && <Text style={styles.stranger}>对方还不是你的好友，收不到你的消息</Text>}
+        {conversation?.isGroup && conversation.isFriend === false && <Text style={styles.stranger}>你已不在这个群里</Text>}
         {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
         {conversation && !conversation.isReadOnly && (
           <ChatInputBar

@@ -111,7 +111,8 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     const { chatDb } = await loadChat();
     await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
     events.post('freshNewMessage', {});
-    this.props.navigation.popTo('YavelMainTab');
+    // The group's conversation lies below. It is gone as well.
+    this.props.navigation.pop(2);
   }
 
   private renderMember = ({ item }: { item: Person | 'add' | 'delete' }): React.ReactNode => {

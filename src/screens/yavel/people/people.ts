@@ -11,8 +11,9 @@ export const personId = ({ friendsId, chatUserId, mailNo }: Person): string => S
 
 export const personName = ({ groupNickName, friendsLabel, nikeName }: Person): string => groupNickName || friendsLabel || nikeName || '';
 
-/** Pictures of people lie in the object storage. Without one the avatar shows the name. */
-export const portrait = (path = ''): string => (path ? unit.getUploadUrl(config.oss[config.environment].baseUrl + path) : '');
+/** Pictures of people lie in the object storage. Without one, and without a picture for all who have none, the avatar shows the name. */
+export const portrait = (path = ''): string =>
+  unit.getUploadUrl(path ? config.oss[config.environment].baseUrl + path : config.yavel.defaultAvatar);
 
 /** How the user came to know somebody: the `source` of the information page, and the server's name for it. */
 export const friendSources = [
