@@ -35,6 +35,9 @@ export interface UploadPickerProps {
   disabled?: boolean;
 }
 
+/** How far the button that deletes a file reaches out of its corner: a press on the middle is for looking at it. */
+const reach = 16;
+
 const isPicture = (path: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
 
 /** Chosen files with their previews, and a field that adds one. */
@@ -96,7 +99,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const name = typeof entry === 'string' ? storedName : entry.filename;
     const size = { width: previewWidth, height: previewWidth };
     return (
-      <View key={`${index}${path}`} style={{ width: previewWidth }}>
+      <View key={`${index}${path}`} style={[{ width: previewWidth + (disabled ? 0 : reach) }, !disabled && styles.removable]}>
         <Touch
           accessibilityRole="imagebutton"
           accessibilityLabel={`查看${name ?? `第${index + 1}个文件`}`}
@@ -126,7 +129,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
-      <View style={[styles.files, { flexDirection }]}>
+      <View style={[styles.files, disabled && styles.apart, { flexDirection }]}>
         {this.entries.map(this.renderEntry)}
         {hasRoom && (
           <Touch
@@ -134,7 +137,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
             accessibilityLabel={`${title} ${placeholder}`}
             disabled={uploading}
             onPress={() => void this.choose()}
-            style={[styles.add, { width: previewWidth, height: previewWidth }]}
+            style={[styles.add, this.entries.length > 0 && styles.beside, { width: previewWidth, height: previewWidth }]}
           >
             {uploading ? <ActivityIndicator color={role.action} /> : <Icon name="add" style={styles.addIcon} />}
             <Text numberOfLines={1} style={styles.name}>
@@ -148,13 +151,15 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
 }
 
 const styles = StyleSheet.create({
-  files: { flexWrap: 'wrap', gap: 10 },
+  files: { flexWrap: 'wrap' },
+  apart: { gap: 10 },
+  removable: { paddingTop: reach, paddingRight: reach },
   preview: { borderRadius: 6, backgroundColor: role.page },
   name: { fontSize: 12, lineHeight: 16, color: role.quiet, textAlign: 'center' },
-  // The picture's upper right quarter deletes it; only the disc hides some of it.
-  remove: { position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', justifyContent: 'flex-start', padding: 2, borderRadius: 6 },
+  remove: { position: 'absolute', top: 0, right: 0, alignItems: 'center', borderRadius: 22 },
   disc: { borderRadius: 12, padding: 2, backgroundColor: role.surface },
   removeIcon: { fontSize: 20, color: role.danger },
   add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: role.edge, alignItems: 'center', justifyContent: 'center' },
+  beside: { marginTop: reach },
   addIcon: { fontSize: 22, color: role.quiet },
 });
