@@ -96,6 +96,20 @@ export function alert(title: Drawing, content: Drawing, options: AlertOption[] =
   else shown = Layer.show(() => element, { onBack: cancel });
 }
 
+/** An alert that nothing but its button closes: neither Android's back key nor another alert, nor a change of screens. */
+export function insist(title: string, content: string, { text, onPress }: AlertOption): void {
+  let isAnswered = false;
+  const answer = (): void => {
+    isAnswered = true;
+    layer.close();
+    onPress?.();
+  };
+  const layer = Layer.show(() => <Alert title={title} content={content} options={[{ text, onPress: answer }]} />, {
+    onBack: () => undefined,
+    onClose: () => isAnswered || insist(title, content, { text, onPress }),
+  });
+}
+
 const styles = StyleSheet.create({
   shade: { flex: 1, backgroundColor: role.shade, alignItems: 'center', justifyContent: 'center', padding: 28 },
   box: { backgroundColor: role.surface, borderRadius: 14, width: '100%', maxWidth: 340, maxHeight: '80%', overflow: 'hidden' },
