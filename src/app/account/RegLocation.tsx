@@ -47,10 +47,13 @@ function read(values: FormValues): CompanyRecord {
   };
 }
 
+/** Many registered names have brackets: 宁波（万和）五金有限公司. */
+const isCompanyName = (name = ''): boolean => regexp.cname.test(name.replace(/[()（）]/g, ''));
+
 function faultOf(company: CompanyRecord): string | undefined {
   const fields = ['companyRateType', 'companyName', 'phone', 'socalCode', 'province', 'city', 'area', 'address'] as const;
   if (isMissing(company, [...fields])) return '请完善信息后提交';
-  if (!regexp.cname.test(company.companyName ?? '')) return '公司名称只能包含汉字、字母和数字';
+  if (!isCompanyName(company.companyName)) return '公司名称只能包含汉字、字母、数字和括号';
   if (!regexp.phone.test(company.phone ?? '')) return '电话格式不合法';
   return regexp.creditCode.test(company.socalCode ?? '') ? undefined : '请输入正确的信用代码';
 }
