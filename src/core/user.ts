@@ -8,7 +8,7 @@ import {
   isMainAccount,
 } from './user/authorities';
 import { getVodidiMainTab } from './user/landing';
-import { getJumpUrl, getUserType, isCommercial, isOrvikAdmin, keepLogin, logout } from './user/session';
+import { getJumpUrl, getUserType, isCommercial, isForComputers, isOrvikAdmin, keepLogin, logout } from './user/session';
 import { getParamsSign, getSign, getTimestamp } from './requests/signing';
 import { getTempRel } from './requests/tempRel';
 
@@ -22,6 +22,7 @@ export const user = {
   getUserType,
   isCommercial,
   isOrvikAdmin,
+  isForComputers,
   isMainAccount,
 
   // Menus and authorities

@@ -8,12 +8,18 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { labelOf } from '@/components/form/entries';
 import { businessNature, businessType, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
+
+const howToBegin = (): string =>
+  user.isForComputers(appStore.getState().account.userInfo)
+    ? '请先在电脑端登录并添加员工账户，再用员工账户在手机上登录。'
+    : '请退出后重新登录，开始使用。';
 
 /** The company waits for approval. Until then every login leads here. */
 export default class RegReview extends React.Component<PageProps, { companyInfo?: CompanyRecord; phase: ListPhase }> {
@@ -49,7 +55,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo?
     const isApproved = companyInfo?.companyStatus === 'examine_pass';
     const isSent = Boolean(companyInfo?.toExamine);
     const [title, text] = isApproved
-      ? ['审核已通过', '请退出后重新登录，开始使用。']
+      ? ['审核已通过', howToBegin()]
       : isSent
         ? ['资料审核中', '我们会在1至3个工作日内完成审核，请留意短信通知。']
         : ['请完善企业资料', '资料提交后才能开始审核。'];

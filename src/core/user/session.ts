@@ -20,6 +20,9 @@ export function isOrvikAdmin(): boolean {
   return adminFlag === '0' && registrationType === 'COMMERCIAL';
 }
 
+/** Whether the login refuses the account, as it only manages its company's staff, on a computer. */
+export const isForComputers = ({ adminFlag, sysId = [] }: UserInfo): boolean => adminFlag === '0' && !sysId.includes(2) && !isOrvikAdmin();
+
 export const isCommercial = (): boolean => signedIn().userInfo.registrationType === 'COMMERCIAL';
 
 /** "op" works with the menus, "common" only looks at them. */
@@ -59,10 +62,11 @@ export function logout(): void {
   if (App.navigator) navigationHelper.reset(App.navigator, 'Login');
 }
 
-export function getJumpUrl({ companyStatus, adminFlag, sysId = [], registrationType }: UserInfo): Landing {
+export function getJumpUrl(result: UserInfo): Landing {
+  const { companyStatus, registrationType } = result;
   const system = signedIn().sysId;
   if (companyStatus !== 'examine_pass') return { pathname: 'RegReview' };
-  if (adminFlag === '0' && !sysId.includes(2) && !isOrvikAdmin()) {
+  if (isForComputers(result)) {
     unit.Toast.show('主账户不允许登录，如果您是首次注册，请登录电脑端添加员工账户后再登录！');
     logout();
     return { pathname: '' };
