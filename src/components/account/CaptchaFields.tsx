@@ -50,6 +50,8 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
     try {
       await this.captcha.sendCode(this.props.phone, this.props.picCode);
       unit.Toast.show('验证码已发送');
+      // The text of the old one is spent.
+      void this.loadPicture();
     } catch (message) {
       this.button?.clearTimer();
       unit.Toast.show(message);
