@@ -20,9 +20,11 @@ async function shrink({ assets }: ImagePickerResult, { width, height }: PictureO
   if (width && height) context.resize({ width, height });
   else if (Math.max(picture.width, picture.height) > largest) context.resize(isLandscape ? { width: largest } : { height: largest });
   const rendered = await context.renderAsync();
-  const { uri } = await rendered.saveAsync({ format: SaveFormat.JPEG, compress: 0.82 });
-  const name = `${Date.now()}.jpg`;
-  return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: 'image/jpeg' } };
+  // A logo's transparent ground would turn black as a JPEG.
+  const isPng = picture.mimeType === 'image/png';
+  const { uri } = await rendered.saveAsync({ format: isPng ? SaveFormat.PNG : SaveFormat.JPEG, compress: 0.82 });
+  const name = `${Date.now()}.${isPng ? 'png' : 'jpg'}`;
+  return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: isPng ? 'image/png' : 'image/jpeg' } };
 }
 
 const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions): ImagePickerOptions => ({
