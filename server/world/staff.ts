@@ -173,7 +173,7 @@ export const staff: StaffMember[] = getFlatData(units)
       staffName,
       positionId: String(101 + all.findIndex((each) => each.positionName === positionName)),
       positionName,
-      phone: `1390013${String(8000 + index * 37)}`,
+      phone: `139001${38000 + index * 37}`,
       picture: '',
       userAccountName: userName,
       userName,
