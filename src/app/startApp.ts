@@ -29,7 +29,12 @@ export function fillApp(): void {
   connectRoutes(appRoutes);
   Object.assign(App, { config, unit, regexp, Toast });
   errorReporter.dingding();
-  onSessionEnd((reason) => (reason === 'elsewhere' ? session.logoutDevice() : user.logout()));
+  onSessionEnd((reason) => {
+    if (reason === 'elsewhere') return session.logoutDevice();
+    user.logout();
+    // The screen that asked is gone, and with it whoever would say so.
+    unit.Toast.show('登录已过期，请重新登录');
+  });
   applyPlainFont(unit.getBrand());
   if (config.environment === 'dev') Object.assign(globalThis, { developer });
 }
