@@ -5,16 +5,25 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { role } from '@/components/theme';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import type { Screen } from '@/core/route';
 
-/** Stands in the place of a screen that cannot be drawn, and leaves the user a way on. */
-function FaultPage({ onRetry }: { onRetry: () => void }): React.ReactNode {
+/** What could not be loaded is tried again after so long. */
+const pause = 10_000;
+
+/** Stands in the place of a screen that cannot be drawn, or not be loaded, and leaves the user a way on. */
+function FaultPage({ reason, onRetry }: { reason?: string; onRetry: () => void }): React.ReactNode {
   const navigation = useNavigation();
+  React.useEffect(() => {
+    if (!reason) return undefined;
+    const timer = setTimeout(onRetry, pause);
+    return () => clearTimeout(timer);
+  }, [reason, onRetry]);
   return (
     <View style={styles.page}>
-      <Header title="页面无法显示" onBack={navigation.canGoBack() ? navigation.goBack : undefined} />
+      <Header title={reason ? '加载失败' : '页面无法显示'} onBack={navigation.canGoBack() ? navigation.goBack : undefined} />
       <View style={styles.body}>
-        <Text style={styles.text}>这个页面暂时无法显示，问题已上报。您可以重试，或先使用其他功能。</Text>
+        <Text style={styles.text}>{reason ?? '这个页面暂时无法显示，问题已上报。您可以重试，或先使用其他功能。'}</Text>
         <Button title="重试" onPress={onRetry} />
       </View>
     </View>
@@ -24,8 +33,10 @@ function FaultPage({ onRetry }: { onRetry: () => void }): React.ReactNode {
 /** The same screen, which costs only its own page when it cannot be drawn. */
 export const guarded = (name: string, Page: Screen): Screen =>
   function GuardedScreen(props) {
+    // A hurried second tap on what has opened the screen would press what it shows there.
+    React.useEffect(() => catchSecondTap(), []);
     return (
-      <ErrorBoundary place={name} fallback={(tryAgain) => <FaultPage onRetry={tryAgain} />}>
+      <ErrorBoundary place={name} fallback={(tryAgain, reason) => <FaultPage reason={reason} onRetry={tryAgain} />}>
         <Page {...props} />
       </ErrorBoundary>
     );

@@ -17,9 +17,15 @@ import { appStore } from '@/core/store/appStore';
 void SplashScreen.preventAutoHideAsync();
 fillApp();
 
+interface State {
+  first?: FirstScreen;
+  /** Screens can be opened: a pressed notification may have started the application. */
+  isReady: boolean;
+}
+
 /** The whole application: the store, one stack of screens, and what lies above them. */
-export class RootApp extends React.Component<object, { first?: FirstScreen }> {
-  override state: { first?: FirstScreen } = {};
+export class RootApp extends React.Component<object, State> {
+  override state: State = { isReady: false };
 
   override componentDidMount(): void {
     // What the user does not see waits until the first screen stands.
@@ -36,11 +42,12 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
 
   private onReady = (): void => {
     App.navigator = navigator;
+    this.setState({ isReady: true });
     void SplashScreen.hideAsync();
   };
 
   override render(): React.ReactNode {
-    const { first } = this.state;
+    const { first, isReady } = this.state;
     return (
       <AppFrame>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -48,7 +55,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
             {first && (
               <NavigationRoot key={first.name} load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />
             )}
-            {first && <PushReceiver />}
+            {isReady && <PushReceiver />}
             <OverlayHost />
           </Provider>
         </SafeAreaProvider>

@@ -40,7 +40,7 @@ interface State {
 
 const match = user.getSameLevelAuthMenuList;
 
-/** False when the server refuses them: then the login is about to come. */
+/** False when they cannot be had. */
 const areRightsKnown = async (): Promise<boolean> => {
   try {
     await rightsAsked();
@@ -79,6 +79,11 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     this.endMessaging = startMessaging();
   }
 
+  override componentDidUpdate({ hasRights }: ConnectedProps<typeof connector>): void {
+    // They could not be had at first.
+    if (this.props.hasRights && !hasRights && this.state.phase === 'error') void this.getMenuList();
+  }
+
   override componentWillUnmount(): void {
     this.endMessaging?.();
   }
@@ -89,7 +94,11 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   };
 
   private getMenuList = async (): Promise<void> => {
-    if (config.isWebView || !(await areRightsKnown())) return;
+    if (config.isWebView) return;
+    if (!(await areRightsKnown())) {
+      this.setState({ phase: 'error' });
+      return;
+    }
     this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
     await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
   };

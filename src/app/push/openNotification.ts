@@ -1,6 +1,8 @@
 import { mayCloseAll } from '@/components/overlay/openWork';
+import { waitFor } from '@/components/overlay/waitFor';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
+import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { session } from '../session';
 import type { PushPayload } from '@/platform/push';
@@ -49,6 +51,9 @@ async function route(message: PushMessage): Promise<void> {
   const isMine = await session.checkSameAccountPushMsg(message).catch(() => false);
   // Whatever it leads to closes all that is open, and perhaps the company with it.
   if (!isMine || !(await mayCloseAll()) || !(await enterCompany(message))) return;
+  // They say which page a record belongs to. The home stands before they are known.
+  const rights = rightsAsked();
+  if (rights && !(await waitFor('正在加载中...', () => rights))) return;
   if (isChat) toPlatform(erp, chatHandOver(about as ChatMessage));
   else toPlatform(sysId, await businessHandOver(pushMessageType, about as BusinessMessage));
 }

@@ -3,7 +3,7 @@ import { appStore } from '@/core/store/appStore';
 import type { Company } from '@/core/store/records';
 import { unit } from '@/core/unit';
 import type { Landing } from '@/core/user/session';
-import { signIn } from './signIn';
+import { enterWithoutRights, signIn } from './signIn';
 
 export type CompanyEntry = Company & { label: string; value: string };
 
@@ -23,7 +23,8 @@ export async function loginSwitch(company: Pick<Company, 'userName' | 'adminFlag
   // Like every refusal of the server, a text that the caller shows.
   if (company.adminFlag === '0') return Promise.reject('主账户不允许登录！');
   const result = await account.loginSwitch({ username: company.userName });
-  return signIn(result, () => unit.Toast.show('公司切换中……'));
+  // The new login counts from here on, so nothing of the company before may stay open.
+  return signIn(result, () => unit.Toast.show('公司切换中……')).catch((failure: unknown) => enterWithoutRights(result, failure));
 }
 
 /** Whom an opened notification is for. */

@@ -1,9 +1,11 @@
 import { account } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { config } from '@/core/config/config';
-import { waitForRights } from '@/core/requests/rights';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { goWithoutRights, waitForRights } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
+import { unit } from '@/core/unit';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
 import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
@@ -26,6 +28,7 @@ const askStaff = () => vodidiHuman.selectStaffInfoByToken({}).catch(() => undefi
 
 /** False when the user has meanwhile logged out or gone to another company. */
 async function askRights(result: UserInfo): Promise<boolean> {
+  if (signedIn().userInfo !== result) return false;
   const [authorities, answer] = await Promise.all([account.getUserAuthorityById({}), askStaff()]);
   if (signedIn().userInfo !== result) return false;
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
@@ -41,6 +44,15 @@ async function enter(result: UserInfo, onChosen?: () => void): Promise<Landing> 
   const rights = askRights(result);
   waitForRights(rights);
   return (await rights) ? getJumpUrl(result) : { pathname: '' };
+}
+
+/** Goes on although the rights could not be had, and tells why. Those of the company before name other pages. */
+export function enterWithoutRights(result: UserInfo, failure: unknown): Landing {
+  if (signedIn().userInfo !== result) return { pathname: '' };
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: [] });
+  goWithoutRights(() => askRights(result));
+  unit.Toast.show(failure);
+  return getJumpUrl(result);
 }
 
 /** What follows every login that the server accepted. */
@@ -76,8 +88,10 @@ export async function resumeSession(onFound?: (route: string) => void): Promise<
       if (kept.adminFlag !== '0') onFound?.(landingRoute(signedIn().sysId, kept.registrationType));
     });
     return { pathname: pathname || 'Login' };
-  } catch {
-    // The record stays: the next start may find a better network.
+  } catch (failure) {
+    const { pathname } = isUnanswered(failure) ? enterWithoutRights(kept, failure) : { pathname: '' };
+    if (pathname) return { pathname };
+    // The record stays: the server may think better of it.
     appStore.dispatch({ type: 'SET_LOGOUT' });
     return { pathname: 'Login' };
   }
