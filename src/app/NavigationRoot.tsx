@@ -2,7 +2,10 @@ import { createNavigationContainerRef, type NavigationAction, NavigationContaine
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lazyComponent } from '@/components/lazyComponent';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { config } from '@/core/config/config';
+import type { Environment } from '@/core/config/settings';
 import { noteTouch } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import type { Screen } from '@/core/route';
@@ -13,6 +16,8 @@ type ParamList = Record<string, object | undefined>;
 const Stack = createNativeStackNavigator<ParamList>();
 export const navigator = createNavigationContainerRef<ParamList>();
 const router = screenRouter(() => navigator.current?.getRootState()?.routes);
+
+const EnvSwitch = lazyComponent(async () => (await import('./EnvSwitch')).EnvSwitch);
 
 /** No screen has an address of its own: else the tabs would work theirs out while the first picture waits. */
 const noLinks = { enabled: false, prefixes: [] };
@@ -57,7 +62,7 @@ interface State {
  * One stack for all routes. The navigator walks every route it knows each time it is drawn, so it is given only those
  * opened so far: an action for another comes back unhandled, its screen is loaded, and the action is sent again.
  */
-export class NavigationRoot extends React.Component<Props, State> {
+export class NavigationRoot extends React.PureComponent<Props, State> {
   override state: State = { opened: { [this.props.first]: this.props.firstScreen } };
 
   private openRoutes = async (action: NavigationAction): Promise<void> => {
@@ -75,6 +80,12 @@ export class NavigationRoot extends React.Component<Props, State> {
     );
   };
 
+  /** Its storage, and its way of uploading, until the application ends. */
+  private useEnvironment = (environment: Environment): void => {
+    config.environment = environment;
+    this.forceUpdate();
+  };
+
   override render(): React.ReactNode {
     return (
       <NavigationContainer
@@ -89,6 +100,7 @@ export class NavigationRoot extends React.Component<Props, State> {
               <Stack.Screen key={name} name={name} component={screen} />
             ))}
           </Stack.Navigator>
+          {config.environment === 'dev' && <EnvSwitch onPress={this.useEnvironment} />}
         </View>
       </NavigationContainer>
     );

@@ -1,5 +1,5 @@
 import { origin } from '@/platform/origin';
-import { type Settings, settings } from './settings';
+import { type Environment, type Settings, settings } from './settings';
 
 /** An address of the settings; one that is only a path belongs to the stand-in platform. */
 const address = (url: string): string => (url === '' || url.startsWith('/') ? origin + url : url);
@@ -10,7 +10,7 @@ const addresses = (urls: Settings['urls']): Settings['urls'] =>
 function createConfig(given: Settings) {
   const { bundleSettings, ossSettings, pushSettings, yavelSettings } = given;
   const { environment } = bundleSettings;
-  const bucket = ossSettings[environment];
+  const bucketIn = (name: Environment) => ({ ...ossSettings[name], baseUrl: address(ossSettings[name].baseUrl) });
   return {
     bundleVersion: bundleSettings.bundleVersion,
     environment,
@@ -26,7 +26,10 @@ function createConfig(given: Settings) {
     oss: {
       ...ossSettings,
       endpoint: ossSettings.endpoint && address(ossSettings.endpoint),
-      [environment]: { ...bucket, baseUrl: address(bucket.baseUrl) },
+      dev: bucketIn('dev'),
+      test: bucketIn('test'),
+      uat: bucketIn('uat'),
+      prod: bucketIn('prod'),
     },
     uploadCos: given.uploadCos,
     aliyunpush: pushSettings,

@@ -1,0 +1,35 @@
+import React from 'react';
+import { GesturesModal } from '@/components/overlay/GesturesModal';
+import { showPicker } from '@/components/picker/showPicker';
+import { color, role } from '@/components/theme';
+import { App } from '@/core/App';
+import { config } from '@/core/config/config';
+import type { Environment } from '@/core/config/settings';
+
+const environments: { label: string; value: Environment }[] = [
+  { label: '开发环境', value: 'dev' },
+  { label: '测试环境', value: 'test' },
+  { label: '预生产环境', value: 'uat' },
+  { label: '生产环境', value: 'prod' },
+];
+
+const listen = (changed: () => void): (() => void) => App.navigator?.addListener('state', changed) ?? (() => undefined);
+const isAloneOpen = (): boolean => (App.navigator?.getRootState()?.routes.length ?? 1) === 1;
+
+/** Changes the environment, for development only. It floats above the sign-in page and the homes, not above what they open. */
+export function EnvSwitch({ onPress }: { onPress: (environment: Environment) => void }): React.ReactNode {
+  const isShown = React.useSyncExternalStore(listen, isAloneOpen);
+  if (config.environment !== 'dev' || !isShown) return null;
+  const choose = (): void =>
+    showPicker({ items: environments, value: config.environment, placeholder: '切换环境', onSubmit: ({ value }) => onPress(value) });
+  return (
+    <GesturesModal
+      accessibilityLabel="切换环境"
+      style={{ bottom: 80, right: 90 }}
+      mainBgColor={role.action}
+      iconStyle={{ color: color.white }}
+      iconFont={24}
+      onPress={choose}
+    />
+  );
+}
