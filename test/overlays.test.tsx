@@ -109,6 +109,17 @@ test('a session that ends takes its dialogs with it, and the login can still sho
   expect(screen.getByText('请更新')).toBeTruthy();
 });
 
+test('the user cannot pass over that their account has signed in elsewhere', () => {
+  render(<OverlayHost />);
+  act(session.logoutDevice);
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  act(() => alert('更新提醒', '请更新'));
+  act(() => Layer.closeAll());
+  fireEvent.press(screen.getByText('好'));
+  expect(screen.queryByText('登录提示')).toBeNull();
+  expect(reset).toHaveBeenLastCalledWith({ index: 0, routes: [{ name: 'Login', params: {} }] });
+});
+
 test('the back key leaves a dialog, but not while what was typed is on its way', () => {
   const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   render(<OverlayHost />);

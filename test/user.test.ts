@@ -5,6 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
+import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { session } from '@/app/session';
 import { homeName, switchSystem } from '@/core/switchSystem';
@@ -46,6 +47,7 @@ const point = (parentId: number, authorityNum: number, more: Partial<Authority> 
   hasAuthFlag: true,
   ...more,
 });
+const offline = '网络连接失败，请检查网络后重试';
 const staff: UserInfo = { token: 't1', uname: 'wang', cid: '7', adminFlag: '1', sysId: [1, 16], companyStatus: 'examine_pass' };
 
 beforeEach(() => {
@@ -202,6 +204,20 @@ describe('going to another company', () => {
     expect(appStore.getState().yavel).toMatchObject({ token: '', userInfo: {}, msgCount: 0 });
   });
 
+  test('leads there without rights while they cannot be had, and asks again once they are needed', async () => {
+    appStore.dispatch({ type: 'SET_AUTHORITIES', auth: [page(9, '/before')] });
+    answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
+    answer(account.getUserAuthorityById, () => Promise.reject(offline));
+    await expect(session.loginSwitch(company)).resolves.toEqual({ pathname: 'VodidiMainTab' });
+    expect(unit.Toast.show).toHaveBeenLastCalledWith(offline);
+    expect(state()).toMatchObject({ token: 't2', authorities: [] });
+    await expect(rightsAsked()).rejects.toBe(offline);
+    answer(account.getUserAuthorityById, () => [page(5, '/a')]);
+    await rightsAsked();
+    expect(state().authorities).toHaveLength(1);
+    expect(rightsAsked()).toBeUndefined();
+  });
+
   test('ends when the user logs out meanwhile', async () => {
     answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
     answer(account.getUserAuthorityById, () => {
@@ -287,8 +303,14 @@ describe('starting again', () => {
     expect(state().authorities).toHaveLength(1);
   });
 
+  test('goes on without a connection', async () => {
+    answer(account.getUserAuthorityById, () => Promise.reject(offline));
+    await expect(start(JSON.stringify(staff))).resolves.toEqual({ pathname: 'VodidiMainTab' });
+    expect(state().token).toBe('t1');
+  });
+
   test('asks for the login when the server refuses, but keeps the session for a better moment', async () => {
-    answer(account.getUserAuthorityById, () => Promise.reject('网络异常'));
+    answer(account.getUserAuthorityById, () => Promise.reject('账号已停用'));
     await expect(start(JSON.stringify(staff))).resolves.toEqual({ pathname: 'Login' });
     expect(state().token).toBe('');
     expect(mockSecrets.size).toBe(1);
