@@ -36,6 +36,7 @@ import { role } from '../theme';
 import { ChartView } from '../viewer/ChartView';
 import { fileViewer } from '../viewer/fileViewer';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
+import { OfficeFilePage } from '../viewer/OfficeFilePage';
 import { VideoViewer } from '../viewer/VideoViewer';
 import { KitDemoListPage } from './KitDemoListPage';
 import { PickersDemo } from './PickersDemo';
@@ -68,11 +69,25 @@ const steps = [
   { staffName: '钱总监', auditState: 'Wait_Audit' },
 ];
 
+/** No syllable of pinyin begins with I, U or V. Below each letter stands the first character that does begin with it. */
+const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
+const firsts = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥扨它穵夕丫帀';
+
+/** 陈晓明 is CXM. */
+function pinyinInitials(name: string): string {
+  const { compare } = new Intl.Collator('zh-CN');
+  return Array.from(name, (character) => letters[Array.from(firsts).findLastIndex((first) => compare(first, character) <= 0)]).join('');
+}
+
 /** Every unit of the kit with sample data, to be looked at and pressed. */
 export class KitDemoPage extends React.Component<Props, { lines: typeof products; isWaiting: boolean }> {
   override state = { lines: products.slice(0, 2), isWaiting: false };
   private film: VideoViewer | null = null;
   private opened = Date.now();
+
+  override componentDidMount(): void {
+    unit.warn(pinyinInitials('陈晓明'));
+  }
 
   private actions: [title: string, run: () => void][] = [
     ['全部表单', () => this.showForm()],
@@ -111,7 +126,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
     ],
     ['图片', () => ImageZoomViewer.show([{ url: unit.getUploadUrl('sample.png') }, { url: unit.getUploadUrl('sample-2.png') }])],
     ['PDF', () => void fileViewer.show({ url: unit.getUploadUrl('sample.pdf') })],
-    ['文档预览', () => void fileViewer.show({ url: unit.getUploadUrl('sample.xlsx') })],
+    ['文档预览', () => show((close) => <OfficeFilePage title="文档预览" url={unit.getUploadUrl('sample.xlsx')} onClose={close} />)],
     ['视频', () => void fileViewer.show({ url: unit.getUploadUrl('sample.mp4') })],
     ['全屏视频', () => this.film?.show()],
   ];

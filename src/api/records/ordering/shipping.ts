@@ -41,11 +41,18 @@ export interface DatedOrder {
 export interface SoldProduct {
   materialId?: Id;
   unitId?: Id;
+  smallestUnitId?: Id;
   materialCode?: string;
   productName?: string;
   packageValueList?: string | string[];
+  unitName?: string;
+  smallestUnitName?: string;
   className?: string;
   brandName?: string;
+  stardName?: string;
+  modelName?: string;
+  gradeName?: string;
+  colorName?: string;
 }
 
 /** Verdict on orders, each with those of its lines that are open to it. */
