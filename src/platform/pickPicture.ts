@@ -20,8 +20,8 @@ async function shrink({ assets }: ImagePickerResult, { width, height }: PictureO
   if (width && height) context.resize({ width, height });
   else if (Math.max(picture.width, picture.height) > largest) context.resize(isLandscape ? { width: largest } : { height: largest });
   const rendered = await context.renderAsync();
-  // A logo's transparent ground would turn black as a JPEG.
-  const isPng = picture.mimeType === 'image/png';
+  // A logo's transparent ground would turn black as a JPEG. Large ones are screenshots.
+  const isPng = picture.mimeType === 'image/png' && (picture.fileSize ?? 0) < 1_000_000;
   const { uri } = await rendered.saveAsync({ format: isPng ? SaveFormat.PNG : SaveFormat.JPEG, compress: 0.82 });
   const name = `${Date.now()}.${isPng ? 'png' : 'jpg'}`;
   return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: isPng ? 'image/png' : 'image/jpeg' } };
