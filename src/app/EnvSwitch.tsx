@@ -19,7 +19,7 @@ const isAloneOpen = (): boolean => (App.navigator?.getRootState()?.routes.length
 /** Changes the environment, for development only. It floats above the sign-in page and the homes, not above what they open. */
 export function EnvSwitch({ onPress }: { onPress: (environment: Environment) => void }): React.ReactNode {
   const isShown = React.useSyncExternalStore(listen, isAloneOpen);
-  if (config.environment !== 'dev' || !isShown) return null;
+  if (!isShown) return null;
   const choose = (): void =>
     showPicker({ items: environments, value: config.environment, placeholder: '切换环境', onSubmit: ({ value }) => onPress(value) });
   return (

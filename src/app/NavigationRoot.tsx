@@ -6,6 +6,8 @@ import { lazyComponent } from '@/components/lazyComponent';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { config } from '@/core/config/config';
 import type { Environment } from '@/core/config/settings';
+import { ErrorBoundary } from '@/core/ErrorBoundary';
+import { onceSeen } from '@/core/onceSeen';
 import { noteTouch } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import type { Screen } from '@/core/route';
@@ -56,6 +58,8 @@ interface Props {
 
 interface State {
   opened: Record<string, Screen>;
+  /** For development only, after the first picture. */
+  hasEnvSwitch: boolean;
 }
 
 /**
@@ -63,7 +67,16 @@ interface State {
  * opened so far: an action for another comes back unhandled, its screen is loaded, and the action is sent again.
  */
 export class NavigationRoot extends React.PureComponent<Props, State> {
-  override state: State = { opened: { [this.props.first]: this.props.firstScreen } };
+  override state: State = { opened: { [this.props.first]: this.props.firstScreen }, hasEnvSwitch: false };
+  private callOff?: () => void;
+
+  override componentDidMount(): void {
+    if (config.environment === 'dev') this.callOff = onceSeen(() => this.setState({ hasEnvSwitch: true }));
+  }
+
+  override componentWillUnmount(): void {
+    this.callOff?.();
+  }
 
   private openRoutes = async (action: NavigationAction): Promise<void> => {
     const names = routeNames(action).filter((name) => !this.state.opened[name]);
@@ -83,7 +96,7 @@ export class NavigationRoot extends React.PureComponent<Props, State> {
   /** Its storage, and its way of uploading, until the application ends. */
   private useEnvironment = (environment: Environment): void => {
     config.environment = environment;
-    this.forceUpdate();
+    this.setState({ hasEnvSwitch: environment === 'dev' });
   };
 
   override render(): React.ReactNode {
@@ -100,7 +113,7 @@ export class NavigationRoot extends React.PureComponent<Props, State> {
               <Stack.Screen key={name} name={name} component={screen} />
             ))}
           </Stack.Navigator>
-          {config.environment === 'dev' && <EnvSwitch onPress={this.useEnvironment} />}
+          <ErrorBoundary place="切换环境">{this.state.hasEnvSwitch && <EnvSwitch onPress={this.useEnvironment} />}</ErrorBoundary>
         </View>
       </NavigationContainer>
     );
