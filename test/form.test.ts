@@ -1,4 +1,13 @@
-import { fromValue, isFilled, lengthMessage, missingMessage, numberMessage, toEntry } from '@/components/form/entries';
+import {
+  fromValue,
+  isFilled,
+  lengthMessage,
+  missingMessage,
+  namedChoice,
+  numberMessage,
+  sentValue,
+  toEntry,
+} from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import { searchParams } from '@/components/list/searchParams';
@@ -49,6 +58,17 @@ test('a plain value of a record finds its label', () => {
   expect(fromValue(row, 'OK')).toEqual({ label: '合格', value: 'OK' });
   expect(isFilled(row, fromValue(row, ''))).toBe(false);
 });
+
+test.each(['select', 'cascader'] as const)(
+  'a choice whose id the record keeps to itself is shown in a %s, and has to be made again',
+  (type) => {
+    const row = field(type, { attr: { list: [], data: [] } });
+    const entry = fromValue(row, namedChoice('生产部', undefined)) as Choice;
+    expect(entry.label).toBe('生产部');
+    expect(sentValue(row, entry)).toBeUndefined();
+    expect(isFilled(row, entry)).toBe(false);
+  },
+);
 
 const grades = [
   { label: '一级', value: 1 },

@@ -19,8 +19,14 @@ export const textOf = (entry?: Choice): string => String(entry?.value ?? '').tri
 /** A choice that is known by its name alone. */
 export const textChoice = (text: string): Choice => ({ label: text, value: text });
 
-/** What was chosen earlier, by its name and its id, if it has one. What has no name could not be seen: it is chosen anew. */
-export const namedChoice = (label: string | number | undefined, value: unknown = label): Choice | undefined =>
+/** The same from a record, which may not have it. */
+export const knownText = (text?: string | number): Choice | undefined => (text ? { label: String(text), value: text } : undefined);
+
+/**
+ * What was chosen earlier. A record that doesn't tell the id still says what it was: that is shown, and nothing is sent for it. What
+ * has no name could not be seen: it is chosen anew.
+ */
+export const namedChoice = (label: string | number | undefined, value: unknown): Choice | undefined =>
   label ? { label: String(label), value } : undefined;
 
 /** What a code is called among the choices that are offered for it. */

@@ -5,7 +5,7 @@ import type { ExpectationGroup, Interaction, InteractionEntry, SuccessChance } f
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
-import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import { labelOf, namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
@@ -251,7 +251,7 @@ const keepInTouch = (title: '交往' | '修改') =>
         staffField('交往人', 'contactPerson', { from }),
         { type: 'input', title: '交往结果', name: 'contactResult', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
       ];
-      return form(title, rows, title === '修改' ? { contactStartTime, contactPerson: namedChoice(contactPerson), contactResult } : {});
+      return form(title, rows, title === '修改' ? { contactStartTime, contactPerson: knownText(contactPerson), contactResult } : {});
     },
     send: (interaction, values: ContactValues) => call(crmCompany.modifyExecutiveInteractionInfo, contactOf(interaction, values)),
   });

@@ -6,7 +6,7 @@ import { call } from '@/api/endpoint';
 import type { CustomerStaffRole, DefinedCustomer } from '@/api/records/crm/customerRecords';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtTextList } from '@/components/card/KtTextList';
-import { namedChoice, textChoice } from '@/components/form/entries';
+import { knownText, textChoice } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { loadRegions } from '@/core/regions';
@@ -134,7 +134,7 @@ const define = operation({
           within: { row: 'crmCustomerType', as: 'crmCustomerType', isNeeded: true },
         },
       ],
-      { crmCustomerType: namedChoice(crmCustomerType), customerIdentityType: namedChoice(customerIdentityType) },
+      { crmCustomerType: knownText(crmCustomerType), customerIdentityType: knownText(customerIdentityType) },
     );
   },
   send: ({ crmCompanyId }, { crmCustomerType, customerIdentityType }) =>
@@ -154,7 +154,7 @@ const changeRole = operation({
   stays: true,
   ask: ({ businessRoleType }: CustomerStaffRole) =>
     form<{ role?: Choice }>('修改', [{ type: 'picker', title: '业务角色', name: 'role', required: true, attr: { items: roles } }], {
-      role: namedChoice(businessRoleType),
+      role: knownText(businessRoleType),
     }),
   send: ({ staffId, staffRoleId }, { role }) =>
     call(crmCustomerVisit.updateCustomerStaffRoleByid, { staffId, staffRoleId, businessRoleType: role?.value }),

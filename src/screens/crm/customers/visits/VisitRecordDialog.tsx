@@ -8,7 +8,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { staffField } from '@/components/business/staffFields';
 import { EnteredLine } from '@/components/form/EnteredLine';
-import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import { knownText, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -81,15 +81,15 @@ const fieldsFor = (isNew: boolean, { dataStr, timeStart }: RecordForm): FormFiel
 ];
 
 /** The time of day alone, which a record may name with its day. */
-const hour = (moment?: string): Choice | undefined => namedChoice(moment?.slice(-5));
+const hour = (moment?: string): Choice | undefined => knownText(moment?.slice(-5));
 
 const toForm = (record: VisitReport): RecordForm => {
   const { customerName, recordNumber, dataStr, result, visitType, visitOther } = record;
   const { timeStart, timeEnd } = timesOf(record);
   return {
-    customerName: namedChoice(customerName),
-    recordNumber: namedChoice(recordNumber),
-    dataStr: namedChoice(dataStr?.replaceAll('.', '-')),
+    customerName: knownText(customerName),
+    recordNumber: knownText(recordNumber),
+    dataStr: knownText(dataStr?.replaceAll('.', '-')),
     timeStart: hour(timeStart),
     timeEnd: hour(timeEnd),
     result: visitResults.find(({ value }) => value === result),

@@ -1,5 +1,5 @@
 import type { VisitDetail } from '@/api/records/crm/visits';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 
@@ -119,4 +119,4 @@ export function wordOf(known: readonly string[], entry?: Choice): [word: string,
 }
 
 /** The same as the form shows it. */
-export const wordChoice = (word?: string, own?: string): Choice | undefined => namedChoice(word === other && own ? own : word);
+export const wordChoice = (word?: string, own?: string): Choice | undefined => knownText(word === other && own ? own : word);

@@ -3,7 +3,7 @@ import type { OpportunityEntry } from '@/api/records/crm/taskEntries';
 import type { Opportunity } from '@/api/records/crm/tasks';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { staffField } from '@/components/business/staffFields';
-import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import { labelOf, namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
@@ -60,7 +60,7 @@ export const askForOpportunity =
         opportunity && {
           opportunityType: codeChoice(opportunityTypes, opportunity.opportunityType),
           source: codeChoice(opportunitySources, opportunity.source),
-          recommendPeopleName: namedChoice(opportunity.recommendPeopleName),
+          recommendPeopleName: knownText(opportunity.recommendPeopleName),
           addPeopleName: namedChoice(opportunity.addPeopleName, opportunity.addPeopleId),
           opportunityContent: opportunity.opportunityContent,
         }

@@ -11,7 +11,7 @@ import type {
   ProcedureReportBody,
   ProductAsked,
 } from '@/api/records/mom/procedureReports';
-import { namedChoice, textChoice } from '@/components/form/entries';
+import { knownText, textChoice } from '@/components/form/entries';
 import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
@@ -145,7 +145,7 @@ export class ProcedureReport {
     const asked = { ...page, ...place, ...this.product, type: 'FIRST_PRODUCT', ...(code && { circulateSn: code }) } as const;
     const answer = await this.page.read(call(momProduction.getImportMachiningSort, asked));
     const offered = distinct(readPage(answer).rows.map(({ sortNo }) => sortNo));
-    const entry = { quality: textChoice(productQualities[0]), packageName: namedChoice(transferPackageUnit) };
+    const entry = { quality: textChoice(productQualities[0]), packageName: knownText(transferPackageUnit) };
     return { circulateSn: answer?.circulateSn ?? code ?? '', offered, chosen: offered, entry };
   };
 

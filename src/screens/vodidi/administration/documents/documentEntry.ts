@@ -1,7 +1,7 @@
 import type { DepartmentPositions, DocumentEntry, DocumentFamily, ManagedDocument, Station } from '@/api/records/administration/documents';
 import type { CodeRule, IssuedCode } from '@/api/records/saleProjects/contracts';
 import { staffChoice } from '@/components/business/staffFields';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
@@ -62,7 +62,7 @@ export function documentForm(document: ManagedDocument): GivenValues<DocumentFor
   const { publisherId: staffId, publisherName: staffName, publisherNo: staffNo } = document;
   const stations = document.stationList ?? [];
   return {
-    documentType: namedChoice(documentType),
+    documentType: knownText(documentType),
     depart: once(stations.map(({ deptId, deptName }) => ({ label: deptName ?? '', value: deptId }))),
     positionName: stations.map(stationChoice),
     versionNumber,

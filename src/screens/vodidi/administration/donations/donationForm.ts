@@ -1,7 +1,7 @@
 import type { DonatedProduct, Donation, DonationEntry, DonationState } from '@/api/records/administration/donations';
 import { vodidiControl } from '@/api/vodidiControl';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getProductShowName } from '@/core/productTexts';
@@ -74,8 +74,8 @@ export function givenDonation(donation: Donation): Partial<DonationForm> {
   return {
     donateUnit: namedChoice(donationUnitName, donationUnitId),
     productName: product && { ...product, productName: name, unitName: productList?.[0]?.unitName },
-    price: namedChoice(price ?? money),
-    sellNum: namedChoice(number),
+    price: knownText(price ?? money),
+    sellNum: knownText(number),
     type: taxTypeOf(donation),
   };
 }

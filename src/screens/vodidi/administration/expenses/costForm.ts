@@ -1,5 +1,5 @@
 import type { CostApplication, CostEntry, CostName, CostSubject } from '@/api/records/administration/expenses';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import { pathOf } from '@/components/form/uploads';
 import { getFileName } from '@/core/fileKinds';
@@ -65,12 +65,12 @@ export function givenCost(cost: CostApplication): Partial<CostForm> {
   const { customerName, customerId, costName, costDepartName, costDepartId, departmentProperty, money, advanceStaffName } = cost;
   return {
     customerName: partyChoice({ label: customerName, value: customerId }),
-    costName: namedChoice(costName),
+    costName: knownText(costName),
     department: costDepartName
       ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
       : undefined,
     ...givenLinked(cost),
-    money: namedChoice(money),
+    money: knownText(money),
     staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? ''),
     file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
     subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },

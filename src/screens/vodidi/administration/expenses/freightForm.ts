@@ -2,7 +2,7 @@ import { account } from '@/api/account';
 import type { Driver, FreightCost, FreightEntry, TransportDocument, TransportType } from '@/api/records/administration/expenses';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiControl } from '@/api/vodidiControl';
-import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import { labelOf, namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { appStore } from '@/core/store/appStore';
@@ -87,7 +87,7 @@ export function givenFreight(cost: FreightCost): Partial<FreightForm> {
   const { unitName, unitId, taxRate: rate, invoiceType, transportType, deliveryApplyNo, customerId, customerName, money } = cost;
   const { driverName, driverPhone, numberPlate, numberPlateId } = cost;
   const carrier = namedChoice(unitName, unitId);
-  const document = namedChoice(deliveryApplyNo);
+  const document = knownText(deliveryApplyNo);
   const party = {
     supplierEnterpriseId: customerId,
     supplierEnterpriseName: customerName,
@@ -99,6 +99,6 @@ export function givenFreight(cost: FreightCost): Partial<FreightForm> {
     transportType: transportTypes.find(({ value }) => value === transportType),
     deliveryApplyNo: document && { ...document, driverName, driverPhone, numberPlate, numberPlateId, ...party },
     numberPlate: driverChoice({ driverName, plateNumber: numberPlate }),
-    money: namedChoice(money),
+    money: knownText(money),
   };
 }

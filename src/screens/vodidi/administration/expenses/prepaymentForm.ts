@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { PrepaymentApplication, PrepaymentEntry } from '@/api/records/administration/expenses';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
+import { lastLevel, namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
@@ -131,7 +131,7 @@ export function givenPrepayment(prepayment: PrepaymentApplication): Partial<Prep
     prePayState: namedChoice(prePayStateName, prePayState),
     costCategory: namedChoice(costCategoryName, costCategory),
     ...givenLinked(prepayment),
-    money: namedChoice(money),
-    remark: namedChoice(remark),
+    money: knownText(money),
+    remark: knownText(remark),
   };
 }

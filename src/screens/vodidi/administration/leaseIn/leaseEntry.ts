@@ -3,7 +3,7 @@ import type { Lease, LeaseEntry } from '@/api/records/administration/leases';
 import type { Department } from '@/api/records/people/departments';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { departmentField } from '@/components/business/staffFields';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
@@ -107,7 +107,7 @@ export function toForm(lease: Lease): LeaseForm {
     ...(method?.value === 'Month' && {
       cashDeposit: { value: String(lease.moneyBond ?? 0) },
       payCycleRent: { value: String(lease.rentCycle ?? '') },
-      time: namedChoice(unit.formatDate(lease.leaseStartTime)),
+      time: knownText(unit.formatDate(lease.leaseStartTime)),
       tenancyTerm: { value: String(lease.rentTerm ?? '') },
     }),
   };

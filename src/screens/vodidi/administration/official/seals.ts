@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { SealState, SealStep, SealUse, SealUseEntry } from '@/api/records/administration/seals';
 import { vodidiControl } from '@/api/vodidiControl';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
@@ -64,7 +64,7 @@ const edit = editing({
   ask: (seal: SealUse) =>
     form<SealForm>('修改', rows(), {
       sealType: sealsOf(seal).map((name) => ({ label: name, value: name })),
-      useInfo: namedChoice(seal.useInfo),
+      useInfo: knownText(seal.useInfo),
       useExplain: seal.useExplain,
       file: seal.fileUrl ? [{ url: seal.fileUrl, filename: seal.fileName ?? '' }] : [],
     }),

@@ -2,7 +2,7 @@ import React from 'react';
 import type { MaterialLine, MaterialRequisition } from '@/api/records/administration/upkeep';
 import { vodidiControl } from '@/api/vodidiControl';
 import { QuantityLines } from '@/components/business/QuantityLines';
-import { namedChoice } from '@/components/form/entries';
+import { knownText } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -52,7 +52,7 @@ export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.
       decisive={[]}
       fields={({ begun }) => fields(begun)}
       add={addMaterial}
-      given={requisition && { head: { comeNo: namedChoice(requisition.receiveInfo?.comeNo) }, lines: requisition.goodsList ?? [] }}
+      given={requisition && { head: { comeNo: knownText(requisition.receiveInfo?.comeNo) }, lines: requisition.goodsList ?? [] }}
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<MaterialLine>
           lines={lines}

@@ -2,7 +2,7 @@ import { account } from '@/api/account';
 import { pagedAs } from '@/api/endpoint';
 import type { OwnVehicle, VehiclePayment, VehiclePurchase } from '@/api/records/administration/vehicles';
 import type { SampleCustomer } from '@/api/records/saleProjects/samples';
-import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import { knownText, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
@@ -96,6 +96,6 @@ export function purchaseOf({ carInfo, carType }: BoughtVehicle, payments: Vehicl
 }
 
 export const toBought = ({ vehicleName, vehicleType }: OwnVehicle): BoughtVehicle => ({
-  carInfo: namedChoice(vehicleName),
+  carInfo: knownText(vehicleName),
   carType: typeNamed(vehicleTypes, vehicleType),
 });

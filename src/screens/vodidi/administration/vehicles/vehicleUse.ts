@@ -4,7 +4,7 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { staffChoice, staffField } from '@/components/business/staffFields';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
@@ -57,7 +57,7 @@ const toForm = (request: VehicleUse): UseForm => {
     carInfo: vehicleChoice({ ...namedVehicle(request), vehicleName }),
     driverName: driverOf(request),
     cause: { value: account ?? '' },
-    time: namedChoice(timeOf(request)),
+    time: knownText(timeOf(request)),
   };
 };
 

@@ -2,7 +2,7 @@ import React from 'react';
 import type { Repair, RepairEntry, RepairState } from '@/api/records/afterSale/afterSale';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
@@ -61,8 +61,8 @@ const edit = editing({
     form('修改', fields(), {
       customerName: namedChoice(customerName, customerId),
       productName: namedChoice(productName, productId),
-      faultName: namedChoice(faultName),
-      urgency: namedChoice(urgency),
+      faultName: knownText(faultName),
+      urgency: knownText(urgency),
       faultDescribe,
     }),
   send: ({ id }, values, { pageId }) => call(vodidiOrder.maintenanceUpdate, { ...repairBody(values, pageId), id }),

@@ -1,6 +1,6 @@
 import type { DeliveredProduct, GoodsReturn, Returnable, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
 import type { TradePartner } from '@/api/records/ordering/trade';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
@@ -109,7 +109,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const head: ReturnHead = {
     customer: { label: (changed.customerName ?? changed.saleEnterpriseName) || '-', value: changed[side.company] },
     returnMethod: side.methods.find(({ value }) => value === method),
-    order: namedChoice(changed.orderNo),
+    order: knownText(changed.orderNo),
   };
   const invoices = head.order ? await invoicesOf(head, side, rel) : noInvoices;
   head.invoices = invoices;

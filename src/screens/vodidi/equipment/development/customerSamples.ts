@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { CustomerSample, CustomerSampleEntry, SampleBom } from '@/api/records/equipment/samples';
 import { vodidiControl } from '@/api/vodidiControl';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, knownText } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
@@ -79,11 +79,11 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
     productName: productName
       ? { label: productName, value: productId, unitName, unitType: application.unitType || application.productUnitType }
       : undefined,
-    bomType: namedChoice(application.applyType),
+    bomType: knownText(application.applyType),
     productBom: bomVersion ? { label: bomVersion, value: bomVersion, bomId, bomType, bomVersion } : undefined,
     sampleQuantity: application.samplePlanNum,
-    drawing: namedChoice(drawing),
-    mapNumber: namedChoice(mapNumber),
+    drawing: knownText(drawing),
+    mapNumber: knownText(mapNumber),
   };
 };
 

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { RegisteredSample, RegisteredSampleEntry } from '@/api/records/equipment/samples';
 import { vodidiControl } from '@/api/vodidiControl';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getUnitName } from '@/core/productTexts';
@@ -59,8 +59,8 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
   const { customerId, customerName, customerSocialCode, productId, productName, unitId, unitName, unitType } = sample;
   return {
     projectName: sample.projectName,
-    researchType: namedChoice(sample.researchType),
-    sampleType: namedChoice(sample.sampleType),
+    researchType: knownText(sample.researchType),
+    sampleType: knownText(sample.sampleType),
     customerName: customerName ? { label: customerName, value: customerId, customerSocialCode } : undefined,
     productName: productName ? { label: productName, value: productId, unitId, unitName, unitType } : undefined,
     sampleQuantity: sample.sampleQuantity,

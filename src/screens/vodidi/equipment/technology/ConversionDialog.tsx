@@ -1,7 +1,7 @@
 import React from 'react';
 import { product as productApi } from '@/api/product';
 import type { ConvertedProduct, MeasureUnit, UnitConversion } from '@/api/records/equipment/unitConversions';
-import { namedChoice, textChoice } from '@/components/form/entries';
+import { knownText, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
@@ -33,7 +33,7 @@ const entered = (conversion: UnitConversion): ConversionValues => {
   return {
     productId: productId ? { ...conversion, label: productName ?? '', value: productId } : undefined,
     leftType: unitTypes.find(({ value }) => value === unitType),
-    rightValue: unitName ? { ...namedChoice(unitName), unitId, unitName, unitType } : undefined,
+    rightValue: unitName ? { ...knownText(unitName), unitId, unitName, unitType } : undefined,
     replaceValue: textChoice(String(replaceValue ?? '')),
   };
 };
@@ -61,7 +61,7 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
         const units = await productApi.getUnitName({ unitType: String(unitType), rel });
         return {
           itemList: matching(
-            (units ?? []).map((each) => ({ ...each, ...namedChoice(each.unitName) })),
+            (units ?? []).map((each) => ({ ...each, ...knownText(each.unitName) })),
             unitName,
           ),
         };

@@ -2,7 +2,7 @@ import React from 'react';
 import { account } from '@/api/account';
 import type { RepairSupplier, ToolingRepair, ToolingRepairEntry } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { joinedChoice, namedChoice, textChoice, textOf } from '@/components/form/entries';
+import { joinedChoice, namedChoice, knownText, textChoice, textOf } from '@/components/form/entries';
 import { aboveOf, type Choice, type Chosen, type FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
@@ -47,12 +47,12 @@ export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budg
 
 export const repairValues = (repair: ToolingRepair): RepairValues => {
   const { taxMoney, checkType: invoiceType, subjectName: payType } = repair;
-  const numbers = (repair.frockRepairManagerProductNoEntities ?? []).flatMap(({ frockProductNo }) => namedChoice(frockProductNo) ?? []);
+  const numbers = (repair.frockRepairManagerProductNoEntities ?? []).flatMap(({ frockProductNo }) => knownText(frockProductNo) ?? []);
   return {
-    toolType: namedChoice(repair.frockAttributeTypeName),
+    toolType: knownText(repair.frockAttributeTypeName),
     tooling: namedChoice(repair.productName, repair.frockProductId),
     toolNos: joinedChoice(numbers),
-    reason: namedChoice(repair.repairReason),
+    reason: knownText(repair.repairReason),
     supplier: repair.zezevaCompanyName
       ? {
           label: repair.zezevaCompanyName,
@@ -62,7 +62,7 @@ export const repairValues = (repair: ToolingRepair): RepairValues => {
           payType,
         }
       : undefined,
-    budget: namedChoice(repair.budgetMoney),
+    budget: knownText(repair.budgetMoney),
   };
 };
 

@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ToolingScrap, ToolingScrapEntry } from '@/api/records/equipment/tooling';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { joinedChoice, namedChoice } from '@/components/form/entries';
+import { joinedChoice, namedChoice, knownText } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, matching, select } from '@/components/form/lookup';
@@ -60,7 +60,7 @@ export class ScrapDialog extends React.Component<Props> {
       location: namedChoice(scrap.warehouseOutName, scrap.warehouseOutId),
       productName: pieces && joinedChoice(pieces),
       quantity: namedChoice(scrap.scrapNum, String(scrap.scrapNum)),
-      scrapReason: namedChoice(scrap.scrapReason),
+      scrapReason: knownText(scrap.scrapReason),
     };
   }
 
@@ -124,7 +124,7 @@ export class ScrapDialog extends React.Component<Props> {
         required: true,
         within: within('location'),
         empties: ['quantity'],
-        follow: ({ productName }) => ({ quantity: namedChoice(piecesIn(productName).length) }),
+        follow: ({ productName }) => ({ quantity: knownText(piecesIn(productName).length) }),
         attr: {
           multiple: true,
           searchName: 'productName',

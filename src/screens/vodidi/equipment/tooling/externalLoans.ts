@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { ExternalLoan, ExternalLoanEntry, ExternalLoanState, ToolingSupplier } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, knownText } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { approvedKind } from '@/documents/approvedKind';
@@ -52,7 +52,7 @@ const edit = editing({
         companyName: loan.zezevaName,
         customerNumber: loan.zezevaSocialCode,
       },
-      toolType: namedChoice(loan.frockType),
+      toolType: knownText(loan.frockType),
       tooling: namedChoice(loan.productName, loan.frockProductId),
       toolNo: loan.frockProductNo,
     }),

@@ -6,7 +6,7 @@ import { pagedAs } from '@/api/endpoint';
 import { product } from '@/api/product';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { departmentField } from '@/components/business/staffFields';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getFlatData } from '@/core/trees';
@@ -94,7 +94,7 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
   ...termValues(lease, terms),
   assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.assetsName),
   customerName: namedChoice(lease.customerName, lease.customerId),
-  supplier: namedChoice(lease.providerName),
+  supplier: knownText(lease.providerName),
   department: lease.departmentName
     ? { label: lease.departmentName, value: lease.departmentId, departmentType: lease.departmentType }
     : undefined,

@@ -1,5 +1,5 @@
 import type { ElectricityCost, ElectricityCostEntry } from '@/api/records/finance/electricityCosts';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
@@ -47,10 +47,10 @@ export function costBody(entered: CostForm): ElectricityCostEntry {
 /** One that is changed, as the form holds it. */
 export function costEntered({ costingType, receCompanyId, receCompanyName, price, useQuantity, money }: ElectricityCost): CostForm {
   return {
-    costName: namedChoice(costingType),
+    costName: knownText(costingType),
     unit: namedChoice(receCompanyName, receCompanyId),
-    price: namedChoice(price),
-    usage: namedChoice(useQuantity),
-    money: namedChoice(money),
+    price: knownText(price),
+    usage: knownText(useQuantity),
+    money: knownText(money),
   };
 }

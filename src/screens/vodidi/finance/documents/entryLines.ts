@@ -1,7 +1,7 @@
 import type { FinanceUnit } from '@/api/records/finance/documents';
 import type { CurrentType, EntryAmount, EntryProject, SpecialEntry, SpecialEntryBody } from '@/api/records/finance/specialEntries';
 import type { SubjectNode } from '@/api/vodidiFinance';
-import { lastLevel, namedChoice } from '@/components/form/entries';
+import { lastLevel, namedChoice, knownText } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
@@ -156,7 +156,7 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
   const { billTypeName, sourceId, sourceNo, currentType, currentId, currentName, customerType } = entry;
   const [borrows, loans] = [entry.borrowList ?? [], entry.loanList ?? []];
   const head: EntryHead = {
-    billName: namedChoice(billTypeName),
+    billName: knownText(billTypeName),
     billNo: namedChoice(sourceNo, sourceId),
     type: currentTypes.find(({ value }) => value === currentType),
     currentName: currentName ? { label: currentName, value: currentId ?? undefined, customerType } : undefined,

@@ -1,6 +1,6 @@
 import type { InventorySurplus, SurplusEntry, SurplusGoods, SurplusLine, SurplusSource } from '@/api/records/finance/inventorySurplus';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
@@ -103,7 +103,7 @@ export const surplusEntered = (surplus: InventorySurplus): Entered<SurplusHead, 
   head: {
     source: surplusSources.find(({ value }) => value === surplus.sourceNature),
     supplier: namedChoice(surplus.customerName, surplus.customerId),
-    reason: namedChoice(surplus.reason),
+    reason: knownText(surplus.reason),
   },
   lines: surplus.inventorySurplusDetailList ?? [],
 });

@@ -7,7 +7,7 @@ import type {
 } from '@/api/records/finance/projectRequisitions';
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
@@ -65,7 +65,7 @@ export function addMaterial(lines: ProjectMaterial[], { product = {}, planNum }:
 /** A requisition as its dialog holds it. */
 export const toEntry = ({ comeNo, departmentId, departmentName, userId, userName, goodsList }: ProjectRequisition) => ({
   head: {
-    sourceNo: namedChoice(comeNo),
+    sourceNo: knownText(comeNo),
     department: namedChoice(departmentName, departmentId),
     staffName: userName ? { label: userName, staffName: userName, value: userId } : undefined,
   },

@@ -2,7 +2,7 @@ import { type Call, call, type Endpoint, type Id, type Page, type PageQuery } fr
 import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyReport } from '@/api/records/people/reports';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
-import { namedChoice, textChoice } from '@/components/form/entries';
+import { namedChoice, knownText, textChoice } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { dailySections, type Section, weeklySections } from './sections';
@@ -41,7 +41,7 @@ export const daily: ReportType<DailyReport> = {
   sections: dailySections,
   id: 'dailyId',
   offered: async () => ((await vodidiPersonal.getMyDailyDate({})) ?? '').split(',').filter(Boolean).map(textChoice),
-  periodOf: ({ dailyDate }) => namedChoice(dailyDate),
+  periodOf: ({ dailyDate }) => knownText(dailyDate),
   datesOf: ({ dailyDate, createDate }) => ({
     mark: dailyDate?.split('-').at(-1) ?? '',
     above: unit.formatDate(createDate, 'YYYY年MM月DD日'),

@@ -1,5 +1,5 @@
 import type { Installer, InstallProjectEntry, InstallType, OutsourceCompany, SiteChoice } from '@/api/records/production/installation';
-import { labelOf, namedChoice } from '@/components/form/entries';
+import { labelOf, namedChoice, knownText } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
@@ -49,7 +49,7 @@ export function projectValues(project: InstallProjectEntry): ProjectValues {
   return {
     head: {
       customerName: namedChoice(customerName, customerId),
-      projectName: namedChoice(projectName),
+      projectName: knownText(projectName),
       projecOrderSn: order ? { projectNo, payBatch, label: order, value: order } : undefined,
       productName: namedChoice(productName, productId),
       installType: installTypes.find(({ value }) => value === installType),

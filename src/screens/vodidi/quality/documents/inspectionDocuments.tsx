@@ -2,7 +2,7 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import type { InspectionDocument, InspectionState, InspectionSubject } from '@/api/records/quality/inspectionDocuments';
 import { vodidiInspection } from '@/api/vodidiInspection';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, knownText } from '@/components/form/entries';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -27,7 +27,7 @@ const edit = editing({
   ask: (doc: InspectionDocument) =>
     form<DocumentForm>('修改', documentRows(productOf(doc)), {
       customer: namedChoice(doc.customerName, doc.customerId),
-      orderNo: namedChoice(doc.orderNo),
+      orderNo: knownText(doc.orderNo),
       product: productOf(doc),
       inspectionQuantity: doc.inspectionQuantity,
     }),

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { DeliveryTest, DeliveryTestEntry, ManufactureLine, ManufactureOrder } from '@/api/records/quality/deliveryTests';
 import { vodidiProduction } from '@/api/vodidiProduction';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choices, matching, select } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
@@ -39,7 +39,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
     (choose: (order?: ManufactureOrder) => Choice[]): ChoiceLoader =>
     async ({ searched }) =>
       matching(choose(await readOrder(page, held.manufactureSn?.value)), searched);
-  const ordersOf = (order?: ManufactureOrder): Choice[] => customerOrders(order).flatMap(({ orderSn }) => namedChoice(orderSn) ?? []);
+  const ordersOf = (order?: ManufactureOrder): Choice[] => customerOrders(order).flatMap(({ orderSn }) => knownText(orderSn) ?? []);
   const productsOf = (order?: ManufactureOrder): Choice[] => orderProducts(order, held.trackSn?.value).map(productChoice);
   const needsOrder = (): string | undefined => (held.manufactureSn ? undefined : '请先选择制令单号');
   return [
@@ -95,10 +95,10 @@ export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Pa
   const product = orderProducts(order, orderNo).find((line) => String(line.productId) === String(productId));
   return {
     manufactureSn: manufactureNo ? { label: manufactureNo, value: manufactureNo, groupId, groupName } : undefined,
-    trackSn: namedChoice(orderNo),
+    trackSn: knownText(orderNo),
     // What its order no longer has is chosen anew.
     product: product && productChoice(product),
-    batch: namedChoice(batchNo),
+    batch: knownText(batchNo),
     applyNum: { value: planNum },
   };
 }

@@ -1,5 +1,5 @@
 import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/records/saleProjects/improvements';
-import { namedChoice, textChoice, textOf } from '@/components/form/entries';
+import { knownText, textChoice, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { regexp } from '@/core/regexp';
@@ -60,8 +60,8 @@ export function toForm(request: Improvement): GivenValues<ImprovementForm> {
     phone,
     email,
     customerName: customerName ? { label: customerName, value: customerId } : undefined,
-    demandType: namedChoice(demandType),
-    priority: namedChoice(priority),
+    demandType: knownText(demandType),
+    priority: knownText(priority),
     planCompletionTime: dashed(request.planCompletionTime),
   };
 }

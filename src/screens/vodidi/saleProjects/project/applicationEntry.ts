@@ -9,7 +9,7 @@ import type {
   ProjectProduct,
 } from '@/api/records/saleProjects/saleProjects';
 import type { ProductClass } from '@/api/records/ordering/trade';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -119,9 +119,9 @@ export function applicationValuesOf(application: ProjectApplication): Applicatio
           material: namedChoice(application.material, application.materialId),
         }
       : { product: productId ? { ...application, ...namedChoice(productName, productId) } : undefined }),
-    budgetUnitPrice: namedChoice(application.unitPrice),
-    orderQuantity: namedChoice(application.orderQuantity),
-    payBatch: namedChoice(application.payBatch),
+    budgetUnitPrice: knownText(application.unitPrice),
+    orderQuantity: knownText(application.orderQuantity),
+    payBatch: knownText(application.payBatch),
     goodType: nodes.length ? goodTypeOf(nodes) : undefined,
   };
 }
