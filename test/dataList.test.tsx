@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { KtDataList } from '@/components/list/KtDataList';
@@ -12,4 +12,28 @@ test('a row that is gone stands there no more, also where several share an id', 
   // Queries look at what React knows of. What it has forgotten can still be seen.
   const seen = JSON.stringify(screen.toJSON(), (name, value) => (name === 'props' ? undefined : value));
   expect(seen.match(/[AB]\d/g)).toEqual(['A2', 'B1', 'A3']);
+});
+
+test('a few rows that leave room are followed by the next page, also when they are read again; a full screen waits for the user', () => {
+  const onEndReached = jest.fn();
+  const draw = (rows: object[]) => (
+    <KtDataList data={rows} hasMore onEndReached={onEndReached} renderItem={() => <Text>行</Text>} testID="list" />
+  );
+  const asks = (): boolean => {
+    const hasAsked = onEndReached.mock.calls.length > 0;
+    onEndReached.mockClear();
+    return hasAsked;
+  };
+  render(draw([]));
+  const list = screen.getByTestId('list');
+  fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 360, height: 700 } } });
+  asks();
+  screen.rerender(draw([{}, {}, {}]));
+  fireEvent(list, 'contentSizeChange', 360, 300);
+  expect(asks()).toBe(true);
+  screen.rerender(draw([{}, {}, {}]));
+  expect(asks()).toBe(true);
+  screen.rerender(draw(Array(6).fill({})));
+  fireEvent(list, 'contentSizeChange', 360, 1200);
+  expect(asks()).toBe(false);
 });

@@ -121,6 +121,24 @@ test.each([
   expect(list.hasMore).toBe(false);
 });
 
+test('rows are counted where the server does not tell how many there are, once all have come', async () => {
+  const { list, requests } = createList({ keepsPlace: true, pageSize: 2 });
+  const answer = (place: number, current: number, pages: number, count: number) =>
+    requests[place]!.answer({ current, pages, records: Array.from({ length: count }, (_, id) => ({ id })) });
+  void list.reload();
+  await answer(0, 1, 3, 2);
+  expect(list.isCounted).toBe(false);
+  void list.next();
+  await answer(1, 2, 3, 2);
+  // Two pages as one: of such there are two, too.
+  void list.readAgain();
+  await answer(2, 1, 2, 4);
+  expect([list.isCounted, list.hasMore]).toEqual([false, true]);
+  void list.next();
+  await answer(3, 3, 3, 1);
+  expect([list.isCounted, list.total, list.hasMore]).toEqual([true, 5, false]);
+});
+
 test('a cleared list shows nothing of what was there, nor what still comes of it', async () => {
   const { list, requests } = createList();
   void list.reload();

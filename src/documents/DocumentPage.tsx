@@ -353,6 +353,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
     return { ...props, ...(!total && { headerTotal: '' }), HeaderComponent: head };
   }
 
+  protected override counted(): number | undefined {
+    const told = this.figure === undefined ? undefined : this.tab.counted?.(this.figure, this.isSearched);
+    return told ?? super.counted();
+  }
+
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
     if (figure && this.figure === undefined) return '';

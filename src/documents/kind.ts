@@ -107,6 +107,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   searchNames?: SearchNames;
   /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<Figure>;
+  /** How many there are, where the figure says it: the page may not. */
+  counted?: (figure: Figure, isSearched: boolean) => number | undefined;
   /** The line above the rows. A tab with a `Head` has it only if it says so here. */
   total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
   /** In place of that line, or above it. */

@@ -10,7 +10,7 @@ import { currentPeriod } from './periods';
 import { moneyOn } from './secrecy';
 
 /** The line above a list, and what it has to know. */
-type SumLine = Pick<Tab<any>, 'figure' | 'total'>;
+type SumLine = Pick<Tab<any>, 'figure' | 'counted' | 'total'>;
 
 export const inTenThousands = (amount: number | undefined, page: Page): string =>
   moneyOn(page)(unit.currency(unit.math.divide(amount || 0, 10000), { prefix: '', fixed: 4 }));
@@ -27,6 +27,7 @@ export const sumOfOrders = (
   { method = sumMethods[query.orderType], gap = query.orderType === 'Sale' ? ' ' : '' } = {},
 ): SumLine => ({
   figure: (page, conditions) => page.read(call(method, { ...firstPage, ...query, ...conditions })),
+  counted: (sum: OrderSum) => sum.totalNumber,
   total: (count, sum: OrderSum | undefined, _isSearched, page) => {
     const money = inTenThousands(sum?.sumBusinessMoney, page);
     return isAll ? `当前未交付订单${count}个,总金额为${gap}${money}${gap}万元` : `共有${count}条业务信息,总金额为${money}万元`;
@@ -50,6 +51,7 @@ export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState)
           })
         : call(vodidiOrder.getSumOrderInfo, { orderType, orderStatus }),
     ),
+  counted: (sum: OrderSum, isSearched) => (isSearched ? undefined : sum.totalNumber),
   total: (count, sum: OrderSum = {}, isSearched, page) => {
     const money = inTenThousands(sum.sumBusinessMoney, page);
     const ownText = orderType === 'Sale' && saleTexts[orderStatus];

@@ -17,6 +17,7 @@ import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
 import type { ListPhase } from './ListLoader';
+import { useFilledScreen } from './useFilledScreen';
 import { useWindowSize } from './useWindowSize';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
@@ -86,9 +87,13 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     HeaderComponent,
     renderItem,
     onScroll,
+    onEndReached,
     ...rest
   } = props;
   const windowSize = useWindowSize(data.length > 0);
+  const sizes = useFilledScreen(data.length, () => {
+    if (hasMore) onEndReached?.({ distanceFromEnd: 0 });
+  });
   const { bottom } = useSafeAreaInsets();
   const [followers] = React.useState(() => new Set<() => void>());
   const keys = React.useMemo(() => keysOf(data), [data]);
@@ -118,6 +123,8 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
             contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
             {...rest}
+            {...sizes}
+            onEndReached={onEndReached}
             onScroll={(event) => {
               onScroll?.(event);
               followers.forEach((look) => look());

@@ -34,7 +34,7 @@ export class ListLoader<Row> {
   rows: Row[] = [];
   total = 0;
   phase: ListPhase = 'before';
-  /** The total is one that the server has told; before it nobody knows how many there are. */
+  /** The total is known: the server has told it, or all rows are there. */
   isCounted = false;
   /** The first page is being fetched. */
   reloading = false;
@@ -147,10 +147,12 @@ export class ListLoader<Row> {
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
       this.page = count > 1 ? count : (answer.page ?? page);
-      this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : answer.pages;
-      this.total = answer.total ?? this.total;
+      // Where nobody knows the total there may be fewer: the next page tells.
+      const pages = answer.pages * count;
+      this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : pages;
+      this.total = answer.total ?? this.rows.length;
+      this.isCounted = answer.total !== undefined || !this.hasMore;
       this.phase = 'after';
-      this.isCounted = true;
       this.isOutdated = false;
     } catch (failure) {
       if (!isNewest()) return;

@@ -48,18 +48,24 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     void this.list.refresh();
   };
 
+  /** How many there are, once that is known. */
+  protected counted(): number | undefined {
+    return this.list.isCounted ? this.list.total : undefined;
+  }
+
   /** The line above the rows. */
   headerTotal(total: number): string {
     return `共有${total}条业务信息`;
   }
 
   listProps(): KtDataListProps<Row> {
-    const { rows, total, phase, isCounted, paging } = this.list;
+    const { rows, phase, paging } = this.list;
+    const total = this.counted();
     return {
       data: rows,
       extraData: this.state,
       ...paging,
-      headerTotal: phase === 'before' || !isCounted ? '' : this.headerTotal(total),
+      headerTotal: phase === 'before' || total === undefined ? '' : this.headerTotal(total),
       onRefresh: this.onRefresh,
       renderItem: (row) => this.renderItem(row),
     };

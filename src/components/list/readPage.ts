@@ -35,6 +35,12 @@ export function mapRows<Row>(answer: PageAnswer<Row>, change: (row: Row) => Row)
   return { ...answer, itemList: readPage(answer).rows.map(change) };
 }
 
+/** How many there are. Who isn't told the total knows of the rows. */
+export function countOf(answer: PageAnswer<unknown>): number {
+  const { total, rows } = readPage(answer);
+  return total ?? rows.length;
+}
+
 /** What leaves no choice. */
 export function onlyRow<Row>(answer: PageAnswer<Row>): Row | undefined {
   const { rows } = readPage(answer);

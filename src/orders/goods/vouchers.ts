@@ -1,6 +1,6 @@
 import type { CouponQuery, Order, Voucher } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { readPage } from '@/components/list/readPage';
+import { countOf, readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';
 
 /** How many may still be used, and whether there are any at all. */
@@ -47,5 +47,5 @@ export async function countRedEnvelopes(
   permission: { rel?: string },
 ): Promise<VoucherCount | undefined> {
   const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...permission, promoPolicyGetDTOS: chosen });
-  return answer ? redEnvelopeCount(readPage(answer).total ?? 0, chosen.length) : undefined;
+  return answer ? redEnvelopeCount(countOf(answer), chosen.length) : undefined;
 }

@@ -6,7 +6,7 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { readPage } from '@/components/list/readPage';
+import { countOf, readPage } from '@/components/list/readPage';
 import { Alert } from '@/components/overlay/alert';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -49,7 +49,7 @@ async function unused(entry: CartEntry, page: Page): Promise<string | undefined>
   ]);
   const couponCount = readPage(coupons).rows[0]?.enableQuantity ?? 0;
   if (couponCount) return `${couponCount}张抵扣券`;
-  const packetCount = readPage(packets).total ?? 0;
+  const packetCount = countOf(packets);
   return packetCount ? `${packetCount}个红包` : undefined;
 }
 
