@@ -12,7 +12,7 @@ import type { Choice, DateRange, FieldType, FormField } from '@/components/form/
 import { matching } from '@/components/form/lookup';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
-import { getBtnBusAuth, withRel } from '@/components/page/permissions';
+import { type BusinessFlags, getBtnBusAuth, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 
 const field = (type: FieldType, more: Partial<FormField> = {}): FormField => ({ type, title: '日期', name: 'date', ...more });
@@ -175,9 +175,11 @@ test.each([
   [{ isStart: undefined, isAudit: undefined, isWaitApp: undefined }, '待审批', [false, false, false]],
   [{ isStart: false, isAudit: false }, '审批中', [true, true, true]],
   [{ isStart: true, isWaitApp: true }, '待审批', [false, false, true]],
+  [{ isStart: 0, isAudit: '0' }, '审批中', [true, true, true]],
+  [{ isStart: '1', isAudit: 1, isWaitApp: '1' }, '待审批', [false, false, true]],
   [{ isStart: false, isAudit: false }, '已通过', [false, false, false]],
 ])('a record that waits for approval disables buttons: %j %s', (record, status, expected) => {
-  const { cancelDisabled, approvalDisabled, editDisabled } = getBtnBusAuth(record, status);
+  const { cancelDisabled, approvalDisabled, editDisabled } = getBtnBusAuth(record as BusinessFlags, status);
   expect([cancelDisabled, approvalDisabled, editDisabled]).toEqual(expected);
 });
 

@@ -14,6 +14,7 @@ test.each<[string, unknown, unknown]>([
     { id: '7', customerId: '3001', ids: ['1', '2'], parent: { goodsID: '5' } },
   ],
   ['the id of nothing', { gradeProductId: 0 }, { gradeProductId: 0 }],
+  ['terms of payment, whose first is 0', { payTerm: 0, codeListId: 4 }, { payTerm: '0', codeListId: '4' }],
   ['the numbers of systems and pages', { sysId: 16, authorityId: 1603 }, { sysId: 16, authorityId: 1603 }],
   ['figures', { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50' }, { planQuantity: 15, unitPrice: 0.5, planNum: 12.5 }],
   ['codes and texts that look like figures', { barcodeNum: '7001', price: '面议', versionNumber: '1.0', goodsName: '15.00' }, undefined],

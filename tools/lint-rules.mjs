@@ -52,4 +52,26 @@ const unknownIsNotNone = {
   }),
 };
 
-export default { meta: { name: 'local' }, rules: { 'unknown-is-not-none': unknownIsNotNone } };
+/** Flags of the server's records by which people may do something. Other names stand for codes, too, or for what a screen knows itself. */
+const flagNames = /^(is(Start|Audit|WaitApp)|(operate|update|approval|approvalOperate)Flag|.*Sign)$/;
+/** What is compared with `true` or `false` is one in any case. */
+const questionNames = /^((is(?!(Active|Friend)$)|has|can)[A-Z].*|.*(Flag|Falg|Sign))$/;
+const nameOf = (node) => (node.type === 'ChainExpression' ? nameOf(node.expression) : (node.property?.name ?? node.name ?? ''));
+
+/** A server may write a flag as 1 or "0": `true` isn't all that says yes, and "0" is a text like others. */
+const flagsAreRead = {
+  meta: { messages: { read: 'Servers write flags in several ways: read it with isYes or isNo of core/flags.' } },
+  create({ report }) {
+    const look = (node, names = flagNames) => names.test(nameOf(node)) && report({ node, messageId: 'read' });
+    return {
+      IfStatement: ({ test }) => look(test),
+      ConditionalExpression: ({ test }) => look(test),
+      LogicalExpression: ({ operator, left }) => operator !== '??' && look(left),
+      UnaryExpression: ({ operator, argument }) => operator === '!' && look(argument),
+      BinaryExpression: ({ left, right }) => typeof right.value === 'boolean' && look(left, questionNames),
+      CallExpression: ({ callee, arguments: [first] }) => callee.name === 'Boolean' && first && look(first),
+    };
+  },
+};
+
+export default { meta: { name: 'local' }, rules: { 'flags-are-read': flagsAreRead, 'unknown-is-not-none': unknownIsNotNone } };

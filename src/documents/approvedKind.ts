@@ -1,3 +1,4 @@
+import { isNo, isYes } from '@/core/flags';
 import type { Call } from '@/api/endpoint';
 import { REJECT } from '@/components/page/approvalRows';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
@@ -27,7 +28,7 @@ export const bySwitch = { submit: switching, cancel: switching, approve: switchi
 export const confirmedBySwitch = { ...bySwitch, submit: { ...switching, ask: '您确认提交吗' } } as const;
 
 /** For `steps.remove`: only what the server marks can be deleted. Usually all can be but what it forbids. */
-export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => deleteSign === true };
+export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => isYes(deleteSign) };
 
 interface Deletable {
   deleteSign?: boolean;
@@ -103,7 +104,7 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     remove: remove && {
       ...deleting,
       title: '删除',
-      allows: (doc) => (doc as Deletable).deleteSign !== false,
+      allows: (doc) => !isNo((doc as Deletable).deleteSign),
       ...steps.all,
       ...steps.remove,
       send: (doc, _answer, page) => remove(doc, page),

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { type Call, call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
@@ -30,7 +31,7 @@ export const entry = (Form: typeof OrderEntryForm, page: Page, order?: Order): Q
 /** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
 export function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
   const { orderNo, payTerm, orderCategory } = order;
-  const lines = linesOf(order).filter(({ approvalFlag }) => approvalFlag);
+  const lines = linesOf(order).filter(({ approvalFlag }) => isYes(approvalFlag));
   return {
     approvalEnum: result,
     pageId,

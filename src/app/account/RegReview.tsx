@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
@@ -53,7 +54,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo?
   override render(): React.ReactNode {
     const { companyInfo, phase } = this.state;
     const isApproved = companyInfo?.companyStatus === 'examine_pass';
-    const isSent = Boolean(companyInfo?.toExamine);
+    const isSent = isYes(companyInfo?.toExamine);
     const [title, text] = isApproved
       ? ['审核已通过', howToBegin()]
       : isSent

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import dayjs from 'dayjs';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -40,7 +41,7 @@ const figures: [caption: string, figure: Exclude<keyof EmployeeRecord, 'flag'>][
 
 /** What the user has to do, and has done. Whoever is responsible for no customers has no such figures. */
 const OwnFigures = ({ record }: { record: EmployeeRecord }): React.ReactNode =>
-  record.flag && (
+  isYes(record.flag) && (
     <View style={[styles.card, styles.figures]}>
       {figures.map(([caption, figure]) => (
         <View key={caption} style={styles.figure}>

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import React from 'react';
 import { connect } from 'react-redux';
 import { yavelBusiness } from '@/api/yavelBusiness';
@@ -49,4 +50,4 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
   }
 }
 
-export default connect(({ account }: RootState) => ({ isMainAccount: account.userInfo.adminFlag === '0' }))(VodidiCommercialUserIndex);
+export default connect(({ account }: RootState) => ({ isMainAccount: isSame(account.userInfo.adminFlag, '0') }))(VodidiCommercialUserIndex);

@@ -30,8 +30,8 @@ export function KtApprovalLine({ list: given = [], row, style }: Props): React.R
   if (!list.length) return null;
   const created = time(row?.createDate);
   // What was made out of an approved document, such as an issue of goods, is younger than its approval.
-  const isStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
-  const start = isStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
+  const hasStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
+  const start = hasStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
   const steps = list.map(({ staffName, departmentName, auditTime, auditState, approvalRemark: remark }) => {
     const state = states[String(auditState).toUpperCase()] ?? { text: auditState, tint: role.quiet };
     return { name: unit.getFormatShowName([staffName, departmentName]), time: time(auditTime), remark, ...state };

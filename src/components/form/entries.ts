@@ -30,7 +30,7 @@ export const namedChoice = (label: string | number | undefined, value: unknown):
   label ? { label: String(label), value } : undefined;
 
 /** What a code is called among the choices that are offered for it. */
-export const labelOf = (offered: readonly Choice[], code: unknown): string => offered.find(({ value }) => value === code)?.label ?? '';
+export const labelOf = (offered: readonly Choice[], code: unknown): string => offered.find(({ value }) => isSame(value, code))?.label ?? '';
 
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */
 const datePatterns: Partial<Record<FieldType, string>> = {

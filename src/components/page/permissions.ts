@@ -1,3 +1,4 @@
+import { isNo, isYes } from '@/core/flags';
 import type { Authority } from '@/core/store/records';
 
 /** Whether the user may do something on a page, and the `rel` of its requests. */
@@ -86,7 +87,7 @@ export function getBtnBusAuth(record?: BusinessFlags, status?: string) {
   const isFree = !record || (Boolean(status) && status !== '待审批' && status !== '审批中');
   if (isFree) return { cancelDisabled: false, approvalDisabled: false, editDisabled: false };
   const { isStart, isAudit, isWaitApp } = record;
-  return { cancelDisabled: isStart === false, approvalDisabled: isAudit === false, editDisabled: isStart === false || isWaitApp === true };
+  return { cancelDisabled: isNo(isStart), approvalDisabled: isNo(isAudit), editDisabled: isNo(isStart) || isYes(isWaitApp) };
 }
 
 /** Puts a permission's `rel` into a request; without the permission the request layer adds its default. A list carries it as a member. */

@@ -4,6 +4,8 @@
  */
 
 const idNames = /(^ids?|Ids?|ID)$/;
+/** Terms of payment: by some methods their name, by others their number. The first is 0. */
+const termNames = /^(payTerm|codeListId|codeListName)$/;
 /** The numbers that the application itself has for its systems, menus and pages. */
 const ownNumbers = /^(sys|auth|authority|parent|page|module)Id$/;
 
@@ -17,6 +19,7 @@ const isFigure = (name: string, text: string): boolean =>
   figure.test(text) && (figureNames.test(name) || (text.includes('.') && countNames.test(name)));
 
 function toValue(name: string, value: unknown): unknown {
+  if (typeof value === 'number' && termNames.test(name)) return String(value);
   // 0 is the id of nothing, and screens read it so.
   if (typeof value === 'number') return value && idNames.test(name) && !ownNumbers.test(name) ? String(value) : value;
   return typeof value === 'string' && isFigure(name, value) ? Number(value) : value;

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { extraMenus } from '@/core/menus/extraMenus';
 import { detailPath, type MenuEntry, pageEntry } from '@/core/menus/menu';
 import { menuPages } from '@/core/menus/menuTables';
@@ -58,7 +59,7 @@ function authorityFields({ authorityUrl, authorityId, authorityType, parentId, a
 
 const account = () => appStore.getState().account;
 /** A main account manages its company. It holds no authorities, and may do all. */
-export const isMainAccount = (): boolean => account().userInfo.adminFlag === '0';
+export const isMainAccount = (): boolean => isSame(account().userInfo.adminFlag, '0');
 const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sysId);
 
 /** What the account may open of a menu tree whose top entries are groups ("MENU") or pages ("MID_MENU"). */

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
@@ -17,11 +18,12 @@ const signedIn = () => appStore.getState().account;
 /** A main account of the commercial edition works with the application itself; others only manage their staff, on a computer. */
 export function isOrvikAdmin(): boolean {
   const { adminFlag, registrationType } = signedIn().userInfo;
-  return adminFlag === '0' && registrationType === 'COMMERCIAL';
+  return isSame(adminFlag, '0') && registrationType === 'COMMERCIAL';
 }
 
 /** Whether the login refuses the account, as it only manages its company's staff, on a computer. */
-export const isForComputers = ({ adminFlag, sysId = [] }: UserInfo): boolean => adminFlag === '0' && !sysId.includes(2) && !isOrvikAdmin();
+export const isForComputers = ({ adminFlag, sysId = [] }: UserInfo): boolean =>
+  isSame(adminFlag, '0') && !sysId.includes(2) && !isOrvikAdmin();
 
 export const isCommercial = (): boolean => signedIn().userInfo.registrationType === 'COMMERCIAL';
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { account } from '@/api/account';
 import { type Page, pagedAs } from '@/api/endpoint';
 import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/records/ordering/orders';
@@ -43,7 +44,7 @@ export const productPage = pagedAs(productApi.pageQueryAuthorizedProduct, async 
       label: getShowLine([item.productName, text]),
       value: item.productId,
       packageValueList: text,
-      disabled: params.accessVerifyFlag === true && item.useTypeEnum === 'FORBIDDEN',
+      disabled: isYes(params.accessVerifyFlag) && item.useTypeEnum === 'FORBIDDEN',
     };
   });
   return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };

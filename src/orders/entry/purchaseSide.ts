@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { PaymentKind } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
@@ -61,7 +62,7 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel(keysOf(partner))), isPaidBeforeShipping),
   cutBill: async (partner) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel(keysOf(partner))))?.money),
   available: async ({ companyId, zezevaFlag }) =>
-    zezevaFlag
+    isYes(zezevaFlag)
       ? availableBalance(withRel({ departmentEnum: 'supplier', customerId: companyId }))
       : amountOf(await vodidiOrder.getAvailableBalanceBySupplierId(withRel({ supplierId: companyId }))),
 });

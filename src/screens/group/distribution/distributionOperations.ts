@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call, type Call, prepared } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
 import type { DistributionEntry, GroupDistribution, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
@@ -72,7 +73,7 @@ export const change = operation({
   point: switchPoints,
   title: '修改',
   ofWhole: true,
-  allows: ({ operateFlag }: GroupDistribution) => operateFlag === true,
+  allows: ({ operateFlag }: GroupDistribution) => isYes(operateFlag),
   ask: async (distribution, page) => {
     const lines = linesOf(distribution).map(ofPlan(distribution));
     if (new Set(lines.map(({ productId }) => productId)).size !== 1) throw unlike;
@@ -126,7 +127,7 @@ export function submittedTogether(chosen: ChosenLine<GroupDistribution>[]): Grou
   );
   if (new Set(keys).size > 1) throw unlike;
   const distributions = [...new Set(chosen.map(({ doc }) => doc))];
-  const refused = distributions.find(({ operateFlag }) => !operateFlag);
+  const refused = distributions.find(({ operateFlag }) => !isYes(operateFlag));
   if (refused) throw `您不能提交申请单${refused.billNo ?? ''}`;
   return distributions;
 }
@@ -150,7 +151,7 @@ const noting = {
   point: '修改',
   stays: true,
   keepsFigure: true,
-  allows: ({ operateFlag }: GroupDistribution): boolean => operateFlag === true,
+  allows: ({ operateFlag }: GroupDistribution): boolean => isYes(operateFlag),
 } as const;
 
 export const defineTerms = operation({

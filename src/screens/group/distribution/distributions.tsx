@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call, type Endpoint, type Page as RowPage } from '@/api/endpoint';
@@ -182,7 +183,7 @@ const tabs = {
   ended: inState('已失效', 'INVALID'),
 };
 
-const allows = ({ operateFlag }: GroupDistribution): boolean => operateFlag === true;
+const allows = ({ operateFlag }: GroupDistribution): boolean => isYes(operateFlag);
 
 /** What the head office buys for the companies of its group. Several lists show it, and one detail. */
 const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupDistribution> =>
@@ -199,7 +200,7 @@ const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupD
       cancel: { ...bySwitch.cancel, allows },
       approve: {
         ...bySwitch.approve,
-        allows: ({ approvalOperateFlag }: GroupDistribution) => approvalOperateFlag === true,
+        allows: ({ approvalOperateFlag }: GroupDistribution) => isYes(approvalOperateFlag),
         ask: () => approval({ hasRemark: false }),
       },
     },

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call, prepared } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
@@ -21,7 +22,7 @@ import { checkInstalments } from '../kit/instalments';
 import { SaleDialog } from './SaleDialog';
 import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
 
-const ifOwn = { allows: ({ operateFlag }: ManagerSale) => operateFlag === true };
+const ifOwn = { allows: ({ operateFlag }: ManagerSale) => isYes(operateFlag) };
 
 /** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Mail } from '@/api/yavelEmail';
@@ -38,7 +39,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
           <Text numberOfLines={1} style={[styles.name, unread && styles.bold]}>
             {userName}
           </Text>
-          {!canCheck && fileFlag && <Icon name="email-annex" style={styles.annex} />}
+          {!canCheck && isYes(fileFlag) && <Icon name="email-annex" style={styles.annex} />}
           <Text style={styles.date}>{unit.formatDate(dateTime, 'YY/MM/DD')}</Text>
         </View>
         <Text numberOfLines={1} style={[styles.theme, unread && styles.bold]}>

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -48,7 +49,7 @@ const roles = (title: string, value: string, flag?: true) =>
     facts: ({ businessRoleType, phone, mobile, isVisit }) => [
       ['业务角色', businessRoleType],
       ['电话', phone || mobile],
-      ...(isVisit ? [['拜访', '已拜访'] as Fact] : []),
+      ...(isYes(isVisit) ? [['拜访', '已拜访'] as Fact] : []),
     ],
   });
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -117,7 +118,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
   }
 
   renderItem({ item, index }: { item: CommonCustomer; index: number }): React.ReactElement {
-    const firstOfOthers = this.list.rows.findIndex(({ isVisit }) => !isVisit);
+    const firstOfOthers = this.list.rows.findIndex(({ isVisit }) => !isYes(isVisit));
     return (
       <CustomerRow
         customer={item}

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { CommonCustomer } from '@/api/records/crm/customerRecords';
@@ -41,7 +42,7 @@ export const CustomerRow = React.memo(function CustomerRow({ customer, hasSales,
             </Text>
           )}
         </View>
-        {isVisit && <View accessibilityLabel="已拜访" style={styles.dot} />}
+        {isYes(isVisit) && <View accessibilityLabel="已拜访" style={styles.dot} />}
       </Touch>
       {phone ? <CallButton tel={phone} /> : <View style={styles.noCall} />}
     </View>

@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { IncentiveState, LeadIncentive } from '@/api/records/crm/leads';
@@ -19,7 +20,7 @@ const approveAll = {
   ...operation({
     ...free,
     ask: (incentives: LeadIncentive[]) => {
-      const others = incentives.find(({ isAudit }) => isAudit === false);
+      const others = incentives.find(({ isAudit }) => isNo(isAudit));
       if (others) throw `${others.incentiveNo}不由您审批`;
       return approval();
     },

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -75,7 +76,7 @@ export const finishedVisits: Kind = {
         addressFact(visit),
         ['拜访目的', visit.purpose],
       ],
-      operations: [reading(signRecord), { ...reading('查看拜访记录'), isFor: ({ isVisitResult }) => Boolean(isVisitResult) }, writeRecord],
+      operations: [reading(signRecord), { ...reading('查看拜访记录'), isFor: ({ isVisitResult }) => isYes(isVisitResult) }, writeRecord],
     }),
   ],
 };

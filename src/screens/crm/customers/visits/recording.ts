@@ -1,3 +1,4 @@
+import { isNo, isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { Visit, VisitRecord, VisitReport } from '@/api/records/crm/visits';
@@ -46,7 +47,7 @@ export const writeRecord = operation({
   title: '填写拜访记录',
   done: '新增成功',
   stays: true,
-  isFor: ({ isVisitResult }: Visit) => !isVisitResult,
+  isFor: ({ isVisitResult }: Visit) => !isYes(isVisitResult),
   ask: newReport,
   send: ({ id: visitId }, report) => call(crmCustomerVisit.addVisitResult, { ...report, visitId }),
 });
@@ -76,7 +77,7 @@ export const changeRecord = operation({
   done: '修改成功',
   stays: true,
   allows: ({ updateFlag, templateType }: VisitRecord, page) =>
-    updateFlag !== false && (templateType !== 'DETAILED' || isOwnVisit(visitOf(page))),
+    !isNo(updateFlag) && (templateType !== 'DETAILED' || isOwnVisit(visitOf(page))),
   ask: changedReport,
   send: ({ id, visitId, recordNumber }, report) => call(crmCustomerVisit.updateVisitResult, { recordNumber, ...report, id, visitId }),
 });

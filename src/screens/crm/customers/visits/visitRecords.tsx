@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import React from 'react';
 import { answered, call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -24,7 +25,7 @@ const view = operation({
 /** A simple record stands there whole. A detailed one opens, unless the server has locked it. */
 function RecordCard(props: CardProps<VisitRecord>): React.ReactNode {
   const { doc, page } = props;
-  const canOpen = doc.templateType === 'DETAILED' && doc.updateFlag !== false;
+  const canOpen = doc.templateType === 'DETAILED' && !isNo(doc.updateFlag);
   const shown = canOpen ? props.tab : { ...props.tab, detail: noDetail };
   return <DocumentCard {...props} tab={shown} onOpen={() => void run(view, doc, page)} />;
 }

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { momTooling } from '@/api/momTooling';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from '@/api/records/mom/toolingTasks';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
@@ -71,7 +72,7 @@ export const replacing: ToolingDialog = {
     { ...choiceField('更换工装', 'change', 'toolingName', pieces(task, task.toolingType), { multiple: true }), required: true, onScan },
   ],
   begin: () => ({}),
-  rowOf: ({ flag }) => (flag ? 'current' : 'change'),
+  rowOf: ({ flag }) => (isYes(flag) ? 'current' : 'change'),
   repeated: '扫码对象错误，请核实后再扫',
 };
 

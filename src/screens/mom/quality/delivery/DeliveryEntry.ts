@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import type {
   CoverField,
   Delivery,
@@ -44,7 +45,7 @@ export function withSaved(sheet: Delivery, saved: DeliverySheet | null | undefin
     const nth = counts.get(id) ?? 0;
     counts.set(id, nth + 1);
     const found = saved.deliveryInspectionItemDtoList?.filter((each) => each.completeInspectionDetailsId === id)[nth];
-    const isOpen = !item.inspectionValue || item.flag === false;
+    const isOpen = !item.inspectionValue || isNo(item.flag);
     return found && isOpen ? { ...item, inspectionValue: found.inspectionValue, flag: false } : item;
   };
   return {

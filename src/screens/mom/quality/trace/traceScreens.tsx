@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { answered, call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
@@ -15,7 +16,7 @@ const contentsOf = ({ id }: Trace, parentId?: string) => call(momCommon.selectTr
 const TraceBody = ({ doc, page }: BodyProps<Trace>): React.ReactNode => (
   <TraceView
     trace={doc}
-    canOpen={({ existItemFlag }) => Boolean(existItemFlag)}
+    canOpen={({ existItemFlag }) => isYes(existItemFlag)}
     open={async ({ id }) => (await page.read(contentsOf(doc, id))) ?? {}}
   />
 );

@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import { type Call, call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { HourApproval } from '@/api/records/mom/hourApprovals';
@@ -17,7 +18,7 @@ import { reportList } from '../lists/reportTabs';
 const approve = operation({
   point: '查询',
   title: '审批',
-  allows: ({ isAudit }) => isAudit !== false,
+  allows: ({ isAudit }) => !isNo(isAudit),
   ask: (_hours: HourApproval) => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
 });

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
@@ -43,7 +44,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     let isComplete = false;
     const put = async (entry: MaterialEntry): Promise<void> => {
       const body = assembled(row, material, entry, scanCode, automatic.isChosen);
-      isComplete = (await page.read(call(momScan.submitScanResult, body))) === true;
+      isComplete = isYes(await page.read(call(momScan.submitScanResult, body)));
     };
     const takeBack = (entry: MaterialEntry): Promise<void> =>
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));

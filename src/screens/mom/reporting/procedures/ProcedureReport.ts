@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { type Call, call, type Change, type Page, pagedAs } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
@@ -51,7 +52,7 @@ export const quantityOf = (quality: string, quantity: number): Made =>
 /** The next piece of a procedure, without a question. Throws why there is none. */
 export function onePiece(row: LineProcedureRow, quality: ProductQuality): ProcedureReportBody {
   const isDone = Number(row.waitProductionQuantity ?? 0) <= 0;
-  if (isDone && row.techType === 'DISPERSED' && !row.firstProcedure && !isByHours(row)) throw '离散待加工量必须大于0';
+  if (isDone && row.techType === 'DISPERSED' && !isYes(row.firstProcedure) && !isByHours(row)) throw '离散待加工量必须大于0';
   const { serialNo, batchNo } = readSortNo(row.sortNo?.[0]);
   return bodyOf(row, { batchNo, sortNoList: serialNo ? [serialNo] : [], ...quantityOf(quality, 1) });
 }
@@ -104,7 +105,7 @@ export class ProcedureReport {
 
   /** The product's batches. There are none as long as the row doesn't say whether its procedure is the first. */
   batches: ChoiceLoader = pagedAs(momProduction.selectBatchNo, async (asked) => {
-    if (typeof this.row.firstProcedure !== 'boolean') return [];
+    if (this.row.firstProcedure === undefined) return [];
     const load = choices(momProduction.selectBatchNo, 'batchNo', 'batchNo', () => withRel(this.product, this.page.permissions.perAddRel));
     const answer = (await load(asked)) as Page<Choice>;
     return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };

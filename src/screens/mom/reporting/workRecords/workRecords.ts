@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { WorkRecord, WorkRecordState } from '@/api/records/mom/workRecords';
@@ -47,10 +48,10 @@ export function workRecords({ menuName = '作业记录', buttonName = '', report
       ...more,
     });
 
-  const write = opening(buttonName, 'write', { allows: ({ flag }) => Boolean(flag) });
+  const write = opening(buttonName, 'write', { allows: ({ flag }) => isYes(flag) });
   const correct = opening('修改', 'correct', { isFor: isRejected, allows: ({ statusEnum }) => statusEnum !== 'UN_ABLE' });
   const view = opening('查看', 'view', { isFor: (row) => !isRejected(row) });
-  const review = opening('检阅', 'review', { allows: (row) => Boolean(row.flag) && !isRejected(row) });
+  const review = opening('检阅', 'review', { allows: (row) => isYes(row.flag) && !isRejected(row) });
 
   const inState = (title: string, taskStatus: WorkRecordState, operations: Operation<WorkRecord>[]) =>
     tab<WorkRecord>({

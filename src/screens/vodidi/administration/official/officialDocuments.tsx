@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { type Call, call } from '@/api/endpoint';
@@ -32,7 +33,7 @@ const isOfGroup = ({ routeParams }: Page): boolean => routeParams._sourceType ==
 export function officialFacts(document: OfficialDocument, page: Page): Fact[] {
   const { applyNo, billNo, officialDocumentType, receiveCompanyList, status } = document;
   const receivers = receiveCompanyList ?? [];
-  const read = receivers.filter(({ isRead }) => isRead).length;
+  const read = receivers.filter(({ isRead }) => isYes(isRead)).length;
   return [
     status === 'WAIT_APPROVE' || isOfGroup(page) ? ['申请单号', applyNo] : ['批准单号', billNo],
     ['公文类型', officialDocumentType],

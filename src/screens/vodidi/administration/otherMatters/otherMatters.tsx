@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { OtherMatter, OtherMatterState } from '@/api/records/administration/otherMatters';
@@ -114,7 +115,7 @@ export const otherMatters = approvedKind({
   edit,
   steps: {
     all: { point: switchPoints, needed: 'never' },
-    cancel: { allows: ({ canCel }: OtherMatter) => canCel === true },
+    cancel: { allows: ({ canCel }: OtherMatter) => isYes(canCel) },
     approve: {
       ask: async (matter: OtherMatter, page: Page) =>
         dialog(VerdictDialog, { url: hasPage(matter) ? await pageOf(matter, page) : undefined }),

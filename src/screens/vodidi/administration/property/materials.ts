@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import type { MaterialLine, MaterialRequisition, MaterialRequisitionEntry } from '@/api/records/administration/upkeep';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -23,7 +24,7 @@ const entryOf = ({ head, lines }: Entered<SourceForm, MaterialLine>, pageId: num
 /** Material that is drawn from the warehouse for work on buildings. */
 export const materials = approvedKind({
   ...adminRules,
-  steps: { ...adminRules.steps, remove: { allows: ({ receiveInfo }: MaterialRequisition) => receiveInfo?.deleteSign !== false } },
+  steps: { ...adminRules.steps, remove: { allows: ({ receiveInfo }: MaterialRequisition) => !isNo(receiveInfo?.deleteSign) } },
   title: '维保领用',
   detailTitle: '详情',
   tabs: ownedTabs<MaterialRequisition>({

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { call } from '@/api/endpoint';
 import { staffField } from '@/components/business/staffFields';
@@ -21,7 +22,7 @@ export const conditions: Choice[] = [
 ];
 
 const conditionOf = (text?: string): Choice | undefined =>
-  conditions.find(({ label, value }) => text && (label === text || value === text));
+  conditions.find(({ label, value }) => text && (label === text || isSame(value, text)));
 
 /** How something is paid, by what a request or an order says of it. */
 export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; payTerm?: string }): string =>

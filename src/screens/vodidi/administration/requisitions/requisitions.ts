@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { RequestState } from '@/api/records/administration/purchases';
 import type { Requisition } from '@/api/records/administration/requisitions';
@@ -80,9 +81,9 @@ const approved = approvedKind({
     ...adminRules.steps,
     cancel: {
       ...adminRules.steps?.cancel,
-      allows: (requisition: Requisition) => stateOf(requisition) !== 'Wait_Audit' || requisition.isStart === true,
+      allows: (requisition: Requisition) => stateOf(requisition) !== 'Wait_Audit' || isYes(requisition.isStart),
     },
-    approve: { ...adminRules.steps?.approve, allows: ({ isAudit }: Requisition) => isAudit === true },
+    approve: { ...adminRules.steps?.approve, allows: ({ isAudit }: Requisition) => isYes(isAudit) },
   },
   add,
   edit,

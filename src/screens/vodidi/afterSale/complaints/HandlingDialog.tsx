@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import type { Complaint } from '@/api/records/afterSale/complaints';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -50,7 +51,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     const { statuses, numbers } = this.state.invoices;
     const isSettled = lines.length > 0;
     const isNumbered = isCertified(statuses[0]);
-    const items = this.props.complaint.customFlag ? methodListTwo : methodListOne;
+    const items = isYes(this.props.complaint.customFlag) ? methodListTwo : methodListOne;
     const invoice: FormField<HandlingHead>[] = [
       { type: 'picker', title: '发票状态', name: 'taxType', attr: { items: statuses, disabled: true, placeholder: '--' } },
       {

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { Complaint, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -78,7 +79,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const handle = operation({
     point: '修改',
     title: '处理',
-    allows: (complaint: Complaint) => linesOf(complaint)[0]?.dealWithFalg !== 1,
+    allows: (complaint: Complaint) => !isYes(linesOf(complaint)[0]?.dealWithFalg),
     ask: (complaint, { permissions }) =>
       dialog(HandlingDialog, { side, complaint, decimals: knownPriceDecimals(), rel: permissions.perSearchRel }),
     send: (complaint, { head, lines }) => call(side.handle, handlingBody(side, complaint, head, lines)),

@@ -132,7 +132,7 @@ export function repairFields(ways: RepairWays, repair?: Repair): FormField<Repai
   const isOutside = ways === 'OUT_REPAIR';
   const { repairId, repairHitchReason, repairHitchCode } = repair ?? {};
   return [
-    ...deviceFields(isOutside && repair?.preFlag === 2),
+    ...deviceFields(isOutside && isSame(repair?.preFlag, 2)),
     { ...causeField({ repairId }), within: { row: 'assetName', as: 'equipmentNo', isNeeded: true } },
     {
       ...projectField({ repairHitchReason, repairHitchCode }),

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { call } from '@/api/endpoint';
 import { joinedChoice, namedChoice } from '@/components/form/entries';
@@ -47,7 +48,7 @@ export class ToolingInDialog extends MoveDialog {
     const found = (await vodidiStorage.getWarehouseInfoByCode({ warehouseCode })) ?? {};
     const { warehouseId, warehouseName, warehouseSecondId, warehouseSecondName, storageAreaLowId, storageAreaLowName, isLowest } = found;
     if (!warehouseId || !warehouseName) throw wrongCode;
-    if (!isLowest) throw '库区库位必须选到最后一级';
+    if (!isYes(isLowest)) throw '库区库位必须选到最后一级';
     const warehouse: Place = { label: warehouseName, value: warehouseId };
     const way = [namedChoice(warehouseSecondName, warehouseSecondId), namedChoice(storageAreaLowName, storageAreaLowId)].filter(
       (place): place is Place => Boolean(place?.value),

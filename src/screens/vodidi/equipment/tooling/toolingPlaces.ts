@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { LoanLine, ToolingLoan, ToolingPiece, ToolingPlace } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -38,7 +39,7 @@ export async function warehousesFor(loan: ToolingLoan, rel: PermissionRecord): P
     goodsId: classId,
     sourceProductId: frockProductId,
     warehouseId: loan.warehouseId,
-    ...(fixedProduct && { productType: 'FIEXD' as const }),
+    ...(isYes(fixedProduct) && { productType: 'FIEXD' as const }),
   }));
   const asked = { ...query, hasChildren: false, useNone: 1, current: 1, size: 99_999, wareHouseGoodsIdBoLsit };
   return toPlaces(readPage<ToolingPlace>(await send(call(vodidiStorage.getWarehoseAllReturn, asked), rel)).rows);

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { ProjectItem } from '@/api/records/issuing/installationProjects';
 import type { StockPlace } from '@/api/records/receiving/stock';
 import type { Choice, Chosen } from '@/components/form/formField';
@@ -57,7 +58,7 @@ function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned:
 export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
   if (!isNumber(quantity, { decimals: goods.subjectName === '固定资产' ? 0 : 4 }))
     return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
-  if (place.isLock) return '该仓库已锁定，不能出库';
+  if (isYes(place.isLock)) return '该仓库已锁定，不能出库';
   const isWhole = isCounted(goods.convertRatio ? goods.convertUnitType : goods.unitType);
   if (isWhole && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
   const { planned, stocked } = bounds(goods, place, lines);

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
@@ -27,7 +28,7 @@ export const payments = [
 
 /** Customers and their groups stand in one list. */
 export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): string =>
-  isCustomer ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
+  isYes(isCustomer) ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
 
 /** Asks what the customer, or the group of them, can buy of the chosen product group. */
 export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {
@@ -54,7 +55,7 @@ export function commissionBody({ customerName, type, product, rate, revenueCusto
     cashEnum: cashEnum?.value,
     startDate,
     endDate,
-    ...(customerName?.isCustomer
+    ...(customerName && isYes(customerName.isCustomer)
       ? { customer: { customerId: customerName.value, customerName: customerName.label } }
       : { customerGroup: { customerGroupId: customerName?.value } }),
     ...(type?.value === GROUP

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { SaleGroup } from '@/api/records/marketing/saleGroups';
 import type { PolicyParty, PolicyProduct } from '@/api/records/marketing/salePolicies';
 import type { Choice, Chosen } from '@/components/form/formField';
@@ -45,7 +46,7 @@ export const parties: Side<PolicyParty> = {
   title: '客户名称',
   nameOf: ({ customerInfoName }) => customerInfoName ?? '-',
   id: 'customerInfoId',
-  isGroup: ({ isCustomer }) => !isCustomer,
+  isGroup: ({ isCustomer }) => !isYes(isCustomer),
   ofGroup: ({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName }),
   ofRecord: ({ customerInfoId, customerInfoName, companyId }) => ({ customerInfoId, customerInfoName, companyId, isCustomer: true }),
 };

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { PolicyParty } from '@/api/records/marketing/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -21,7 +22,7 @@ export const getBasePolicyCustomerInfo = (): ChoiceLoader =>
   pagedAs(vodidiSale.getBasePolicyCustomerInfo, async (params) => {
     const asked = { ...params, authorizationStatus: '0' } as const;
     const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
-    const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
+    const customers = readPage(answer).rows.filter(({ isCustomer }) => isYes(isCustomer));
     return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
   });
 

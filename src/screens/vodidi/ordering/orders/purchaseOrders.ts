@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -52,7 +53,7 @@ const linkVehicle = operation({
   point: '修改',
   ask: async (order: Order, page) => {
     const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
-    if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => flag)) throw '包含有链接订单，不可以关联车辆';
+    if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => isYes(flag))) throw '包含有链接订单，不可以关联车辆';
     return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions, orders: [order] });
   },
   send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
@@ -84,9 +85,9 @@ export const purchaseOrders: Kind = {
       PENDING_REVIEW_ORDER_STATUS: [
         cancel,
         edit,
-        approve(vodidiOrder.approvalOrder, (order) => linesOf(order).some(({ approvalFlag }) => approvalFlag)),
+        approve(vodidiOrder.approvalOrder, (order) => linesOf(order).some(({ approvalFlag }) => isYes(approvalFlag))),
       ],
-      ACCEPT_ORDER_STATUS: [operation({ ...cancel, isFor: ({ whetherCancle }: Order) => Boolean(whetherCancle) }), putInStock, linkVehicle],
+      ACCEPT_ORDER_STATUS: [operation({ ...cancel, isFor: ({ whetherCancle }: Order) => isYes(whetherCancle) }), putInStock, linkVehicle],
       IN_THE_WAREHOUSE_ORDER_STATUS: [ship],
       In_Local_Warehouse: [ship],
     },

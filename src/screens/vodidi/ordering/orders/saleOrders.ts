@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -58,7 +59,7 @@ const cancelConsignment = operation({
 });
 
 const { ship, batch } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '数据加载中...', rules: ofOneCustomer });
-const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !flag }), cancelInStock];
+const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !isYes(flag) }), cancelInStock];
 
 const { driver, address } = consignmentChanges(() => true);
 const receiver = address('收货地址', SaleEditDelivery);

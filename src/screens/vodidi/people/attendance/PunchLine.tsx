@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
@@ -44,7 +45,7 @@ export function PunchLine({ row, onMove }: Props): React.ReactNode {
             <Text style={styles.address}>{address}</Text>
           </View>
         )}
-        {punchCardTime && updateFlag && onMove && (
+        {punchCardTime && isYes(updateFlag) && onMove && (
           <View style={styles.move}>
             <TextButton title="更新打卡>" onPress={onMove} style={styles.link} />
           </View>

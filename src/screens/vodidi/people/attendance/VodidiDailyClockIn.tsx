@@ -1,3 +1,4 @@
+import { isNo, isYes } from '@/core/flags';
 import React from 'react';
 import { AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -93,7 +94,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** Without an answer the page is as useful: the server asks for a picture if it needs one. */
   private readSetting = async (): Promise<void> => {
     const answer = await vodidiHuman.selectStaffPhotoSetting({}).catch(() => undefined);
-    if (answer) this.setState({ photo: Boolean(answer.isPhoto) });
+    if (answer) this.setState({ photo: isYes(answer.isPhoto) });
   };
 
   // Punching
@@ -215,7 +216,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   private renderMain(): React.ReactNode {
     const { clockInfo, desc, location } = this.state;
-    const rows = clockInfo?.isShow === 0 ? rowsOf(clockInfo) : [];
+    const rows = clockInfo && isNo(clockInfo.isShow) ? rowsOf(clockInfo) : [];
     if (clockInfo && rows.length) {
       return (
         <View style={styles.panel}>

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { accountHelpers } from '@/api/accountHelpers';
 import type { ClockRecord, MovedPunch, PunchBody } from '@/api/records/people/attendance';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -37,7 +38,7 @@ export const placeOf = (
 });
 
 export const dueType = ({ punchCardShiftBOList }: ClockRecord) =>
-  punchCardShiftBOList?.find(({ currentPunch }) => currentPunch)?.punchCardType;
+  punchCardShiftBOList?.find(({ currentPunch }) => isYes(currentPunch))?.punchCardType;
 
 export const punchTitle = (record: ClockRecord): string => (dueType(record) === 'ON_DUTY' ? '上班打卡' : '下班打卡');
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { AttendanceAddress, ClockRecord, DuePunch, Punch } from '@/api/records/people/attendance';
 import { distanceBetween, type Position } from '@/core/services/geography';
 
@@ -32,7 +33,7 @@ export const isInside = (reach?: Reach): boolean => reach?.distance === inside;
 /** Why the clock cannot be punched now; nothing when it can. */
 export function clockFault(record: ClockRecord, location?: Position): string | undefined {
   if (!location) return '定位失败，请刷新定位';
-  if (record.isWorkingToday) return '未设置排班不能打卡';
+  if (isYes(record.isWorkingToday)) return '未设置排班不能打卡';
   const reach = reachOf(record, location);
   if (!reach) return '未查询到公司打卡信息';
   return record.punchCardAttendance === 'GO_OUT' || isInside(reach) ? undefined : '内勤不在考勤范围不能打卡';
@@ -48,7 +49,7 @@ export const rowsOf = ({ punchCardShiftBOList }: ClockRecord): ShiftRow[] =>
 export function dueRows(rows: readonly ShiftRow[]): { rowItem?: ShiftRow; prevRowItem?: ShiftRow } {
   const place = Math.max(
     0,
-    rows.findIndex(({ currentPunch }) => currentPunch),
+    rows.findIndex(({ currentPunch }) => isYes(currentPunch)),
   );
   return { rowItem: rows[place], prevRowItem: rows[place - 1] };
 }

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type { Agreement, AgreementEntry, AgreementTemplate } from '@/api/records/people/employment';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import type { CodeRule } from '@/api/records/saleProjects/contracts';
@@ -73,7 +74,7 @@ export function toForm(agreement: Agreement): GivenValues<AgreementForm> {
     signTime: unit.formatDate(signTime),
     startDate: unit.formatDate(staTime),
     endDate: unit.formatDate(endTime),
-    ...(sourceType === 1
+    ...(isSame(sourceType, 1)
       ? { sourceType: 'TEMPLATE', template: { contractName, version, label: templateLabel({ contractName, version }), value: templateId } }
       : { sourceType: 'LOCAL_UPLOAD', versionNumber: version, file: agreementImg ? [agreementImg] : [] }),
   };

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
 import type { Agreement } from '@/api/records/people/employment';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
@@ -74,7 +75,7 @@ export const agreements = approvedKind({
             { label: '版本号', value: unit.getFormatShowName([contractName, version]) },
             { label: '签订日期', value: unit.formatDate(signTime) },
             { label: '签订地点', value: signAddress },
-            ...(sourceType === 1 ? [] : [fileFact('合同文件', agreementImg)]),
+            ...(isSame(sourceType, 1) ? [] : [fileFact('合同文件', agreementImg)]),
           ]
         : []),
     ],

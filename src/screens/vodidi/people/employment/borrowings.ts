@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Borrowing, BorrowingEntry } from '@/api/records/people/employment';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
@@ -106,5 +107,5 @@ export const borrowings = approvedKind({
   approve: ({ borrowId }, { next, remark }) =>
     call(vodidiHuman.borrowApprovalStatus, { borrowIds: [borrowId], status: next, approvalRemark: remark }),
   remove: ({ borrowId }) => call(vodidiHuman.borrowDelete, { borrowId }),
-  operations: ({ cancel }) => ({ RATIFY: [cancel && { ...cancel, isFor: ({ isDefault }) => Boolean(isDefault) }] }),
+  operations: ({ cancel }) => ({ RATIFY: [cancel && { ...cancel, isFor: ({ isDefault }) => isYes(isDefault) }] }),
 });

@@ -1,3 +1,4 @@
+import { isNo, isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Probation, ProbationConclusion, ProbationForm, ProbationState } from '@/api/records/people/employment';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -63,8 +64,8 @@ const lastReview: FormField<ReviewForm>[] = [
 
 const review = operation({
   point: '审批',
-  allows: ({ isAudit }: Probation & { isAudit?: boolean }) => isAudit !== false,
-  ask: ({ isLastReview }) => form<ReviewForm>('审批', isLastReview ? lastReview : [reviewRow('评审意见')]),
+  allows: ({ isAudit }: Probation & { isAudit?: boolean }) => !isNo(isAudit),
+  ask: ({ isLastReview }) => form<ReviewForm>('审批', isYes(isLastReview) ? lastReview : [reviewRow('评审意见')]),
   send: ({ probationId }, { explanation, conclusion }) =>
     call(vodidiHuman.probationReview, { probationId, explanation: explanation.value, conclusion: conclusion?.value }),
 });

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Meeting, MeetingEntry, MeetingState, MeetingType } from '@/api/records/people/meetings';
@@ -36,7 +37,7 @@ async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
 const signIn = operation({
   point: '查询',
   title: '签到',
-  allows: ({ hadSign }: Meeting) => !hadSign,
+  allows: ({ hadSign }: Meeting) => !isYes(hadSign),
   ask: async (meeting, page) => {
     if (!(await isThere(meeting, page))) throw '不在签到范围内';
     return atOnce;
@@ -72,7 +73,7 @@ const facts = (meeting: Meeting): Fact[] => [
   ['会议时间', whenOf(meeting)],
   ['主持人', staffLabel({ staffName: meeting.hostName, staffNo: meeting.hostNo })],
   ['会议地址', meeting.address],
-  ...(meeting.hadSign ? ([['签到', '已签到']] satisfies Fact[]) : []),
+  ...(isYes(meeting.hadSign) ? ([['签到', '已签到']] satisfies Fact[]) : []),
   ...(meeting.result ? ([['会议结果', meeting.result]] satisfies Fact[]) : []),
 ];
 

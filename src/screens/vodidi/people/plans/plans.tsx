@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { type Call, call } from '@/api/endpoint';
 import type { AssignedState, AssignedTask, PlanItem, PlanType } from '@/api/records/people/plans';
@@ -53,14 +54,14 @@ const findAssigned = ({ id, sourceFromId, tabValue }: AssignedTask & RouteParams
 const start = operation({
   ...starting,
   isFor: ({ assignedStatus }: AssignedTask) => assignedStatus === 'TO_BE_IMPLEMENTED',
-  allows: ({ canUpdate }) => Boolean(canUpdate),
+  allows: ({ canUpdate }) => isYes(canUpdate),
   send: ({ id }) => call(vodidiControl.updateAssignedStatus, { updateType: 'start', ids: [id] }),
 });
 
 const report = operation({
   ...reporting,
   isFor: ({ assignedStatus }: AssignedTask) => assignedStatus === 'UNDER_IMPLEMENTATION',
-  allows: ({ canUpdate }) => Boolean(canUpdate),
+  allows: ({ canUpdate }) => isYes(canUpdate),
   ask: () => form<ProgressForm>('汇报', resultRows),
   send: ({ id }, { report: text }) => call(vodidiControl.updateAssignedStatus, { updateType: 'report', ids: [id], result: textOf(text) }),
 });
@@ -105,14 +106,14 @@ const planStates = { WAIT_START: '待开始', UNDER_WAY: '进行中', CLOSED: '�
 const startPlanned = operation({
   ...starting,
   isFor: ({ status }: PlanItem) => status === 'WAIT_START',
-  allows: ({ clickStart }) => Boolean(clickStart),
+  allows: ({ clickStart }) => isYes(clickStart),
   send: (plan) => call(vodidiControl.workPlanStart, idsOf(plan)),
 });
 
 const reportPlanned = operation({
   ...reporting,
   isFor: ({ status }: PlanItem) => status === 'UNDER_WAY',
-  allows: ({ clickStart }) => Boolean(clickStart),
+  allows: ({ clickStart }) => isYes(clickStart),
   ask: () => form<ProgressForm>('汇报', progressRows),
   send: reportProgress,
 });

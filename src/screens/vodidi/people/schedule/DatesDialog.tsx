@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { RestPeriod, ScheduledStaff, WorkDates, WorkDatesBody } from '@/api/records/people/schedules';
@@ -36,7 +37,7 @@ interface StaffValues {
 const isAgreed = (question: string): Promise<boolean> => ask(confirmation(question), async () => true);
 
 /** A team works as a whole; of a larger department somebody says who does. */
-const isTeam = ({ department }: Head): boolean => Boolean(lastLevel<DepartmentChoice>(department)?.isTeam);
+const isTeam = ({ department }: Head): boolean => isYes(lastLevel<DepartmentChoice>(department)?.isTeam);
 
 function bodyOf({ head, lines }: Entered<Head, ScheduledStaff>, days: string[], dates?: WorkDates): DatesAnswer {
   const [year, moon] = days.at(-1)!.split('-').map(Number) as [number, number];

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -95,6 +96,6 @@ export const sectionsOf = ({ shiftTimeList }: Partial<ShiftSystem>): ShiftSectio
       closingTime: timeEntry(time.endTime),
       restStartTime: timeEntry(time.restStartTime),
       restEndTime: timeEntry(time.restEndTime),
-      restCard: timeEntry(time.restStartTime) && timeEntry(time.restEndTime) ? answers[time.recessClock ? 0 : 1] : undefined,
+      restCard: timeEntry(time.restStartTime) && timeEntry(time.restEndTime) ? answers[isYes(time.recessClock) ? 0 : 1] : undefined,
     },
   }));

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -27,7 +28,7 @@ const edit = editing({
 const between = (from?: string, to?: string): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
 
 function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartTime, restEndTime, recessClock }: ShiftTime): Fact {
-  const rest = restStartTime && restEndTime && `休息${between(restStartTime, restEndTime)}${recessClock ? '，需打卡' : ''}`;
+  const rest = restStartTime && restEndTime && `休息${between(restStartTime, restEndTime)}${isYes(recessClock) ? '，需打卡' : ''}`;
   return [shiftTimeName || `${currentShift ?? ''}班制`, [between(startTime, endTime), rest].filter(Boolean).join('\n')];
 }
 

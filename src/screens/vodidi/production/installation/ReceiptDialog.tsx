@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import type { ReceiptSite } from '@/api/records/production/installation';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -22,7 +23,7 @@ const words = { material: '材料信息', quantity: '计划量' };
 function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'> {
   const { projectNo, projectBatch, installBomExists } = site ?? {};
   const listed = choices(vodidiProduction.productMessagePull, productLabel, 'productId', { projectNo, projectBatch });
-  const field = installBomExists ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material);
+  const field = isYes(installBomExists) ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material);
   return { ...field, isMarked: true, attr: { ...field.attr, refusal: () => (site?.value ? undefined : '请先选择安装项目') } };
 }
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { DismantlingTask, ReworkProgress } from '@/api/records/production/rework';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -48,7 +49,7 @@ const cancel = operation({
   ...cancelling,
   point: '修改',
   title: '取消',
-  allows: ({ isStart }: DismantlingTask) => Boolean(isStart),
+  allows: ({ isStart }: DismantlingTask) => isYes(isStart),
   send: (task) => call(vodidiProduction.dismantlingCancel, idOf(task)),
 });
 
@@ -82,7 +83,7 @@ const close = operation({
 
 const remove = operation({
   ...deleting,
-  allows: ({ deleteSign }: DismantlingTask) => Boolean(deleteSign),
+  allows: ({ deleteSign }: DismantlingTask) => isYes(deleteSign),
   send: (task) => call(vodidiProduction.dismantlingDelete, idOf(task)),
 });
 

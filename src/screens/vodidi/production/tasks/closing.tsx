@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -39,7 +40,7 @@ const confirmClosing =
 /** Some orders end with a date, those for projects and plans with a team and a shift as well. */
 export async function askClosing(screen: TaskScreen, subject: Subject, task: ProductionTask, page: Page): Promise<Question<Closing>> {
   const { manufactureId, productionLineId, productionLineName } = task;
-  const isCounted = screen.goesByItems && linesOf(task)[0]?.capacityFlag;
+  const isCounted = screen.goesByItems && isYes(linesOf(task)[0]?.capacityFlag);
   // oxlint-disable-next-line local/unknown-is-not-none -- an order can be closed without a date, too.
   const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(unit.Toast.show));
   if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })));

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { ProductionTask, TaskState } from '@/api/records/production/tasks';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -69,7 +70,7 @@ const start = (screen: TaskScreen, subject: Subject) =>
     ...moving,
     title: '开机',
     ask: ({ invalid }: ProductionTask) => {
-      if (invalid && subject.value !== 'SPECIAL_PRIMARY_PRODUCT') throw notDispatched;
+      if (isYes(invalid) && subject.value !== 'SPECIAL_PRIMARY_PRODUCT') throw notDispatched;
       return confirmation('您确认开机吗?');
     },
     send: (task) => {
@@ -143,7 +144,7 @@ const startTogether = operation({
   ...moving,
   ask: (tasks: ProductionTask[]) => {
     if (!tasks.length) throw none;
-    if (tasks.some(({ invalid }) => invalid)) throw notDispatched;
+    if (tasks.some(({ invalid }) => isYes(invalid))) throw notDispatched;
     return confirmation('您确认开机吗?');
   },
   send: (tasks) => call(vodidiProduction.hourSchedulingManufactureBootUpBatch, { manufactureItemIdList: tasks.flatMap(itemIdsOf) }),

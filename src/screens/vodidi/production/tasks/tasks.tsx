@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { ProductionTask, TaskState } from '@/api/records/production/tasks';
@@ -16,7 +17,7 @@ const search = (): FormField[] => [{ type: 'select', title: '产品信息', name
 
 /** Where and when it is made. */
 function placeFacts(task: ProductionTask, state: TaskState, { value }: Subject): Fact[] {
-  if (isWaiting(state)) return task.confirmFlag ? [['排产', '已确认']] : [];
+  if (isWaiting(state)) return isYes(task.confirmFlag) ? [['排产', '已确认']] : [];
   const isByHours = value === 'SCHEDULE_BY_HOURS';
   return [
     ['生产线', task.productionLineName],

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { CartEntry, CartLine, CartOrder } from '@/api/records/purchasing/carts';
 import type { CouponQuery, Order, OrderLine } from '@/api/records/ordering/orders';
 
@@ -34,7 +35,7 @@ export function cartOrder(entry: CartEntry, pages: { purchasePageId: number; sal
     connectionFlag,
     earnestMoney,
     ...pages,
-    zezevaFlag: !zezevaFlag,
+    zezevaFlag: !isYes(zezevaFlag),
     paymentTerms: read(payTermsJson),
     orderMerchandiseDTO: (entry.preOrderMerchandiseDTOList ?? []).map((line) => ({
       ...orderedLine(line),
@@ -74,7 +75,7 @@ export const formOrder = (entry: CartEntry): Order => {
     supplierName: entry.supplierName ?? '',
     supplierId: entry.relationId,
     zezevaDemandConnection: entry.connectionFlag ?? undefined,
-    zezevaFlag: !entry.zezevaFlag,
+    zezevaFlag: !isYes(entry.zezevaFlag),
     orderMerchandiseDTO: [{ warehouseId: line?.warehouseId, warehouseName: line?.warehouseName }],
   };
 };

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { type Call, call, prepared } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -25,7 +26,7 @@ const addOnce = (policy: PolicyEntry): Call =>
     const { isAllCustomer, customer, customerGroup } = policy;
     const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
     // oxlint-disable-next-line local/unknown-is-not-none -- then none is added.
-    if (!isAllCustomer && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
+    if (!isYes(isAllCustomer) && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
     return call(vodidiSale.basePolicyAdd, policy);
   });
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
@@ -71,7 +72,7 @@ export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] =
 
 function partyOf({ customerInfoId, customerInfoName, companyId, isCustomer }: Chosen<PolicyParty>): Partial<PolicyEntry> {
   const name = customerInfoName ?? undefined;
-  return isCustomer
+  return isYes(isCustomer)
     ? { customer: { customerId: companyId ?? undefined, customerName: name } }
     : { customerGroup: { customerGroupId: customerInfoId ?? undefined, customerGroupName: name } };
 }

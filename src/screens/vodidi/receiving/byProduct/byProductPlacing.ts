@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
@@ -10,7 +11,7 @@ import { openOf, planOf, planQuantities } from '../production/openQuantities';
 
 /** Goods that were made for a sales order are kept apart from what anybody can choose. */
 const isBound = ({ sourceRelationOrderType, bindingStock }: StockInItem): boolean =>
-  sourceRelationOrderType === 'SALES_ORDER' && Boolean(bindingStock);
+  sourceRelationOrderType === 'SALES_ORDER' && isYes(bindingStock);
 
 const planField: FormField<PlacingValues> = { type: 'text', title: '计划余量', name: 'planNumber' };
 

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type {
   CollarUse,
   CollarUseEntry,
@@ -122,7 +123,7 @@ export function collarUseBody({ head, lines }: Entry): CollarUseEntry {
 
 /** A line as products are shown. */
 export function shownLine(line: CollarUseLine): ProductLine {
-  if (line.confidential) return { className: line.productName };
+  if (isYes(line.confidential)) return { className: line.productName };
   const { goodsName, className, productName, specificationName, stardName, planQuantity, type } = line;
   return {
     ...line,

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -22,7 +23,7 @@ const printLabel = ({ storageInputItemId }: StockInItem) =>
 /** The right of a received line: on details the labels of some goods can be printed. */
 export function withLabelButton(order: StockInDocument, index: number, page: Page): React.ReactNode {
   const item = itemsOf(order)[index];
-  if (!page.isDetail || !item?.canCoding) return undefined;
+  if (!page.isDetail || !item || !isYes(item.canCoding)) return undefined;
   return (
     <View style={styles.right}>
       <Text style={styles.quantity}>x{quantityText(item, ({ qualifiedQuantity }) => qualifiedQuantity)}</Text>

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
 import { product } from '@/api/product';
@@ -69,7 +70,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   /** The order takes no further products. */
   private get isClosed(): boolean {
     const { orderNo: order } = this.state.order;
-    return Boolean(order?.value) && !order?.addFlag;
+    return Boolean(order?.value) && !isYes(order?.addFlag);
   }
 
   private get products(): ChoiceLoader | undefined {

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -64,7 +65,7 @@ export const approve = operation({
 
 export const remove = operation({
   ...deleting,
-  allows: ({ deleteSign }: IndependentOrder) => Boolean(deleteSign),
+  allows: ({ deleteSign }: IndependentOrder) => isYes(deleteSign),
   send: ({ orderNo }) => call(vodidiOrder.orderInvalid, { orderNoList: [orderNo] }),
 });
 

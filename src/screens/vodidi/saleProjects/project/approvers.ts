@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { ApplicationApproval, ApprovalStage, ProjectApplication, ProjectApprover } from '@/api/records/saleProjects/saleProjects';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -24,7 +25,7 @@ export function ownPart(
   const approvers = (application.projectApplyApprovalDTOS ?? []).filter(({ approvalType }) => approvalType === stage);
   const parts = approvers.filter((approver) => approver.userName === userName);
   if (!parts.length) throw '您没有权限审批当前数据';
-  const own = parts.find(({ isApprove }) => isApprove);
+  const own = parts.find(({ isApprove }) => isYes(isApprove));
   if (!own) throw '未到本人审批';
   return { own, isLast: Number(own.serialNo) === approvers.length };
 }

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type {
   DocumentApproval,
@@ -135,7 +136,7 @@ export function documentsOf(side: ProjectSide): Kind {
       submit: { point: '修改' },
       cancel: { point: '修改' },
       approve: { needed: 'never' },
-      remove: { allows: (document: ProjectDocument) => Boolean(document.deleteSign) && isOwn(document) },
+      remove: { allows: (document: ProjectDocument) => isYes(document.deleteSign) && isOwn(document) },
     },
     ...enteringFor(side),
     submit: ({ approveNo }, { pageId }) => call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId }),

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Container, ContainerItem, GoodsToReceive, StockInScan } from '@/api/records/scanning/scanning';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
@@ -59,5 +60,5 @@ export async function checkContainer({ document, lines }: InWork, page: Page): P
       return page.read(call(vodidiBarcode.submitContainerBarCode, body));
     }),
   );
-  if (!answers.every((isThere) => isThere === true)) throw '周转箱内货品数量已变化,请重新扫码';
+  if (!answers.every(isYes)) throw '周转箱内货品数量已变化,请重新扫码';
 }

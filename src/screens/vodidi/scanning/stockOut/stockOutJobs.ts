@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
 import type { GoodsToIssue, ScannedStockOut } from '@/api/records/scanning/scanning';
@@ -129,7 +130,7 @@ export const stockOutJob = (source: Source): ScanJob => {
 const askForPallet: Source['codeOf'] = async (code, page) => {
   const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
     (await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};
-  if (!choiceFlag) return { code };
+  if (!isYes(choiceFlag)) return { code };
   const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
   const meant = answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
   return meant ? { code: meant } : undefined;

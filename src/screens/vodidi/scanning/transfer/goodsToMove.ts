@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { GoodsToMove } from '@/api/records/scanning/scannedTransfers';
 import type { ScanAnswer, ScannedPlace } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
@@ -26,7 +27,7 @@ export const sameGoods = (...fields: (keyof OrderedGoods)[]) => {
 
 function refusalOf(goods: GoodsToMove[], untested: string): string | undefined {
   if (goods.some(({ productId }) => !productId)) return illegal;
-  if (goods.some(({ needTest, productInspectionItemId }) => needTest && !productInspectionItemId)) return untested;
+  if (goods.some(({ needTest, productInspectionItemId }) => isYes(needTest) && !productInspectionItemId)) return untested;
   return goods.some(({ warehouseTopId }) => !warehouseTopId) ? '商品还未入库,请先入库后再操作' : undefined;
 }
 

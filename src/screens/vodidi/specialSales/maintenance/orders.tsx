@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/specialSales/maintenance';
@@ -110,7 +111,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     steps: { ...bySwitch, all: { needed } },
     add,
     cancel: (order) =>
-      call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: Number(order.satus) === 1 ? 1 : 'ALREADY_APPROVED' }),
+      call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: isSame(order.satus, 1) ? 1 : 'ALREADY_APPROVED' }),
     approve: ({ id, version }, { result, remark }) =>
       call(vodidiOrder.maintenanceserviceBatchAudit, {
         data: [{ ext: result === 'Already_Ratify' ? '2' : '-1', strKey: id, strValue: version, approvalRemark: remark }],

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type { ServiceQuery, ServiceState } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
@@ -27,7 +28,7 @@ export const searchFor = (query: ServiceQuery) => (): FormField[] => {
 
 /** Under which tab a service stands that a work task opens. */
 export const titleOfState = (tabs: readonly Tab<any>[], states: Record<string, ServiceState>, satus?: ServiceState): string | undefined =>
-  tabs.find(({ title }) => states[title] === satus)?.title;
+  tabs.find(({ title }) => isSame(states[title], satus))?.title;
 
 export const startQuestion = '您确认已经开始吗？';
 export const endQuestion = '您确认已经结束吗？';

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type { InstalledEquipment, SubProject } from '@/api/records/specialSales/maintenance';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -49,7 +50,7 @@ export function partFacts(part: SubProject, tabTitle: string): TextRow[] {
   const { budgetAmount, projectStartDate, projectEndDate, implementWays, unitName, departmentName, unitLeaderName } = part;
   const way = ways[String(implementWays)];
   const period = [projectStartDate, projectEndDate].map(day).filter(Boolean).join('~');
-  const hidesPeriod = Boolean(sumLabels[tabTitle]) && implementWays === 1;
+  const hidesPeriod = Boolean(sumLabels[tabTitle]) && isSame(implementWays, 1);
   return [
     ...(tabTitle === '待开始' ? [{ label: '预算金额', value: inYuan(budgetAmount) }] : []),
     ...(hidesPeriod ? [] : [{ label: '子项目周期', value: period }]),

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -15,7 +16,7 @@ import { TransferModal } from './TransferModal';
 export const orderCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
 
 /** Some line of it waits for this user. */
-const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approvalFlag }) => approvalFlag);
+const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approvalFlag }) => isYes(approvalFlag));
 
 export const cancel = operation({
   ...cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList })),

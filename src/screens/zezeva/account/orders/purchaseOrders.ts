@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import type { TradedConsignment } from '@/api/records/zezeva/tradedOrders';
@@ -76,7 +77,7 @@ const line: ToLine = (given, page) => {
   return { ...productLine(given, page), price: Math.max(Number(given.unitPrice) || 0, disPrice), disPrice };
 };
 
-const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => Boolean(whetherCancle) });
+const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => isYes(whetherCancle) });
 /** Its supplier has the goods ready. */
 const ready = operation({ ...andLeave(putInStock), isFor: (_order: Order, { isDetail }) => isDetail });
 

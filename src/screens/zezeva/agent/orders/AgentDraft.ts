@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { isAmount } from '@/orders/goods/quantityChecks';
@@ -9,7 +10,7 @@ export class AgentDraft extends OrderDraft {
 
   /** Prices are agreed on with customers who trade by their own account. */
   override get typesPrice(): boolean {
-    return !this.isConnected || Boolean(this.partner.zezevaFlag);
+    return !this.isConnected || isYes(this.partner.zezevaFlag);
   }
 
   protected override get hasLimits(): boolean {

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';
@@ -37,7 +38,7 @@ export function agentSide(withRel: WithRel): OrderSide {
     packings: ({ principal }, { productId, classId }) =>
       authorizedUnits(withRel({ ...shared, productId, classId, supplierId: principal?.resourceId, zezevaFlag: principal?.zezevaFlag })),
     policies: async (partner, product) => {
-      const policies = partner.zezevaFlag ? [] : await side.policies(partner, product);
+      const policies = isYes(partner.zezevaFlag) ? [] : await side.policies(partner, product);
       return policies.map((policy) => ({ ...policy, sub: rebates[policy.type] ?? policy.sub }));
     },
     lastPrice: async (_partner, { price }) => price ?? '',

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -62,7 +63,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
 
   const buttons = (): ButtonProps[] => {
     if (!isOpen || isByHours(row) || !isGranted(reporting, page)) return [];
-    if (row.selfInspectionFlag)
+    if (isYes(row.selfInspectionFlag))
       return [{ icon: 'inspection-report', label: '报产', ground: colours['合格品'], onPress: () => void inspect() }];
     return [
       { icon: 'report-success', label: '报产1个合格品', ground: colours['合格品'], onPress: () => void reports.report('合格品') },

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TextButton } from '@/components/base/TextButton';
@@ -50,7 +51,7 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
   const { firstProcedure, loadingReportType } = report.row;
   const [groups, setGroups] = React.useState([first]);
   const [isPrinted, print] = React.useState(false);
-  const canPrint = !(firstProcedure && loadingReportType === 'SCAN_CODE_IMPORT_FIRST_NUMBER');
+  const canPrint = !(isYes(firstProcedure) && loadingReportType === 'SCAN_CODE_IMPORT_FIRST_NUMBER');
 
   const change = (place: number, { sortNo, ...entry }: GroupValues): void =>
     setGroups((all) => all.map((group, index) => (index === place ? { ...group, entry, chosen: sortNo?.value ?? [] } : group)));
@@ -84,7 +85,7 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
       title="工序报产"
       holds={groups.length > 1 || groups[0] !== first}
       // The first procedure gets no packages.
-      iconList={firstProcedure ? [] : ['scan']}
+      iconList={isYes(firstProcedure) ? [] : ['scan']}
       onPress={scan}
       BottomComponent={bottom}
       close={close}

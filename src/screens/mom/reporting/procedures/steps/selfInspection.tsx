@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
@@ -28,7 +29,7 @@ import { pictureField } from './fields';
 
 /** Whoever makes a piece inspects it, unless only hours are reported, or pieces of which nothing is loaded. */
 export const isInspected = (row: LineProcedureRow): boolean =>
-  row.selfInspectionFlag === true && !isByHours(row) && !(row.techType === 'DISPERSED' && row.loadingReportType === 'NULL');
+  isYes(row.selfInspectionFlag) && !isByHours(row) && !(row.techType === 'DISPERSED' && row.loadingReportType === 'NULL');
 
 interface Entered {
   sortNo?: Choice;

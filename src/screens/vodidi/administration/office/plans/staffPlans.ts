@@ -1,3 +1,4 @@
+import { isNo } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { StaffPlan } from '@/api/records/administration/office';
 import type { PlanType } from '@/api/records/people/plans';
@@ -40,8 +41,7 @@ const askForVerdict = (): Question<Approval> => (asked) => {
   return form<VerdictForm>('审批', verdictRows)({ ...asked, onSubmit: submit });
 };
 
-const mayDecide = ({ isApprovalStaff, isAudit }: StaffPlan & { isAudit?: boolean }): boolean =>
-  isApprovalStaff !== false && isAudit !== false;
+const mayDecide = ({ isApprovalStaff, isAudit }: StaffPlan & { isAudit?: boolean }): boolean => !isNo(isApprovalStaff) && !isNo(isAudit);
 
 /** What single members of the staff are to do of a plan. Their superiors decide on it. */
 function staffPlans(title: string, type: PlanType, approvalType: string, facts: (plan: StaffPlan) => Fact[]): Kind<StaffPlan> {

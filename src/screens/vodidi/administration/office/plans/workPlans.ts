@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { MonthlyPlanEntry, PlanVerdict, ProjectPlanEntry, WorkPlan } from '@/api/records/administration/office';
 import type { Department } from '@/api/records/people/departments';
@@ -97,7 +98,7 @@ const askOnceMore =
     const check = call(vodidiControl.judgeSetAllDepartmentEmployees, { monthlyPlanId });
     const isComplete = (): Promise<boolean | void> => waitToOpen('正在加载中...', () => page.read(check).catch(unit.Toast.show));
     const submit = async (verdict: Approval): Promise<void> => {
-      if (verdict.result !== 'Already_Ratify' || (await isComplete()) === true) return onSubmit(verdict);
+      if (verdict.result !== 'Already_Ratify' || isYes(await isComplete())) return onSubmit(verdict);
       return ktOperateBtn.confirm('部门员工月度计划未完全制定，是否确认提交?', [
         { text: '取消' },
         { text: '确认', onPress: () => onSubmit(verdict) },

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Booking } from '@/api/records/administration/rooms';
@@ -31,7 +32,7 @@ export const BookingDetail = ({ booking, onCancel, close }: Props): React.ReactN
     <KtDialog title="预订详情" holds={false} modalType="modal" showButton={false} close={close}>
       <View style={styles.body}>
         <KtTextItemList list={bookingFacts(booking).map(toRow)} />
-        {booking.isCreateUserFlag && <Button title="取消预订" type="white" onPress={ask} />}
+        {isYes(booking.isCreateUserFlag) && <Button title="取消预订" type="white" onPress={ask} />}
       </View>
     </KtDialog>
   );

@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { BookableDay, BookedRoom, Booking, MeetingRoom } from '@/api/records/administration/rooms';
@@ -70,7 +71,7 @@ const giveBack = operation({
   title: '取消预订',
   type: 'white',
   ask: cancelQuestion,
-  isFor: ({ isCreateUserFlag }: BookedRoom) => Boolean(isCreateUserFlag),
+  isFor: ({ isCreateUserFlag }: BookedRoom) => isYes(isCreateUserFlag),
   send: cancelled,
 });
 

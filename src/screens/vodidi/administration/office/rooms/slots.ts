@@ -1,3 +1,4 @@
+import { isYes } from '@/core/flags';
 import type { Booking } from '@/api/records/administration/rooms';
 
 /** Half an hour of a room's day, by its place: the first begins at midnight. */
@@ -28,7 +29,7 @@ export const slotsOf = (bookings: Booking[]): Slot[] =>
   }));
 
 /** The user has made the booking, or takes part. */
-export const isOwnBooking = (booking?: Booking): boolean => Boolean(booking?.isCreateUserFlag || booking?.isJoinUserFlag);
+export const isOwnBooking = (booking?: Booking): boolean => isYes(booking?.isCreateUserFlag) || isYes(booking?.isJoinUserFlag);
 
 /** Whether a slot has begun before this time of the same day. */
 export const hasBegun = (place: number, now: string): boolean => place < placeOf(now);
