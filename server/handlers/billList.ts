@@ -1,9 +1,10 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { isWithin, search, withRejected } from './collection';
 import type { Body } from './handler';
 import { page } from './page';
 
 /** One page of the bills in a state, or the one that is asked for by its number. */
 export const billList =
-  <Row extends { createDate?: string | number }>(rows: Row[], entered = 'WAIT_SUBMIT') =>
+  <Row extends { createDate?: WrittenDate }>(rows: Row[], entered = 'WAIT_SUBMIT') =>
   ({ status, ...asked }: Body) =>
     page(search(rows.filter(isWithin(asked)), { ...asked, status: withRejected(status, entered) }), asked);

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { type Body, refuse } from './handler';
 import { page } from './page';
 
@@ -34,7 +35,7 @@ export const fitting = <Row extends object>(row: Row, asked: Body, names?: Recor
 /** Whether a record was made in the time that is asked for. One without a date was made in none. */
 export const isWithin =
   ({ startTime, endTime }: Body) =>
-  ({ createDate }: { createDate?: string | number }): boolean => {
+  ({ createDate }: { createDate?: WrittenDate }): boolean => {
     const date = Number(createDate ?? undefined) || Date.parse(String(createDate));
     return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
   };

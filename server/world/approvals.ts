@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { byThen, dateTime, daysAgo } from './dates';
 import { refuse } from './record';
 import { findStaff, staff } from './staff';
@@ -5,7 +6,7 @@ import { findStaff, staff } from './staff';
 interface Step {
   staffName: string;
   auditState: 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL' | 'ALREADY_REJECT';
-  auditTime?: string;
+  auditTime?: WrittenDate;
   approvalRemark?: string;
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CustomerEntry, CustomerType } from '@/api/records/saleProjects/saleCustomers';
 import { type Address, addressIn } from './cities';
 import { refuse } from './record';
@@ -29,7 +30,7 @@ export interface PartnerRecord extends Address {
   /** What is known of customers that somebody has entered. */
   customerType?: CustomerType;
   logoUrl?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 const inAdvance = { codeListId: '0', codeListName: '有款下单' };

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
 import type { CirculatedPackage, CirculatingPiece, Circulation, CirculationAsked } from './records/mom/loadings';
 import type {
@@ -196,7 +197,7 @@ export const momProduction = group('momProduction', {
   selectSelfInspectionList: json<InspectedPiece, SavedSelfInspection | undefined>(),
   submit: change<RecordSubmission>(),
   subMitProdTipRecord: change<ProductionReport>(),
-  switchProduct: change<{ switchId?: string; initDate?: string }>(),
+  switchProduct: change<{ switchId?: string; initDate?: WrittenDate }>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
   workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
   getWaitPackageCirculation: byIndex<CirculationAsked, Page<CirculatingPiece> | undefined>(),

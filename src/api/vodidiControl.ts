@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type {
   CustomerSample,
   CustomerSampleEntry,
@@ -184,7 +185,7 @@ export interface GroupSetting {
 export interface ApprovalStep {
   staffName?: string;
   departmentName?: string;
-  auditTime?: string | number;
+  auditTime?: WrittenDate;
   auditState?: string;
   approvalStatus?: string;
   operationStatus?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
@@ -10,7 +11,7 @@ import { type BodyProps, operationsOf } from './kind';
 import { SumLine } from './SumLine';
 
 /** The details of a document between header and buttons. */
-export function DocumentBody<Doc extends { createDate?: string | number }>(props: BodyProps<Doc>): React.ReactNode {
+export function DocumentBody<Doc extends { createDate?: WrittenDate }>(props: BodyProps<Doc>): React.ReactNode {
   const { doc, tab, page, steps, ticks, onTick } = props;
   const { Extra, headFacts, ...drawing } = { ...tab, ...tab.onDetail };
   const owner = drawing.owner?.(doc);

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { accountHelpers } from '@/api/accountHelpers';
 import type { CardPerson } from '@/components/card/KtUserCard';
 import { unit } from '@/core/unit';
@@ -19,7 +20,7 @@ export const withMakers = withMakersFrom('createUser');
 
 interface Made {
   staff?: (CardPerson & { phone?: string }) | null;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** A document's maker as its owner, with the time at which it was made. */

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { beginSoon, currentLeases, leaseOf, leases as rows, renew } from '../../world/administration/leaseIn';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, withRejected } from '../collection';
@@ -29,7 +30,7 @@ export const leases = {
     leaseOtherRenewal: ({ leaseId, leaseEndTime, rentTerm }) => {
       const lease = course.find(leaseId);
       if (lease.state !== 'Rent_In') refuse('单据状态已变更，请刷新后重试');
-      renew(lease, leaseEndTime, rentTerm);
+      renew(lease, dateText(leaseEndTime), rentTerm);
     },
   },
 } satisfies Handlers;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { MemberWelfare, RecordView } from '@/api/records/crm/loyalty';
 import { crmCustomers, findCrmCustomer } from '../../world/crm/customers';
 import { peopleOf } from '../../world/crm/lifeCycle';
@@ -21,7 +22,7 @@ const entryOf = ({ rel: _rel, label: _label, value: _value, ...entry }: MemberWe
 interface Scored {
   purchaserId: string;
   points?: string | number;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** One by one, or summed up for each customer. */

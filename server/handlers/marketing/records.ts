@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { goods } from '../../world/goods';
 import {
   adSubsidies,
@@ -18,8 +19,7 @@ import { isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-const listed = <Row extends { createDate?: string | number }>(rows: Row[], body: Body) =>
-  page(search(rows, body).filter(isWithin(body)), body);
+const listed = <Row extends { createDate?: WrittenDate }>(rows: Row[], body: Body) => page(search(rows, body).filter(isWithin(body)), body);
 
 /** What customers get beside their orders. */
 export const subsidies = {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { EquipmentFault, FaultHandling } from '@/api/records/mom/equipment';
 import { askFor } from '../../world/approvals';
 import { maintainedAssets, repairs, reportOf, type StoredRepair } from '../../world/equipment/maintenance';
@@ -35,7 +36,7 @@ const devicesIn = (rows: NamedDevice[], { equiName, ...asked }: Body) =>
 /** Whether a day lies in the time that is asked for. */
 const isThen =
   ({ startTime, endTime }: Body) =>
-  (date?: string): boolean =>
+  (date?: WrittenDate): boolean =>
     isWithin({ startTime, endTime })({ createDate: date });
 
 const ordersIn =

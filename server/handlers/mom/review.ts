@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CirculationEntry } from '@/api/records/mom/collections';
 import type { ReviewedItem } from '@/api/records/mom/reviews';
 import { findBox, review } from '../../world/mom/collection';
@@ -18,7 +19,7 @@ import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 interface Found {
-  createDate?: string;
+  createDate?: WrittenDate;
   procedureName?: string;
   qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[];
   qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { lineSchedulings, procedures } from '../../world/mom/production';
 import { dispatchDefect, findDefect, lineDefects, procedureDefects, reworkDefect, reworkLine } from '../../world/mom/rework';
 import { staffOf } from '../../world/staff';
@@ -11,7 +12,7 @@ export const momRework = {
     selectProcedureDefective: ({ status, groupId, startDate, endDate, ...asked }) => {
       const isThen = (time = ''): boolean => (!startDate || time >= startDate) && (!endDate || time <= endDate);
       const rows = search(procedureDefects, { status, groupId }).filter(
-        ({ startWorkTime, reworkDate }) => !(startDate || endDate) || isThen(reworkDate ?? startWorkTime ?? ''),
+        ({ startWorkTime, reworkDate }) => !(startDate || endDate) || isThen(dateText(reworkDate ?? startWorkTime)),
       );
       return page(
         rows.map(({ items: _items, saved: _saved, ...row }) => row),

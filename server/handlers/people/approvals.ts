@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
@@ -133,7 +134,7 @@ const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
 const newestFirst = (dateOf: (row: ApprovalRow) => string | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
   String(dateOf(other) ?? '').localeCompare(String(dateOf(one) ?? ''));
 const appliedAt = ({ createDate }: ApprovalRow): string | undefined => createDate;
-const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string | undefined => approvalsOf(dispatchNo).at(-1)?.auditTime;
+const decidedAt = ({ dispatchNo = '' }: ApprovalRow): string => dateText(approvalsOf(dispatchNo).at(-1)?.auditTime);
 
 export const waitingBills = (): ApprovalRow[] => rowsOf(waits).sort(newestFirst(appliedAt));
 

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { PunchBody } from '@/api/records/people/attendance';
 import { distanceBetween } from '@/core/services/geography';
 import { addresses, currentOf, duesNow, isOutside, movePunch, photographed, punch, punches, toDue } from '../../world/people/attendance';
@@ -63,7 +64,7 @@ export const attendance = {
       const { staffId } = personOf(userName);
       const own = punches.filter((made) => made.staffId === staffId);
       return page(
-        own.filter(({ workDate }) => isWithin(asked)({ createDate: `${workDate} 12:00:00` })),
+        own.filter(({ workDate }) => isWithin(asked)({ createDate: `${dateText(workDate)} 12:00:00` })),
         asked,
       );
     },

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { dateTime, dayAfter } from '../../world/dates';
 import { numberOf, overtimes, requestOf } from '../../world/people/overtime';
 import { staff } from '../../world/staff';
@@ -52,8 +53,8 @@ export const overtime = {
       const isTaken = others.some(
         (other) =>
           other.status !== 'ABATE' &&
-          `${staDate} ${staTime}` < `${other.endDate} ${other.endTime}` &&
-          `${endDate} ${endTime}` > `${other.staDate} ${other.staTime}`,
+          `${staDate} ${staTime}` < `${dateText(other.endDate)} ${dateText(other.endTime)}` &&
+          `${endDate} ${endTime}` > `${dateText(other.staDate)} ${dateText(other.staTime)}`,
       );
       if (isTaken) refuse('该时间段已有加班申请');
       free.add(hoursOf(body, userName));

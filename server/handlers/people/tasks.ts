@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { PlanType } from '@/api/records/people/plans';
 import { assignedTasks, planItems } from '../../world/people/plans';
 import type { TaskSubject } from '@/api/records/production/tasks';
@@ -325,8 +326,8 @@ const inState = (asked: string | undefined, state: TaskState | undefined): boole
 
 function statesOf(asked: Omit<TaskCountQuery, 'unifyStatus'>, userName: string): [state: TaskState | undefined, end?: string][] {
   return asked.taskSiftType === 'ARRANGE_TASK'
-    ? arranged(asked, userName).map(({ unifyStatus, taskEndDate }) => [unifyStatus, taskEndDate])
-    : systemTasks(asked, userName).map((task) => [stateOf(task), task.taskEndDate]);
+    ? arranged(asked, userName).map(({ unifyStatus, taskEndDate }) => [unifyStatus, dateText(taskEndDate)])
+    : systemTasks(asked, userName).map((task) => [stateOf(task), dateText(task.taskEndDate)]);
 }
 
 export const tasks = {

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { ProductionTask, SpecialDispatch, TaskClosing } from '@/api/records/production/tasks';
 import { workTimes } from '@/vocabulary/shifts';
 import { materialsOf } from '../../world/equipment/development';
@@ -157,8 +158,8 @@ export const productionTasks = {
         status === 'SCHEDULED' && items.some((line) => line.dischargeItemId === dischargeItemId);
       const order = orders.find(isMeant) ?? refuse('单据状态已变更，请刷新后重试');
       moveTo(order, productionLineId, groupId, schedulingId);
-      Object.assign(order, workTimes(orderDate, { startTime: startWorkTime, endTime: endWorkTime }), {
-        orderDate: `${orderDate} 00:00:00`,
+      Object.assign(order, workTimes(dateText(orderDate), { startTime: startWorkTime, endTime: endWorkTime }), {
+        orderDate: `${dateText(orderDate)} 00:00:00`,
         equipmentId,
         equipmentName,
         equipmentNo,

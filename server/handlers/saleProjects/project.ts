@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type {
   ApplicationApproval,
   PoolQuery,
@@ -40,7 +41,7 @@ import { page } from '../page';
 type Side = ProjectKind['projectManageType'];
 
 /** Those that were made within the time that is asked for. */
-const within = <Row extends { createDate?: string }>(
+const within = <Row extends { createDate?: WrittenDate }>(
   rows: Row[],
   { startTime, endTime }: Pick<PoolQuery, 'startTime' | 'endTime'>,
 ): Row[] => rows.filter(({ createDate }) => (!startTime || (createDate ?? '') >= startTime) && (!endTime || (createDate ?? '') <= endTime));

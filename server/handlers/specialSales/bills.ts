@@ -1,3 +1,4 @@
+import { toDate } from '@/core/unit/dates';
 import { bills, changeBill, changePrice, findBill, issueLines, receive, saveBill } from '../../world/specialSales/bills';
 import { isWithin, search } from '../collection';
 import type { Handlers } from '../handler';
@@ -9,7 +10,7 @@ export const billOrders = {
     prepareQueryPage: ({ businessStatus, purchaseEnterpriseId, startTime, endTime, ...body }) => {
       const isAsked = isWithin({ startTime, endTime });
       const found = search(bills, { businessStatus, purchaseEnterpriseId }).filter(({ date = '' }) =>
-        isAsked({ createDate: Date.parse(date) }),
+        isAsked({ createDate: toDate(date).getTime() }),
       );
       return page(found, body);
     },

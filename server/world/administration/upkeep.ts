@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { MaterialLine, Upkeep, UpkeepState } from '@/api/records/administration/upkeep';
 import { math } from '@/core/unit/money';
 import { billNumber, inDays } from '../dates';
@@ -96,7 +97,7 @@ export interface StoredRequisition {
   comeNo?: string;
   status: UpkeepState;
   createUser: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   goodsList: MaterialLine[];
   isStart?: boolean;
   isAudit?: boolean;

@@ -1,3 +1,4 @@
+import { formatDate } from '@/core/unit/dates';
 import type { CrmCustomer, LifeStage, NewTracking, SaleSupervisor, Tracking } from '@/api/records/crm/customers';
 import type { LeadState, TrackingDue } from '@/api/records/crm/leads';
 import { customerSources } from '@/vocabulary/customerSources';
@@ -199,7 +200,7 @@ export const knownCrmCustomer = (id: unknown): CrmRecord => findCrmCustomer(id) 
 /** When somebody has to be in touch with a customer or a lead again: today, later, or since long. */
 export function dueOf({ trackings: [latest] }: CrmRecord): TrackingDue {
   const today = dateTime().slice(0, 10);
-  const next = latest?.nextClueTime?.slice(0, 10) ?? '';
+  const next = formatDate(latest?.nextClueTime);
   if (next === today) return 'TODAY_TRACK';
   return next > today ? 'TO_BE_TRACKED' : 'WAIT_TRACKED';
 }

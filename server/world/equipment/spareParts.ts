@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type {
   MaintenanceOrder,
   PartsRequisition,
@@ -37,7 +38,7 @@ const workOrders = () =>
 export const maintenanceOrders = (): MaintenanceOrder[] =>
   workOrders()
     .filter(({ state }) => ['APPROVED', 'DISPATCH', 'WAIT', 'UNDERWAY'].includes(state!))
-    .toSorted((one, other) => other.createDate!.localeCompare(one.createDate!))
+    .toSorted((one, other) => dateText(other.createDate).localeCompare(dateText(one.createDate)))
     .map(({ order }) => order);
 
 const partOf = (productId: string, productName: string, unitName: string, unitType = 'Quantity_Unit'): SparePart => ({

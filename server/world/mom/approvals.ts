@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { HourApproval, HourVerdict } from '@/api/records/mom/hourApprovals';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
@@ -51,7 +52,7 @@ export const plannedHours = (): StoredHours[] =>
   procedures
     .filter(({ reportedBy }) => reportedBy === 'hours')
     .map((procedure) => {
-      const operateDate = procedure.startWorkTime && byThen(procedure.startWorkTime);
+      const operateDate = procedure.startWorkTime && byThen(dateText(procedure.startWorkTime));
       const id = `G${procedure.id}`;
       return hoursOf(
         id,

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { CheckItem } from '@/api/records/mom/inspections';
 import type {
   Circulation,
@@ -255,7 +256,7 @@ export function reviewsIn(state: 'WAIT_APPROVAL' | 'APPROVED'): Review[] {
   const found = reviews
     .filter(({ isApproved = false }) => isApproved !== isWaiting)
     .map(({ sheet: _sheet, decisions: _decisions, reported: _reported, isApproved: _done, ...review }): Review => review);
-  const dateOf = ({ createDate, approvalDate }: Review): string => (isWaiting ? createDate : approvalDate) ?? '';
+  const dateOf = ({ createDate, approvalDate }: Review): string => dateText(isWaiting ? createDate : approvalDate);
   return [...found, ...boxes].sort((one, other) => dateOf(other).localeCompare(dateOf(one)));
 }
 

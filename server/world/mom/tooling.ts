@@ -1,3 +1,4 @@
+import { toDate } from '@/core/unit/dates';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from '@/api/records/mom/toolingTasks';
 import { dateTime, daysAgo } from '../dates';
 import { lineSchedulings, type Station, stations } from './production';
@@ -129,7 +130,7 @@ export function changeTooling({ toolingReplaceId, currentItemList, replaceItemLi
   if (left.length)
     refuse(`${left.map(({ toolingName, toolingNo }) => [toolingName, toolingNo].filter(Boolean).join(' ')).join('、')}还未取下`);
   if (!replaceItemList.length) refuse('请选择工装');
-  const timeConsuming = Math.max(1, Math.round((Date.now() - Date.parse(task.createDate ?? '')) / 60_000));
+  const timeConsuming = Math.max(1, Math.round((Date.now() - toDate(task.createDate).getTime()) / 60_000));
   Object.assign(task, { status: 'REPLACED', replaceItemList, timeConsuming });
 }
 

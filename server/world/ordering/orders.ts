@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, askFor, decide } from '../approvals';
 import { ownCompany } from '../companies';
@@ -131,7 +132,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
 
 export interface Placing {
   createUser: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   pricing?: Pricing;
 }
 

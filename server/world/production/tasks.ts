@@ -1,3 +1,5 @@
+import { dateText } from '@/core/unit/dates';
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductionTask, TaskLine, TaskMaterial, TaskRole, TaskState, TaskSubject } from '@/api/records/production/tasks';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays, midnightIn } from '../dates';
@@ -175,7 +177,7 @@ export const isUnfinished = (order: Order): boolean =>
   );
 
 /** A part of an order is made on another day. */
-export function split(order: Order, splitOrderDate: string, parts: { manufactureItemId?: unknown; splitOrderNum: number }[]): void {
+export function split(order: Order, splitOrderDate: WrittenDate, parts: { manufactureItemId?: unknown; splitOrderNum: number }[]): void {
   const numberOf = (line: TaskLine): number =>
     Number(parts.find(({ manufactureItemId }) => String(manufactureItemId) === line.manufactureItemId)?.splitOrderNum ?? 0);
   if (order.items.some((line) => numberOf(line) > Number(line.scheduleQuantity))) refuse('拆单量不能大于排产量');
@@ -186,7 +188,7 @@ export function split(order: Order, splitOrderDate: string, parts: { manufacture
     .map((line) => ({ ...line, scheduleQuantity: math.subtract(line.scheduleQuantity, numberOf(line)) }))
     .filter(({ scheduleQuantity }) => scheduleQuantity > 0);
   const items = away.map((line) => ({ ...line, manufactureItemId: nextId(), scheduleQuantity: numberOf(line) }));
-  const next: Order = { ...order, items, orderDate: `${splitOrderDate} 00:00:00` };
+  const next: Order = { ...order, items, orderDate: `${dateText(splitOrderDate)} 00:00:00` };
   if (!rest.length) Object.assign(order, { orderDate: next.orderDate });
   else {
     orders.unshift({ ...next, manufactureId, manufactureSn: billNumber('ZL', manufactureId) });

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type {
   ChangeableLine,
   ChangedGoods,
@@ -137,7 +138,7 @@ const toOrderLine = ({ productId, gradeList, packageRelationName, packageRelatio
 
 function changeDates(order: StoredOrder, { orderChangeDeliveryList = [] }: OrderChangeEntry): () => void {
   const dates = orderChangeDeliveryList.map(({ itemId, sufDeliveryDate }) => ({ line: lineIn(order, itemId), sufDeliveryDate }));
-  return () => dates.forEach(({ line, sufDeliveryDate }) => void (line['demandDeliveryTime'] = `${sufDeliveryDate} 00:00:00`));
+  return () => dates.forEach(({ line, sufDeliveryDate }) => void (line['demandDeliveryTime'] = `${dateText(sufDeliveryDate)} 00:00:00`));
 }
 
 const kinds: Record<string, ((order: StoredOrder, entry: OrderChangeEntry) => () => void) | undefined> = {

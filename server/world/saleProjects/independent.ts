@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { PricingSubject } from '@/api/records/saleProjects/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
@@ -18,7 +19,7 @@ export const approvalTypes = { GENERAL_ORDER: 'AUTONOMOUS_PRICING_ORDER', GRADE_
 
 interface Applying {
   createUser: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 export function applyFor(subject: PricingSubject, body: Body, { createUser, createDate = Date.now() }: Applying): StoredOrder {

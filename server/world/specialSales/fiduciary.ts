@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { withhold } from '../approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { enterMade, madeToOrder } from './madeGoods';
@@ -17,7 +18,7 @@ export const fiduciaryKinds = [
 
 interface Entering {
   createUser: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 /** What such an order says beside its priced lines. */

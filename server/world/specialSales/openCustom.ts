@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { MadeLine } from '@/api/records/specialSales/madeGoods';
 import { askFor } from '../approvals';
 import { type Consignment, sendAway } from '../ordering/consignments';
@@ -12,7 +13,7 @@ import { decideOn, findUndecided, termsOf } from './specialOrders';
 
 export const openCustomKind = { orderCategory: 'OPEN_CUSTOM_MADE_ORDER', approvalType: 'sale_open_custom_order_approval' } as const;
 
-export function enterOpenCustom(body: Body, entering: { createUser: string; createDate?: number }): StoredOrder {
+export function enterOpenCustom(body: Body, entering: { createUser: string; createDate?: WrittenDate }): StoredOrder {
   const order = enterMade(body, { ...openCustomKind, ...entering });
   Object.assign(order, { businessStatus: 'Wait_Submit', ...termsOf({ payTerm: findPartner(body['customerId'])?.payment.codeListId }) });
   setState(order, 'PENDING_REVIEW_ORDER_STATUS');

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type {
   CustomClass,
   CustomLine,
@@ -85,7 +86,7 @@ export const valuesOf = (features: MaterialFeature[]): MaterialAttribute[] =>
 
 interface Entering {
   createUser: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   approvalType?: string;
 }
 

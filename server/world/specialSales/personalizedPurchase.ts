@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import Big from 'big.js';
 import type { CustomLine } from '@/api/records/specialSales/customOrders';
 import type {
@@ -154,7 +155,7 @@ export function pricePurchase(body: Body): Body {
 
 interface Placing {
   createUser: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 function createPurchase(body: Body, placing: Placing): StoredOrder {

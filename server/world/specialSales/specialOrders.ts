@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { orderStates, payTerms, toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from '../approvals';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
@@ -17,7 +18,7 @@ interface Entry {
   /** Each product, followed by what belongs to it. */
   lines: readonly (readonly SpecialGoods[])[];
   createUser?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 /** An order that nobody has submitted yet. */

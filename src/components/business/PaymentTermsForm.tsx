@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { plainValue } from '../form/entries';
 import type { FormField, FormValues } from '../form/formField';
@@ -16,7 +17,7 @@ import {
 } from './paymentTerms';
 
 export interface PaymentTermsProps {
-  item?: { discountPrice?: number | string; discountPriceName?: string; createDate?: string | number };
+  item?: { discountPrice?: number | string; discountPriceName?: string; createDate?: WrittenDate };
   /** The condition to start with. */
   payConditon?: PayType;
   payConditonDisabled?: boolean;

@@ -1,3 +1,5 @@
+import { dateText } from '@/core/unit/dates';
+import type { WrittenDate } from '@/core/unit/dates';
 import { type Paged, pagedAs, type Params } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -22,7 +24,7 @@ interface Made {
   createUserName?: string;
   createStaffName?: string;
   staffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   createTime?: string;
   createDateStr?: string;
   applyDate?: string;
@@ -30,8 +32,8 @@ interface Made {
 
 const madeBy = ({ approvalUser, createUserName, createStaffName, staffName }: Made): string | undefined =>
   approvalUser ?? createUserName ?? createStaffName ?? staffName;
-const madeOn = ({ createDate, createTime, createDateStr, applyDate }: Made): string | undefined =>
-  createDate ?? createTime ?? createDateStr ?? applyDate;
+const madeOn = ({ createDate, createTime, createDateStr, applyDate }: Made): string =>
+  dateText(createDate ?? createTime ?? createDateStr ?? applyDate);
 
 /** Numbers alone tell nobody which bill they mean. */
 const describe = (number: string | undefined, bill: Made): string => [number, madeBy(bill), madeOn(bill)].filter(Boolean).join(' ');

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
@@ -18,11 +19,11 @@ interface Props {
   /** The server may leave gaps in it. */
   list?: (ApprovalStep | null)[];
   /** The record; its creation starts the line. */
-  row?: { createDate?: string | number };
+  row?: { createDate?: WrittenDate };
   style?: StyleProp<ViewStyle>;
 }
 
-const time = (value?: string | number): string => unit.formatDate(value, 'YYYY-MM-DD HH:mm');
+const time = (value?: WrittenDate): string => unit.formatDate(value, 'YYYY-MM-DD HH:mm');
 
 /** The approval course of a record, from its creation on. */
 export function KtApprovalLine({ list: given = [], row, style }: Props): React.ReactNode {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { findPath, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
@@ -62,7 +63,8 @@ function dateEntry(field: FormField, date: Date | string | number): Chosen<{ tim
   return { label: text, value: text, timestamp: unit.timestamp(date) };
 }
 
-function rangeEntry(field: FormField, dates: string[]): DateRange {
+function rangeEntry(field: FormField, given: WrittenDate[]): DateRange {
+  const dates = given.map(unit.dateText);
   const [start = '', end = ''] = dates;
   const { multiple, format } = settingsOf(field);
   if (multiple) return { label: typeof format === 'function' ? format(dates) : dates.join('、'), value: dates };

@@ -3,6 +3,12 @@ import dayjs, { type ManipulateType } from 'dayjs';
 /** A date as records and forms hold it: milliseconds, or a text written with "-", "/", "." or "年月日". */
 export type DateValue = Date | number | string | null | undefined;
 
+/**
+ * A date in a server's record: some write texts, some milliseconds. So nobody draws or cuts one before it is formatted. `Date` is among
+ * them for that alone.
+ */
+export type WrittenDate = string | number | Date;
+
 const DAY = 86_400_000;
 const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 
@@ -24,6 +30,12 @@ export const toDate = (value: DateValue, format?: 'X'): Date =>
 export function formatDate(value: DateValue, pattern = 'YYYY-MM-DD'): string {
   const date = parse(value);
   return date.isValid() ? date.format(pattern) : '';
+}
+
+/** The date as a text, down to what it tells: a server's own text stays as it is. */
+export function dateText(value?: WrittenDate): string {
+  if (typeof value === 'string' && !/^\d{12,}$/.test(value.trim())) return value;
+  return formatDate(value, 'YYYY-MM-DD HH:mm:ss').replace(/( 00:00)?:00$/, '');
 }
 
 /** End minus start in whole units ("day", "month", "hours", "m" for minutes, "s"), or in milliseconds; NaN when one is no date. */

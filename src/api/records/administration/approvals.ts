@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
 import type { ManagedOrder, Order } from '../ordering/orders';
@@ -10,7 +11,7 @@ export interface ExportRequest {
   id?: Id;
   exportNo?: string;
   status?: ExportState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   /** From which page, and what of it. */
@@ -28,7 +29,7 @@ export interface ScrapRequest {
   id?: Id;
   scrapNo?: string;
   status?: ScrapState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   warehouseName?: string;

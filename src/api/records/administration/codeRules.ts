@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** What is numbered: documents and contracts, and their versions. */
@@ -38,7 +39,7 @@ export interface NumberingRule extends CodeRuleBase {
   /** The types of documents that it is for. */
   ruleScopeList?: { typeName?: string }[];
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export type NumberingRuleEntry = CodeRuleBase & { moduleId: number };

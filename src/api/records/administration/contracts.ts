@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
 
@@ -13,9 +14,9 @@ interface ContractBase {
   transactionsName?: string;
   contractMoney?: string | number;
   contractCurrency?: string;
-  contractStartTime?: string;
-  contractEndTime?: string;
-  signingDate?: string;
+  contractStartTime?: WrittenDate;
+  contractEndTime?: WrittenDate;
+  signingDate?: WrittenDate;
   signingAddress?: string;
   contractUrl?: string;
 }
@@ -26,7 +27,7 @@ export interface OtherContract extends ContractBase {
   billNo?: string;
   contractStatus?: OtherContractState;
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export interface OtherContractEntry extends ContractBase {

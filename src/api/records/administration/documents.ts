@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
 import type { ReleaseState } from './codeRules';
@@ -43,7 +44,7 @@ export interface ManagedDocument extends DocumentBase {
   /** In what a change differs from the document that it is of. */
   differenceList?: { position?: string; differenceTypeName?: string; content?: string }[];
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export interface DocumentEntry extends DocumentBase {

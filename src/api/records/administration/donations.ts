@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 
@@ -32,7 +33,7 @@ export interface Donation {
   number?: Amount;
   /** Its code, or its name. */
   taxType?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   productList?: DonatedProduct[];
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ClaimedCosts } from '../people/trips';
@@ -24,7 +25,7 @@ interface Expense {
   id: Id;
   dispatchNo?: string;
   status?: ExpenseState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** The business documents for which an expense is: their numbers with commas between them, and in words of which type they are. */
@@ -146,7 +147,7 @@ export interface PrepaymentEntry {
 export interface TravelClaim extends Expense, Linked, Settled, ClaimedCosts {
   businessTripNo?: string;
   /** When the trip was. */
-  dispatchDate?: string | number;
+  dispatchDate?: WrittenDate;
   sumMoney?: Amount;
   /** "正常", or what is wrong with it. */
   travelCostError?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
 
@@ -64,9 +65,9 @@ export interface Visitor extends HrRecord<VisitorState> {
   carSn?: string;
   reason?: string;
   /** When they are expected, when they came and when they left. */
-  visitDate?: string;
-  receptionDate?: string;
-  leaveDate?: string;
+  visitDate?: WrittenDate;
+  receptionDate?: WrittenDate;
+  leaveDate?: WrittenDate;
 }
 
 // Vehicles with goods

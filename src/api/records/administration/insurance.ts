@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -48,7 +49,7 @@ export interface Insurance extends InsuranceEntry {
   /** Whether it can be renewed: a text, or a code with its text. */
   optionState?: string;
   optionStateName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
 }
 

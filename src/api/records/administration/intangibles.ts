@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
 
@@ -22,8 +23,8 @@ interface IntangibleAsset extends OwnedRecord<IntangibleState> {
   propertyRightName?: string;
   /** Of the certificate. */
   propertyRightNo?: string;
-  registerStartTime?: string;
-  registerEndTime?: string;
+  registerStartTime?: WrittenDate;
+  registerEndTime?: WrittenDate;
   /** Of a brand its class, of a patent its kind. */
   registerType?: string;
   /** Who registers it, or sees to that. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -29,9 +30,9 @@ export interface Lease extends LeaseEntry {
   leaseId?: Id;
   state?: LeaseState;
   billNo?: string;
-  leaseEndTime?: string;
+  leaseEndTime?: WrittenDate;
   /** What the department does, where the server names it so. */
   deptNatureApp?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
 }

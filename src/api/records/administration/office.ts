@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
 import type { PlanItem, PlanType } from '../people/plans';
@@ -70,8 +71,8 @@ export interface WorkPlan extends HrRecord<PlanState> {
   planNo?: string;
   monthly?: string;
   projectName?: string;
-  planStartTime?: string;
-  planEndTime?: string;
+  planStartTime?: WrittenDate;
+  planEndTime?: WrittenDate;
 }
 
 export type MonthlyPlanEntry = Pick<WorkPlan, 'departmentId' | 'departmentName' | 'monthly'> & { moduleId: number };
@@ -89,8 +90,8 @@ export interface StaffPlan extends HrRecord<PlanState> {
   isApprovalStaff?: boolean;
   monthlyPlan?: Pick<WorkPlan, 'departmentName' | 'monthly'>;
   projectPlan?: Pick<WorkPlan, 'projectName'>;
-  projectStartTime?: string;
-  projectEndTime?: string;
+  projectStartTime?: WrittenDate;
+  projectEndTime?: WrittenDate;
 }
 
 /** Asks for all lines of a plan at once. */

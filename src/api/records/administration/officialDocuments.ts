@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** How far a document is before it is issued. */
@@ -22,7 +23,7 @@ export interface OfficialDocument {
   /** What was done with it. */
   dealWithContent?: string;
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export type OfficialQuery = Pick<OfficialDocument, 'status' | 'officialDocumentType'>;

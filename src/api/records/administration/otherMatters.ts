@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '../../endpoint';
 
 export type OtherMatterState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Approval_Wait' | 'Approval_Agree' | 'Approval_Refuse';
@@ -21,7 +22,7 @@ export interface OtherMatter {
   workflowFlag?: OtherMatterState;
   /** It may still be cancelled. */
   canCel?: boolean;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface OtherMatterQuery extends PageQuery<'current' | 'size'> {

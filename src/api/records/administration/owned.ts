@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** What is kept of anything that the company owns, buys or lets. */
@@ -6,7 +7,7 @@ export interface OwnedRecord<State extends string> {
   status?: State;
   /** Login name of whoever entered it. */
   createUser?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** The states that records of all kinds go through but for those of their own. */

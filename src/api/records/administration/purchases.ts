@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
@@ -44,7 +45,7 @@ export interface NonContractPurchase extends Terms {
   dispatchNo?: string;
   billNo?: string;
   auditState?: RequestLabel;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   staffId?: Id;
   staff?: Staff;
   /** The supplier: its company, and the relation with it. */
@@ -120,7 +121,7 @@ export interface OfficeSupplies extends OfficeTerms {
   id?: Id;
   applyNo?: string;
   businessStatus?: RequestState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   merchandiseList?: OfficeGoods[];
@@ -168,7 +169,7 @@ export interface LinkedProject {
   projectNo?: string;
   projectName?: string;
   staffName?: string;
-  applyDate?: string | number;
+  applyDate?: WrittenDate;
   remark?: string;
   /** Stored paths with commas between them. */
   fileUrl?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
 
@@ -30,13 +31,13 @@ interface Deal<State extends string> extends ImmovableAsset, OwnedRecord<State> 
 /** Property that is let. */
 export interface Rent extends Deal<OwnedState | 'Already_Rent' | 'Take_Back'> {
   rentId?: Id;
-  rentStartTime?: string;
-  rentEndTime?: string;
+  rentStartTime?: WrittenDate;
+  rentEndTime?: WrittenDate;
   monthMoney?: number | string;
   depositMoney?: number | string;
   /** Months. */
   rentCycle?: number | string;
-  takeBackTime?: string;
+  takeBackTime?: WrittenDate;
   surplusMoney?: number | string;
 }
 

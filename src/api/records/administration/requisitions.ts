@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
@@ -28,7 +29,7 @@ export interface Requisition {
   materialState?: RequestLabel;
   receiveNo?: string;
   dispatchNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   receiveDepartId?: Id;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { NamedStaff } from '../people/hrRecord';
 
@@ -27,7 +28,7 @@ export interface Booking {
 
 /** One of the user's own bookings, with its room and its day ("YYYY-MM-DD"). */
 export interface BookedRoom extends MeetingRoom, Booking {
-  dayTime?: string;
+  dayTime?: WrittenDate;
 }
 
 export type BookableDay = 'TODAY' | 'NEXT_DAY';

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type SealState =
@@ -23,8 +24,8 @@ export interface SealUse {
   fileName?: string;
   approvalState?: SealState;
   createUser?: string;
-  createDate?: string;
-  updateDate?: string;
+  createDate?: WrittenDate;
+  updateDate?: WrittenDate;
 }
 
 export interface SealUseEntry {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OwnedRecord } from './owned';
 
@@ -26,8 +27,8 @@ export interface Upkeep extends OwnedRecord<UpkeepState> {
   departmentName?: string;
   departmentType?: string;
   maintenanceContent?: string;
-  maintenanceStartDate?: string;
-  maintenanceEndDate?: string;
+  maintenanceStartDate?: WrittenDate;
+  maintenanceEndDate?: WrittenDate;
   budgetAmount?: number | string;
   /** What its material came to. */
   receiveExpense?: number | string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { PaymentItem } from '@/vocabulary/ownVehicles';
@@ -5,7 +6,7 @@ import type { PaymentItem } from '@/vocabulary/ownVehicles';
 /** Who has made a record, by their login name. */
 interface Made {
   createUser?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** How others may go on with a record. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Order, PaymentTerms } from '../ordering/orders';
@@ -24,7 +25,7 @@ interface Payable extends Pick<
   /** Several terms that hold together. */
   payTermSet?: Id[];
   paymentTerms?: PaymentTerms;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** What the user may do with it, and whether it can be deleted. */
   isStart?: boolean;
   isAudit?: boolean;
@@ -52,8 +53,8 @@ export interface Repair extends Payable {
   urgency?: string;
   faultDescribe?: string;
   /** When somebody comes. */
-  startDate?: string;
-  endDate?: string;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   maintenanceDispatchList?: Dispatched[];
   sparePartsList?: SparePart[];
 }

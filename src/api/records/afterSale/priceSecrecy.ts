@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 
@@ -12,7 +13,7 @@ export interface PriceSecrecy {
   id?: Id;
   secrecyType?: SecrecyType;
   secrecyModule?: SecrecyModule;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name. */
   createUser?: string;
   staffList?: Person[];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** Waits for approval, to be handled, to be conducted; "VALID" once it is over, however it ended. */
@@ -21,7 +22,7 @@ export interface ProjectDemand {
   id?: Id;
   approveNo?: string;
   demandStatus?: ProjectDemandState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   customerId?: Id;
   customerName?: string;
   /** Login name of who is to handle it. */

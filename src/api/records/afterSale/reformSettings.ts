@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
@@ -5,7 +6,7 @@ export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
 /** A product with the days that it takes until it is in the warehouse, where others are made into it. */
 export interface ReformedProduct extends OfferedProduct {
-  warehouseTime?: number | string;
+  warehouseTime?: WrittenDate;
 }
 
 /** Which products may be made into which others. */
@@ -18,7 +19,7 @@ export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]:
   id?: Id;
   billNo?: string;
   status?: ReformState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name. */
   createUser?: string;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
@@ -90,9 +91,9 @@ export interface ReworkDispatch {
   schedulingId?: Id;
   schedulingName?: string;
   /** "YYYY-MM-DD HH:mm" */
-  startWorkTime?: string;
-  endWorkTime?: string;
-  date?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
+  date?: WrittenDate;
   inputWarehouseId?: Id;
   inputWarehouseName?: string;
   /** On duty that day. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
@@ -144,7 +145,7 @@ export interface GoodsReturn extends ReturnReason {
   cutTheBillNo?: string;
   orderNo?: string;
   invoiceNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   isAudit?: boolean;
   /** Whose goods were sold: in lists, and to be changed. */
   customer?: string;

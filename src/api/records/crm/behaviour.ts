@@ -1,6 +1,6 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-type Time = string | number;
 type Amount = string | number;
 
 /** Narrows the figures of customers down. */
@@ -49,7 +49,7 @@ export interface CustomerPurchase extends OfCustomer {
   saleMoney?: Amount;
   /** Of one order. */
   averageMoney?: Amount;
-  lastOrderDate?: Time;
+  lastOrderDate?: WrittenDate;
 }
 
 export interface CustomerBrand extends OfCustomer {
@@ -88,7 +88,7 @@ export interface CreditScore extends OfCustomer {
 export interface CreditChange extends OfCustomer {
   changeScore?: number;
   reason?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
 }
 
 /** A list of figures with the sum of all of them. */
@@ -132,6 +132,6 @@ export interface BuyPreference extends OfCustomer {
   className?: string;
   customerPreferencesList?: { preferences?: string }[];
   logoUrl?: string;
-  time?: Time;
-  createDate?: Time;
+  time?: WrittenDate;
+  createDate?: WrittenDate;
 }

@@ -1,6 +1,5 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
-
-type Time = string | number;
 
 export type ContractState = 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
 /** How far an approved contract has been carried out. */
@@ -20,10 +19,10 @@ export interface CustomerContract {
   departId?: Id;
   departName?: string;
   staffName?: string;
-  createDate?: Time;
-  signDate?: string;
-  startDate?: string;
-  endDate?: string;
+  createDate?: WrittenDate;
+  signDate?: WrittenDate;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   /** In yuan. */
   contractMoney?: Id;
   executedMoney?: Id;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 import type { CustomerType } from '../saleProjects/saleCustomers';
@@ -41,8 +42,8 @@ export interface CrmCustomer {
   city?: string;
   area?: string;
   address?: string;
-  createDate?: Id;
-  updateDate?: Id;
+  createDate?: WrittenDate;
+  updateDate?: WrittenDate;
   saleSupervisorDTOS?: SaleSupervisor[];
   /** The one who tracks it. */
   saleSupervisor?: string;
@@ -59,9 +60,9 @@ export interface Tracking {
   staff?: Staff;
   /** Their picture, where the server names it. */
   staffUrl?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   clueMethod?: string;
-  nextClueTime?: string;
+  nextClueTime?: WrittenDate;
   clueResult?: string;
   /** Stored paths, joined by commas. */
   uploadUrl?: string;

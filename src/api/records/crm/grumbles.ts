@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** What a customer has complained of in public, with the replies. */
@@ -11,6 +12,6 @@ export interface Grumble {
   content?: string;
   /** Stored paths with ";" between them. */
   pictureAddress?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   contentList?: { content?: string }[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CrmCustomer } from './customers';
 
@@ -50,7 +51,7 @@ export type TrackingDue = 'TODAY_TRACK' | 'TO_BE_TRACKED' | 'WAIT_TRACKED';
 
 /** A customer or a lead that is being tracked, with what was said last. */
 export interface DueCustomer extends CrmCustomer {
-  nextClueTime?: string;
+  nextClueTime?: WrittenDate;
   clueResult?: string;
 }
 
@@ -107,5 +108,5 @@ export interface LeadIncentive {
   /** Whether the signed-in user decides on it. Without a word: yes. */
   isAudit?: boolean;
   createUser?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }

@@ -1,8 +1,7 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { CrmCustomer, LifeStage } from './customers';
-
-type Time = string | number;
 
 export type CustomerSize = 'Super_Large_Size' | 'Large_Size' | 'Middle_Large_Size' | 'Middle_Size' | 'Middle_Small_Size' | 'Small_Size';
 
@@ -47,7 +46,7 @@ export interface SurveyedProduct extends WantedProduct {
 /** What was found out about a customer: what competitors sell to them, or what they want. */
 export interface Definition {
   customerAnalysisDetailId?: Id;
-  createDate?: Time;
+  createDate?: WrittenDate;
   addPeople?: string;
   companyName?: string;
   logoUrl?: string;
@@ -67,10 +66,10 @@ export interface DefinitionQuery {
 
 /** The products that are to be sold to a customer, as they were settled anew. */
 export interface TargetChange {
-  updateDate?: Time;
+  updateDate?: WrittenDate;
   operateStaffName?: string;
   purchaseIntention?: string;
-  estimatedOrderTime?: string;
+  estimatedOrderTime?: WrittenDate;
   targetProductList?: OfferedProduct[];
 }
 
@@ -97,7 +96,7 @@ export interface ExpectationGroup {
   crmCompanyId?: Id;
   customerId?: Id;
   companyName?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
   customerExpectationDTOS?: Partial<Expectation>[];
   improveMethod?: string;
 }
@@ -109,7 +108,7 @@ export interface LifeCustomer extends CrmCustomer {
   customerAnalysisDetailId?: Id;
   departmentName?: string;
   purchaseIntention?: string;
-  estimatedOrderTime?: string;
+  estimatedOrderTime?: WrittenDate;
   targetProductList?: OfferedProduct[];
 }
 
@@ -121,7 +120,7 @@ export interface SuccessChance {
   crmCompanyId?: Id;
   chanceName?: string;
   explanation?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
   utilizationType?: string;
   utilizationMethod?: string;
 }
@@ -139,8 +138,8 @@ export interface Interaction {
   leaderId?: Id;
   leaderName?: string;
   activityPlan?: string;
-  createDate?: Time;
-  contactStartTime?: string;
+  createDate?: WrittenDate;
+  contactStartTime?: WrittenDate;
   contactPerson?: string;
   contactResult?: string;
 }
@@ -164,7 +163,7 @@ export interface ProblemCustomer {
   companyName?: string;
   logoUrl?: string;
   phone?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
   problemType?: string;
   problemInfo?: string;
   status?: ProblemState;
@@ -172,5 +171,5 @@ export interface ProblemCustomer {
   /** Who looks after it, and how. */
   handlerName?: string;
   handlingResult?: string;
-  handleDate?: Time;
+  handleDate?: WrittenDate;
 }

@@ -1,7 +1,6 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
-
-type Time = string | number;
 
 /** The levels of members, the highest first. */
 export type MemberLevel = 'DIAMOND_CUSTOMER' | 'GOLD_CUSTOMER' | 'SILVER_CUSTOMER' | 'BRONZE_CUSTOMER';
@@ -12,7 +11,7 @@ export interface Member {
   logoUrl?: string;
   phone?: string;
   memberLevel?: MemberLevel;
-  createDate?: Time;
+  createDate?: WrittenDate;
   points?: Id;
   /** In yuan. */
   yearAmount?: Id;
@@ -39,7 +38,7 @@ export interface MemberWelfare extends ProductNames {
   logoUrl?: string;
   productId?: Id;
   productName?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
   memberWelfareDetailDTOS?: Beneficiary[];
   isStart?: boolean;
   isAudit?: boolean;
@@ -68,7 +67,7 @@ export interface PointRecord {
   points?: Id;
   orderNo?: string;
   reason?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
 }
 
 /** Points that a customer has given for something. */
@@ -82,7 +81,7 @@ export interface PointExchange {
   exchangeName?: string;
   quantity?: Id;
   unitName?: string;
-  createDate?: Time;
+  createDate?: WrittenDate;
 }
 
 /** How loyal a customer is compared with the others. */
@@ -102,6 +101,6 @@ export interface LoyaltyShare {
 }
 
 export interface ComprehensiveValue {
-  customerComprehensiveValueDTOS?: { monthTime?: Time; loyaltyScore?: number }[];
+  customerComprehensiveValueDTOS?: { monthTime?: WrittenDate; loyaltyScore?: number }[];
   loyaltyRank?: string;
 }

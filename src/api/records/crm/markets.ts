@@ -1,6 +1,6 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-type Time = string | number;
 type Amount = string | number;
 
 /** A named area in which the company sells. */
@@ -20,8 +20,8 @@ export interface GeographicMarket {
   latitude?: Id;
   longitude?: Id;
   logoUrl?: string;
-  updateDate?: Time;
-  createDate?: Time;
+  updateDate?: WrittenDate;
+  createDate?: WrittenDate;
 }
 
 /** APPROVED still waits for the last approver, APPROVAL has passed. */
@@ -44,16 +44,16 @@ export interface AdvertisingExpense {
   relevancyName?: string;
   /** In yuan, as those of the payments. */
   money?: Amount;
-  onePayTime?: Time;
+  onePayTime?: WrittenDate;
   onePayMoney?: Amount;
-  twoPayTime?: Time;
+  twoPayTime?: WrittenDate;
   twoPayMoney?: Amount;
-  threePayTime?: Time;
+  threePayTime?: WrittenDate;
   threePayMoney?: Amount;
   approvalStaff?: string;
   addUser?: string;
-  time?: Time;
-  createDate?: Time;
+  time?: WrittenDate;
+  createDate?: WrittenDate;
 }
 
 /** How a sales policy has worked with a customer, or a market activity with all of them. */
@@ -75,5 +75,5 @@ export interface PromotionFigure {
 export interface PromotedOrder extends Pick<PromotionFigure, 'rank' | 'policyType' | 'activityName' | 'customerName' | 'saleMoney'> {
   orderNo?: string;
   discountMoney?: Amount;
-  createDate?: Time;
+  createDate?: WrittenDate;
 }

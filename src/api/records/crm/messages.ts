@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { MessageType } from '@/vocabulary/crmMessages';
 
@@ -13,7 +14,7 @@ export interface CrmMessage {
   /** Whether the customer is tracked as one with whom the company works, or as a lead. */
   customerTrackType?: 'HAS_COOPERATION' | 'CLUE';
   staffName?: string;
-  dateTime?: Id;
+  dateTime?: WrittenDate;
   /** How far the visit is, and whether it belongs to a business trip. */
   businessTripStatusEnum?: string;
   visitSource?: Id;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type CrmCustomerRole = 'BUYER' | 'STAKEHOLDER';
@@ -52,5 +53,5 @@ export interface CrmProjectEntry {
 
 export interface CrmProject extends CrmProjectEntry {
   projectId?: Id;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }

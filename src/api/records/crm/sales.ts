@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine } from '../ordering/orders';
@@ -24,7 +25,7 @@ export interface RankedProduct extends ProductNames {
 
 export interface LatestOrder {
   orderNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   orderMerchandiseDTO?: OrderLine[];
   orderTotalPrice?: Amount;
   sumMoney?: Amount;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 type Amount = string | number;
@@ -41,7 +42,7 @@ export interface MonthlyComplaints extends KeyFigures {
 
 /** What customers were unhappy about without complaining. */
 export interface MonthlyGrumbles extends KeyFigures {
-  overviewCrmDTOList?: { time?: string; frequency?: Amount }[];
+  overviewCrmDTOList?: { time?: WrittenDate; frequency?: Amount }[];
 }
 
 /** How much of all complaints is about one category, or for one reason: a ratio. */
@@ -61,7 +62,7 @@ export interface MarketSurvey {
   surveyManagementId?: Id;
   surveyName?: string;
   /** When people were asked. */
-  surveyTime?: string;
+  surveyTime?: WrittenDate;
 }
 
 export interface Period {
@@ -71,7 +72,7 @@ export interface Period {
 
 /** What was to be sold and what was, in units of ten thousand yuan: in a month, of a category or of a brand. */
 export interface SalesPoint {
-  monthTime?: string;
+  monthTime?: WrittenDate;
   className?: string;
   brandName?: string;
   monthPlanSales?: Amount;
@@ -121,7 +122,7 @@ export interface RepairCount {
   repairTimes?: Amount;
   /** How many pieces. */
   repairQuantity?: Amount;
-  lastTime?: Id;
+  lastTime?: WrittenDate;
 }
 
 /** The complaints of one customer, or a single one. */
@@ -132,7 +133,7 @@ export interface ComplaintCount {
   complaintBillNo?: string;
   className?: string;
   complaintItem?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** All figures at once, or one by one. */
@@ -152,7 +153,7 @@ export interface Attribute {
 /** What was sold of it in a month, a quarter or a year. */
 export interface AttributeSales extends Attribute {
   /** "2026年第2季度" */
-  statisticsTime?: string;
+  statisticsTime?: WrittenDate;
   orderTimes?: Amount;
   customerNumber?: Amount;
   /** In yuan. */
@@ -186,7 +187,7 @@ export interface CustomerCost extends Valued {
   billNo?: string;
   /** In yuan. */
   money?: Amount;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** What was done to keep a customer. */
@@ -196,7 +197,7 @@ export interface Retention extends Valued {
   /** Who has done it. */
   staffName?: string;
   content?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** Of all customers of one value, or of one customer. */
@@ -218,7 +219,7 @@ export interface Participation {
   money?: Amount;
   policyNames?: string[];
   /** Of the last order. */
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 export type BudgetArea = 'MARKET_MANAGEMENT' | 'MARKETING_MANAGEMENT';
@@ -229,7 +230,7 @@ export interface BudgetExecution {
   taskName?: string;
   budgetMoney?: Amount;
   usedMoney?: Amount;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** How long somebody was with a customer, and what came of it. */
@@ -253,7 +254,7 @@ export interface ExpenseCount {
   number?: Amount;
   billNo?: string;
   money?: Amount;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** How often and for how long somebody was away. */

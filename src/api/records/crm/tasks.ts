@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Staff } from '../people/staff';
 import type { CrmCustomer } from './customers';
@@ -32,10 +33,10 @@ export interface CrmTask {
   status?: string;
   staffId?: string;
   staffName?: string;
-  startTime?: Id;
-  endTime?: Id;
+  startTime?: WrittenDate;
+  endTime?: WrittenDate;
   address?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** What all requests about an activity say of it. */
@@ -83,7 +84,7 @@ export interface TaskOrder extends OfStaff {
   customerId?: Id;
   orderNo?: string;
   purchaseEnterpriseName?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   bossName?: string;
   orderDealTotalPrice?: Id;
   orderMerchandiseDTO?: TaskOrderLine[];
@@ -99,8 +100,8 @@ export interface Opportunity {
   addPeopleName?: string;
   recommendPeopleName?: string;
   logoUrl?: string;
-  updateDate?: Id;
-  createDate?: Id;
+  updateDate?: WrittenDate;
+  createDate?: WrittenDate;
 }
 
 /** Goods that are requisitioned for an activity. */
@@ -124,7 +125,7 @@ export interface TaskPurchase {
   dispatchNo?: string;
   /** Who sells them. */
   customerName?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   staffName?: string;
   bossName?: string;
   auditStaffDTOS?: { staffName?: string }[];
@@ -134,7 +135,7 @@ export interface TaskPurchase {
 
 export interface TaskExpense {
   approveNo?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   customerName?: string;
   subjectName?: string;
   invoiceNumber?: Id;
@@ -149,7 +150,7 @@ export interface TaskFile {
   /** In bytes. */
   fileSize?: number;
   blurb?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   staffName?: string;
 }
 
@@ -158,7 +159,7 @@ export interface TaskProject extends OfStaff {
   marketActivityUserId?: string;
   checkName?: string;
   handlingResults?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** Who is invited to an activity. */
@@ -182,13 +183,13 @@ export type ActivityDetail = 'JOIN_USER' | 'ACTIVITY_CUSTOMER' | 'ACTIVITY_GOAL'
 
 /** By what somebody is judged. */
 export interface Assessment extends OfStaff {
-  createDate?: Id;
+  createDate?: WrittenDate;
   dtoList?: { checkName?: string; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Id; checkMoney?: Id }[];
 }
 
 /** For whom and what somebody is there. */
 export interface StaffDivision extends OfStaff {
-  createDate?: Id;
+  createDate?: WrittenDate;
   customerList?: string[];
   projectList?: string[];
 }
@@ -196,8 +197,8 @@ export interface StaffDivision extends OfStaff {
 /** Goods that can be ordered at an activity, for some days. */
 export interface ActivityGoods extends TaskGoods {
   pic?: string;
-  orderStartDate?: Id;
-  orderEndDate?: Id;
+  orderStartDate?: WrittenDate;
+  orderEndDate?: WrittenDate;
 }
 
 export interface BudgetLine extends TaskGoods {
@@ -234,8 +235,8 @@ export interface MarketingAim extends OfStaff {
 
 /** Where somebody wants to go, and where they went. */
 export interface TaskRoute {
-  planLine?: { startTime?: Id; endTime?: Id; startLocation?: string; endLocation?: string }[];
-  trueLine?: { trueStartTime?: Id; trueEndTime?: Id; trueStartLocation?: string; trueEndLocation?: string }[];
+  planLine?: { startTime?: WrittenDate; endTime?: WrittenDate; startLocation?: string; endLocation?: string }[];
+  trueLine?: { trueStartTime?: WrittenDate; trueEndTime?: WrittenDate; trueStartLocation?: string; trueEndLocation?: string }[];
 }
 
 /** What the development of a market has to bring, and has brought. Sales are in units of ten thousand yuan. */
@@ -253,5 +254,5 @@ export interface ServiceStaff extends OfStaff {
   staffName?: string;
   serviceContent?: string;
   handlingResult?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }

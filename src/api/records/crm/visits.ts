@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
 import type { Staff } from '../people/staff';
@@ -16,9 +17,9 @@ export interface Visit {
   staff?: Staff;
   /** Of the business trip. */
   visitNo?: string;
-  startTime?: Id;
+  startTime?: WrittenDate;
   /** The day of a visit that is over. */
-  time?: Id;
+  time?: WrittenDate;
   customerId?: Id;
   customerName?: string;
   interviewee?: string;
@@ -90,7 +91,7 @@ export interface VisitDetail {
   job?: string;
   phone?: string;
   todoContent?: string;
-  planCompletionTime?: string;
+  planCompletionTime?: WrittenDate;
   priority?: string;
   content?: string;
 }
@@ -101,7 +102,7 @@ export interface VisitReport {
   interviewee?: string;
   info?: string;
   /** The day, and from when to when: "09:00 ~ 10:30", with or without the day. */
-  dataStr?: string;
+  dataStr?: WrittenDate;
   timeStr?: string;
   customerName?: string;
   recordNumber?: string;
@@ -119,7 +120,7 @@ export interface VisitRecord extends VisitReport {
   id?: Id;
   visitId?: Id;
   /** When it was written. */
-  time?: Id;
+  time?: WrittenDate;
   templateType?: RecordTemplate;
   /** False: it can't be changed any more. */
   updateFlag?: boolean;
@@ -149,7 +150,7 @@ export interface CustomerVisit {
   sign?: SignAction;
   signId?: Id;
   interviewee?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   result?: VisitResult;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WorkProduct } from '../production/rework';
@@ -44,7 +45,7 @@ interface Outsourced {
 
 interface Work extends Device, ApprovalFlags {
   applyNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   dispatchInfo?: { principals?: Principal[] };
   /** What was said of the work at its end, with the stored paths of pictures. */
   description?: string;
@@ -98,8 +99,8 @@ export interface Repair extends Work, FaultCause, Outsourced {
   reportNo?: string;
   repairWays?: RepairWays;
   repairStatus?: RepairState;
-  repairStartDate?: string;
-  repairEndDate?: string;
+  repairStartDate?: WrittenDate;
+  repairEndDate?: WrittenDate;
   comments?: string;
   /** 2: comes from a record that names the device already. */
   preFlag?: number;
@@ -168,8 +169,8 @@ export interface Upkeep extends Work, Outsourced, Principal {
   maintainRegularStatus?: RegularState;
   maintainInsideStatus?: IrregularState;
   maintainForeignStatus?: OutsourcedState;
-  maintainStartDate?: string;
-  maintainEndDate?: string;
+  maintainStartDate?: WrittenDate;
+  maintainEndDate?: WrittenDate;
   staffNo?: string;
   /** Of our own work, and of that of others. */
   arrMaintainProject?: UpkeepProject[];
@@ -177,7 +178,7 @@ export interface Upkeep extends Work, Outsourced, Principal {
   maintainExpense?: Amount;
   /** What the reviewer has said. */
   reviewRemark?: string;
-  reviewDate?: string;
+  reviewDate?: WrittenDate;
   deleteSign?: boolean;
 }
 
@@ -239,6 +240,6 @@ export interface MaterialUse extends UseEntry, ApprovalFlags {
   receiveNo?: string;
   status?: UseState;
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   deleteSign?: boolean;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags } from './bill';
 
@@ -201,7 +202,7 @@ export interface ToolingRepair extends ToolingBill, ToolingRepairEntry {
   /** The document that belongs to it. */
   frockUrl?: string;
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export type RepairCostState = 'UnPaid' | 'Paid';

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -5,7 +6,7 @@ import type { Amount } from '@/core/unit/money';
 export interface CapitalDocument {
   billNo?: string;
   createUser?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** Documents that their author hands over for approval. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
@@ -50,8 +51,8 @@ export interface ProjectPart extends Expenses, Implementation {
   projectId?: Id;
   sonProjectId?: Id;
   sonProjectNo?: string;
-  projectStartDate?: string;
-  projectEndDate?: string;
+  projectStartDate?: WrittenDate;
+  projectEndDate?: WrittenDate;
   arrEquipmentInfo?: ProjectEquipment[];
 }
 
@@ -84,8 +85,8 @@ export interface ConstructionProject extends Expenses, Implementation, ProjectEq
   applyNo?: string;
   projectNo?: string;
   projectName?: string;
-  projectStartDate?: string;
-  projectEndDate?: string;
+  projectStartDate?: WrittenDate;
+  projectEndDate?: WrittenDate;
   arrImplementInfo?: Implementation[];
   implementInfoList?: ProjectPart[];
   settlement?: Settlement;
@@ -94,7 +95,7 @@ export interface ConstructionProject extends Expenses, Implementation, ProjectEq
   deleteSign?: boolean;
   isStart?: boolean;
   isAudit?: boolean;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
 }
@@ -193,8 +194,8 @@ export interface ProjectTask extends ProjectPart, ProjectEquipment {
   projectNo?: string;
   projectName?: string;
   projectState?: ProjectState;
-  businessDate?: string | number;
-  createDate?: string | number;
+  businessDate?: WrittenDate;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   /** Its parts that others carry out. */

@@ -1,9 +1,10 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** What all documents of the finance department say of themselves. */
 export interface FinanceDocument {
   billNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** Whether it may be deleted, and whether the user may cancel or approve it. */
   deleteSign?: boolean;
   isStart?: boolean;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 type Money = number | string;
@@ -52,7 +53,7 @@ export interface PayableSum {
 
 /** Something that was bought: its numbers, joined by ",", what it cost, and what of that is still to be paid. */
 export interface Payable extends PayableSum {
-  createDate?: string;
+  createDate?: WrittenDate;
   billNo?: string;
   relaBillInfoNo?: string;
 }

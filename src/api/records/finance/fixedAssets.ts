@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
@@ -20,7 +21,7 @@ export interface LedgerAsset {
   assetsNo?: string;
   subjectName?: string;
   assetsCategory?: string;
-  accountTime?: Id;
+  accountTime?: WrittenDate;
   assetsSource?: string;
   providerName?: string;
   originValue?: Amount;
@@ -38,9 +39,9 @@ export interface LedgerAsset {
   receiverName?: string;
   useStatus?: string;
   /** When it was sold, let, scrapped… */
-  businessTime?: Id;
+  businessTime?: WrittenDate;
   operator?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 export interface LedgerQuery {
@@ -61,7 +62,7 @@ export interface Depreciation {
 
 /** Documents about fixed assets that somebody enters and others approve. */
 interface AssetBill {
-  createDate?: Id;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
   isStart?: boolean;
@@ -80,11 +81,11 @@ export interface AssetVerdict<State> {
 export interface PayTerms {
   payCondition?: string;
   days?: Amount;
-  firstDate?: string;
+  firstDate?: WrittenDate;
   firstMoney?: Amount;
-  secondDate?: string;
+  secondDate?: WrittenDate;
   secondMoney?: Amount;
-  lastDate?: string;
+  lastDate?: WrittenDate;
   lastMoney?: Amount;
 }
 
@@ -185,7 +186,7 @@ export interface Lease extends AssetBill {
   /** In months, as all terms here. */
   paymentPeriod?: Amount;
   putPeriod?: Amount;
-  rentStartTime?: string;
+  rentStartTime?: WrittenDate;
   rentTerm?: Amount;
   /** "CONTINUERENT" continues an earlier one: all but its rent and its terms is settled. */
   continueRent?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -16,7 +17,7 @@ interface Parties {
   id?: Id;
   sellerName?: string;
   buyerName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** A bill whose goods wait to be invoiced. */
@@ -69,10 +70,10 @@ export interface InvoiceExpress {
   pkMarket?: Id;
   pkRegion?: Id;
   detailedAddress?: string;
-  createDate?: string | number;
-  collectTime?: string | number;
-  sendTime?: string | number;
-  receiveTime?: string | number;
+  createDate?: WrittenDate;
+  collectTime?: WrittenDate;
+  sendTime?: WrittenDate;
+  receiveTime?: WrittenDate;
   courierName?: string;
   courierNumber?: string;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -29,11 +30,11 @@ export interface BankLoan {
   contactsType?: string;
   /** A fraction: 0.0435 stands for 4.35 %. */
   interestRate?: Amount;
-  loanStartDate?: string;
-  loanEndDate?: string;
+  loanStartDate?: WrittenDate;
+  loanEndDate?: WrittenDate;
   /** In months. */
   loanTime?: Amount;
-  interestDate?: Amount;
+  interestDate?: WrittenDate;
   repaymentDay?: Amount;
   /** In yuan. */
   loanPrincipal?: Amount;
@@ -47,7 +48,7 @@ export interface BankLoan {
   contractUrl?: string;
   remark?: string;
   createUser?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface LoanQuery {
@@ -102,6 +103,6 @@ export interface EarlyRepayment {
   loanId?: Id;
   /** In yuan. */
   amount: string | number;
-  preDate?: string;
+  preDate?: WrittenDate;
   type: LoanType;
 }

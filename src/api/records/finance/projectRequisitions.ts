@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
@@ -16,7 +17,7 @@ export interface RequisitionHead {
   departmentName?: string;
   userId?: Id;
   userName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   deleteSign?: boolean;
   isStart?: boolean;

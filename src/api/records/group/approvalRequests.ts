@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { MemberCompany } from './distributions';
 
@@ -29,7 +30,7 @@ export interface ApprovalRequest extends MemberCompany {
   /** The person who asks. */
   customerName?: string;
   picture?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   applyMoney?: Amount;
   productInfoDTOS?: RequestedProduct[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { DateValue } from '@/core/unit/dates';
 import type { PackingUnit } from '../ordering/orders';
@@ -58,11 +59,11 @@ export type PurchasePlan = PlannedRecord;
 
 /** Two or three payments. */
 export interface PaymentDates {
-  firstPayTime?: string;
+  firstPayTime?: WrittenDate;
   firstPayMoney?: Amount;
-  secondPayTime?: string;
+  secondPayTime?: WrittenDate;
   secondPayMoney?: Amount;
-  thirdPayTime?: string;
+  thirdPayTime?: WrittenDate;
   thirdPayMoney?: Amount;
 }
 

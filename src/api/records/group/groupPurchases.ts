@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -38,7 +39,7 @@ export interface GroupPurchase extends PurchaseTerms {
   id?: Id;
   billNo?: string;
   status?: GroupState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Spelt so by the server. */
   prductionList?: GroupPurchaseLine[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -32,7 +33,7 @@ export interface ManagerSale extends SaleTerms, PaymentDates {
   id?: Id;
   billNo?: string;
   status?: GroupState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Whether the user may cancel or change it. */
   operateFlag?: boolean;
   /** What its approver has said of it. */

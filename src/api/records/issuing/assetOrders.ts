@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
@@ -75,7 +76,7 @@ export interface AssetOrder {
   supplierEnterpriseId?: Id;
   supplierName?: string;
   connectionFlag?: Connection;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   /** Who has asked for it. */
   staff?: Staff;
@@ -90,11 +91,11 @@ export interface AssetOrder {
   /** Number of the project that it is bought for. */
   itemNumber?: string;
   payTerm?: string;
-  firstPayTime?: string;
+  firstPayTime?: WrittenDate;
   firstPayMoney?: Amount;
-  secondPayTime?: string;
+  secondPayTime?: WrittenDate;
   secondPayMoney?: Amount;
-  thirdPayTime?: string;
+  thirdPayTime?: WrittenDate;
   thirdPayMoney?: Amount;
   maxPayDayAfterReceipt?: Amount;
 }
@@ -159,7 +160,7 @@ export interface FixedAsset {
   /** Who uses it, and who answers for it. */
   departmentName?: string;
   staffName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
 }

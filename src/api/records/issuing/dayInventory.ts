@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 
@@ -57,7 +58,7 @@ export interface DayInventory extends CountEntry {
   inventorySn?: string;
   status?: CountState;
   staff?: StaffRecord;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export interface ProductsToCountQuery {

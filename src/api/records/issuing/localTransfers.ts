@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { TransferItem } from './transfers';
@@ -35,7 +36,7 @@ export interface LocalTransfer extends LocalTransferEntry {
   warehouseTransferMoveId?: Id;
   status?: LocalTransferState;
   staff?: StaffRecord;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 /** A storage location, or an area or shelf above some, as pickers offer it. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -6,11 +7,11 @@ export interface ProjectRequisition {
   projectNo?: string;
   /** "INSTALL": the material is for the installation, which issues it itself. */
   pickingType?: string;
-  periodStartDate?: Id;
-  periodEndDate?: Id;
+  periodStartDate?: WrittenDate;
+  periodEndDate?: WrittenDate;
   manufacturesName?: string;
   customerName?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** What a stock-out of material for production says of its manufacture order or its project. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -40,7 +41,7 @@ export interface OffSiteOrder {
   orderQuantity?: Amount;
   relationQuantity?: Amount;
   productInfo?: OffSiteProduct;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** Goods of one order in a transfer. */
@@ -85,7 +86,7 @@ export interface TransferBill {
   plateStatus?: string;
   logisticsCompanyType?: string;
   carSn?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** Which line of an order is asked about, and how much of it. */

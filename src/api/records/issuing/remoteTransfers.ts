@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
@@ -68,7 +69,7 @@ export interface RemoteTransfer extends TransferSender, TransferReceiver, Transf
   sourceRemoteType?: string;
   staff?: Staff;
   createUser?: string;
-  businessTime?: string;
+  businessTime?: WrittenDate;
   items?: RemoteTransferItem[];
 }
 
@@ -77,7 +78,7 @@ export interface Relocation {
   relocationNo?: string;
   customerId?: Id;
   companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
-  createDate?: string;
+  createDate?: WrittenDate;
   /** The installation project, and for how many of which product the material is. */
   projectSn?: string;
   belongProductName?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
@@ -18,7 +19,7 @@ export interface ShelfGoods extends ProductNames {
   warehouseName?: string;
   /** The place on the shelves, as text. */
   placeName?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 export interface ShelfQuery {
@@ -51,7 +52,7 @@ export interface PickingUse {
   pickingUseId?: Id;
   planType?: 'PRODUCTION_ORDER' | 'USE';
   sourceFromNumber?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   produceGroupName?: string;
   departmentName?: string;
   shelfStatus?: ShelfStatus;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -23,7 +24,7 @@ export interface Alternative extends ProductNames {
   sourceProductId?: Id;
   productId?: Id;
   productName?: string;
-  inboundTime?: Id;
+  inboundTime?: WrittenDate;
   storageIndefiniteInfoDTO?: { indefiniteId?: Id };
 }
 
@@ -105,9 +106,9 @@ export interface StockOutDocument extends MaterialSource {
   staffName?: string;
   departmentName?: string;
   shiftTime?: string;
-  shiftTimeStartDate?: string;
+  shiftTimeStartDate?: WrittenDate;
   shiftTimeStartTime?: string;
-  shiftTimeEndDate?: string;
+  shiftTimeEndDate?: WrittenDate;
   shiftTimeEndTime?: string;
   /** Of goods that are moved: the transfer, and the warehouse that they leave. */
   moveBillNo?: string;
@@ -119,8 +120,8 @@ export interface StockOutDocument extends MaterialSource {
   /** The same, of defective goods. */
   clientName?: string;
   companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
-  createDate?: Id;
-  updateDate?: Id;
+  createDate?: WrittenDate;
+  updateDate?: WrittenDate;
 
   /** The document that the goods go out for: its kind, and its number. "CONSIGN" marks a consignment. */
   sourceType?: string;

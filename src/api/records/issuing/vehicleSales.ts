@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
@@ -58,7 +59,7 @@ export interface VehicleSale {
   businessNo?: string;
   /** The sale order that was made of it. */
   orderNo?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   customerId?: Id;
   customerName?: string;
   /** The relation with the customer: orders name it. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type ConsignState = 'PENDING_CONSIGN' | 'FINISH_CONSIGN' | 'FINISHED';
@@ -9,7 +10,7 @@ interface CirculationPart {
   nextProcessName?: string;
   quantity?: number;
   unitName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 /** The same as they are planned, delivered and handed over. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { DeliveryTarget, Urgency } from './plans';
 
 /** What was called, and how far its delivery is. */
@@ -40,7 +41,7 @@ export interface DeliveryWork {
   deliveryPeopleName?: string;
   deliveryPeopleNo?: string;
   deliveryNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   wishMaterialItems?: WorkLine[];
   ordersItems?: WorkLine[];
   deliveryItem?: WorkLine[];

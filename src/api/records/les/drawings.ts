@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
@@ -27,8 +28,8 @@ export interface DrawingPlan extends DrawingPlace {
   planNo?: string;
   urgent?: Urgency;
   /** Minutes. */
-  requiredArrivalTime?: string;
-  createDate?: string;
+  requiredArrivalTime?: WrittenDate;
+  createDate?: WrittenDate;
   blueprintDeliveryPlanDrawingEntities?: Drawing[];
   blueprintDeliveryTaskEntity?: { blueprintDeliveryTaskId?: Id };
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** What production lines and processes need, and what they call of it. */
 
 export type Urgency = 'ORDINARY' | 'URGENT' | 'VERY_URGENT';
@@ -33,7 +34,7 @@ export interface DemandPlan {
   /** Of plans for processes. */
   processId?: string;
   processName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   demandPlanItem?: DemandLine[];
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { DeliveryTarget, Urgency } from './plans';
 
 export type RequestState = 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
@@ -29,7 +30,7 @@ export interface ReplenishRequest extends RequestBody {
   replenishMaterialId?: string;
   status?: RequestState;
   createUserName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   approvalRemark?: string;
 }
 

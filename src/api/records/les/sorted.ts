@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Urgency } from './plans';
 import type { WorkState } from './deliveries';
 
@@ -53,5 +54,5 @@ export interface SortedWork {
   reachDate?: number;
   deliveryPeopleName?: string;
   deliveryNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
@@ -34,7 +35,7 @@ export interface ToolingPlan {
   planNo?: string;
   manufactureSn?: string;
   productionLineName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   prodFrockDeliveryPlanDetailEntities?: ToolingLine[];
   prodFrockDeliveryReturnPlanDetailEntities?: ToolingReturnLine[];
   prodFrockDeliveryPlanStaffEntityList?: { staffName?: string; staffNo?: string }[];
@@ -69,7 +70,7 @@ export interface ToolingWork {
   taskNo?: string;
   planNo?: string;
   productionLineName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** A return has neither. */
   urgent?: Urgency;
   requiredArrivalDuration?: number;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { Id } from '@/api/endpoint';
 
@@ -12,7 +13,7 @@ export interface SaleGroup {
   groupApplicationModule?: string;
   /** The names of its customers or products. */
   memberNames?: string[];
-  createDate?: Id;
+  createDate?: WrittenDate;
   /** Who has made it. */
   createUser?: string;
   regUser?: string;

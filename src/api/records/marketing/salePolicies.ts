@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { PayTerm } from '@/vocabulary/orders';
 import type { PolicyType } from '@/vocabulary/policies';
 import type { OfferedProduct } from '../purchasing/demands';
@@ -51,9 +52,9 @@ export interface SalePolicy extends PolicyParty, PurchasePolicy {
   profitCustomerId?: Id;
   profitCustomerName?: string;
   cashEnum?: string;
-  startDate?: Id;
-  endDate?: Id;
-  createDate?: Id;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
+  createDate?: WrittenDate;
 }
 
 export interface PolicySearch extends PageQuery<'current' | 'size'> {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
@@ -6,7 +7,7 @@ interface CustomerRecord {
   billNo?: string;
   customerId?: Id;
   customerName?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 export interface RecordQuery {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
 /** A component of what is put together. */
@@ -50,6 +51,6 @@ export interface AssemblyOutput {
   productName?: string;
   sortNo?: string;
   manufactureSn?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
   printCount?: number;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** An order behind a product to which a station can change over. */
 export interface WaitingOrder {
   manufactureSn?: string;
@@ -7,7 +8,7 @@ export interface WaitingOrder {
 
 export interface SwitchProduct {
   id?: string;
-  initDate?: string;
+  initDate?: WrittenDate;
   productName?: string;
   unitName?: string;
   orders?: WaitingOrder[];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 
 /** A cutting tool on a machine, and how long it has been at work. */
@@ -6,8 +7,8 @@ interface CuttingTool {
   equipmentName?: string;
   equipmentNo?: string;
   /** The shift. */
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   /** Minutes. */
   useTime?: number;
   /** What it has made. */
@@ -16,12 +17,12 @@ interface CuttingTool {
 
 export interface DueTool extends CuttingTool {
   id?: string;
-  lastReplaceTime?: string;
+  lastReplaceTime?: WrittenDate;
   unitName?: string;
 }
 
 export interface ToolReplacement extends CuttingTool {
   staffName?: string;
   staffNo?: string;
-  replaceTime?: string;
+  replaceTime?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem, UsedTooling, Verdict } from './inspections';
 
 /** What was read about something that is handed over: first by an inspector, then by a reviewer. */
@@ -38,7 +39,7 @@ export interface Delivery extends DeliverySheet {
   productionLineName?: string;
   sortNo?: string;
   staffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   checkResult?: Verdict;
   reviewResult?: Verdict;
   unqualifiedExplain?: string;
@@ -93,7 +94,7 @@ export interface AcceptanceTest extends AcceptanceReport {
   productName?: string;
   sortNo?: string;
   produceNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   resultType?: Verdict;
   procedures?: AcceptedProcedure[];
   reportFields?: ReportField[];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { FaultCause, Repair, RepairProject } from '../equipment/maintenance';
 
 /** A device of a production line. */
@@ -19,8 +20,8 @@ export interface PreventiveOrder extends LineDevice {
   /** How many such parts were replaced, of how many. */
   currentNum?: number;
   totalNum?: number;
-  planDate?: string;
-  endtime?: string;
+  planDate?: WrittenDate;
+  endtime?: WrittenDate;
   /** Overdue. */
   days?: number;
   equiMaintenanceMethod?: string;
@@ -42,7 +43,7 @@ export interface Overhaul extends LineDevice {
   staffName?: string;
   /** Whoever that is, once it has been looked up. */
   staff?: { avatar?: string };
-  createDate?: string;
+  createDate?: WrittenDate;
   lineMasterName?: string;
   overhaulNo?: string;
   resultType?: CheckResult;
@@ -71,15 +72,15 @@ export interface SpotCheck extends LineDevice {
   lineMasterId?: string;
   lineMasterName?: string;
   schedulingId?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   spotCheckMode?: SpotCheckMode;
   checkMsgDto?: CheckClass[];
 }
 
 export interface SpotCheckItem {
   id?: string;
-  checkTime?: string;
+  checkTime?: WrittenDate;
   checkName?: string;
   className?: string;
   project?: string;
@@ -131,8 +132,8 @@ export interface HandledFault extends FaultCause {
   handle: FaultHandling;
   mainComponentIdList?: string[];
   partsComponentIdList?: string[];
-  repairStartDate?: string;
-  repairEndDate?: string;
+  repairStartDate?: WrittenDate;
+  repairEndDate?: WrittenDate;
   arrRepairRecord?: RepairProject[];
   comments?: string;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** Where a material that a line needs stands. One that is fed whole waits to be closed, beside those that are being fed. */
 export type FeedingState = 'TO_BEGIN' | 'TO_BE_FED' | 'HAS_FED' | 'CLOSED';
 
@@ -33,8 +34,8 @@ export interface FeedingLine {
   feedingManagementItemIdList?: string[];
   prodLineId?: string;
   groupId?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
 
   manufactureSn?: string;
   orderSn?: string;

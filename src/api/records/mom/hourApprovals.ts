@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** Hours that somebody has reported for a procedure, or that a procedure is to take. */
 export interface HourApproval {
   id?: string;
@@ -5,7 +6,7 @@ export interface HourApproval {
   isAudit?: boolean;
   staffName?: string;
   departmentName?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
   manufactureSn?: string;
   productName?: string;
   productionLineName?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** What a reading or a whole inspection comes to. Nothing yet is an empty text. */
 export type Verdict = 'QUALIFIED' | 'UN_QUALIFIED' | '';
 
@@ -47,7 +48,7 @@ export interface CheckItem {
 export interface InspectionRecord {
   id?: string;
   billNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   inspectionDetail?: CheckItem[];
   inspectResult?: Verdict;
   approvalInstructions?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** Where a procedure's report stands: what a tab asks for. The server writes "closed" with a small second letter. */
 export type ReportState = 'WAIT_TIP' | 'HAS_TIP' | 'AlREADY_CLOSED';
 
@@ -85,8 +86,8 @@ export interface LineProcedureRow {
   sortNo?: string[];
   batchNo?: string;
 
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   workingHours?: number | string;
   timeUnit?: string;
   planReportWorkTime?: number | string;
@@ -94,7 +95,7 @@ export interface LineProcedureRow {
 
   /** Of a report. */
   reportState?: ReportState;
-  operateDate?: string;
+  operateDate?: WrittenDate;
   staffName?: string;
   qualifiedQuantity?: number;
   defectiveQuantity?: number;

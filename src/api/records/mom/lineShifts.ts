@@ -1,12 +1,13 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** A line in a shift, which is started and stopped. */
 export interface LineStart {
   id?: string;
   prodLineName?: string;
   groupName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   /** When, and by whom, it was started or stopped last. */
-  operateDate?: string;
+  operateDate?: WrittenDate;
   staffName?: string;
 }
 
@@ -18,7 +19,7 @@ export interface LineFault {
   faultType?: string;
   faultDesc?: string;
   staffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export type HandoverState = 'PENDING' | 'APPROVED' | 'HANDOVER' | 'EXPIRED';
@@ -31,23 +32,23 @@ export interface Handover {
   /** Stored path. */
   prodLineImgUrl?: string;
   groupName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   nextGroupName?: string;
   otherInfo?: string;
   handoverStaffName?: string;
-  handoverDate?: string;
+  handoverDate?: WrittenDate;
 }
 
 export interface SceneCall {
   id?: string;
   callerName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   callTypeName?: string;
   emergencyDegree?: string;
   /** The caller's shift. */
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   description?: string;
   handleStatus?: string;
   /** Stored paths. */
@@ -69,7 +70,7 @@ export interface LineDispatch {
   dispatchProdLineName?: string;
   groupName?: string;
   staffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 /** A product of an order, as a line makes it today. */

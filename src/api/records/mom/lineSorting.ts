@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** What a line is to make in a shift. */
 export interface ScheduledProduct {
   lineSchedulingProductId?: string;
@@ -5,8 +6,8 @@ export interface ScheduledProduct {
   prodLineName?: string;
   groupName?: string;
   schedulingName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
 }
 
 /** An order among those that a line works through. Lines with branches name it by `manufactureOrderId`, others by `lineManufactureOrderId`. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { AssemblyScan } from './assembly';
 import type { NamedProcedure } from './procedureReports';
 
@@ -123,7 +124,7 @@ export interface ReportPrint {
 export interface CirculatingPiece {
   sortNo?: string;
   batchNo?: string;
-  businessTime?: string;
+  businessTime?: WrittenDate;
   staffName?: string;
   procedureName?: string;
   equipName?: string;

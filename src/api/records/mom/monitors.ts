@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** How figures of production lines are asked for. Departments are named in one of two ways. */
 export interface LineQuery {
   prodLineName?: string;
@@ -10,8 +11,8 @@ export interface LineQuery {
 interface LineFigures {
   prodLineName?: string;
   groupName?: string;
-  startTime?: string;
-  endTime?: string;
+  startTime?: WrittenDate;
+  endTime?: WrittenDate;
 }
 
 /** How far a line has got. Shares are parts of 1, here and below. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 export interface CustomerOrderCounts {
   alreadyScheduledNum?: number;
   sevenDaysNoDelivery?: number;
@@ -24,7 +25,7 @@ export interface CustomerOrder {
   orderId?: string;
   orderNo?: string;
   customerName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   orderTotalPrice?: number;
   itemList?: { productName?: string; quantity?: number; unitName?: string }[];
 }

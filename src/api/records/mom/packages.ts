@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
 /** By which a code is scanned for a procedure. */
@@ -24,11 +25,11 @@ export interface PackageReport extends Omit<CodeAsked, 'scanCode'> {
 /** The first piece of a package, or the last one, by its character code. */
 export interface ScannedPiece extends PackedProduct {
   firstCode?: string;
-  firstCodeDate?: string;
-  firstCodeScanDate?: string;
+  firstCodeDate?: WrittenDate;
+  firstCodeScanDate?: WrittenDate;
   finalCode?: string;
-  finalCodeDate?: string;
-  finalCodeScanDate?: string;
+  finalCodeDate?: WrittenDate;
+  finalCodeScanDate?: WrittenDate;
   /** Pieces from the first to the last one, and how many of them make the package. */
   number?: number;
   quantity?: number;
@@ -41,5 +42,5 @@ export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, '
 export interface PackedItem extends ScannedPiece {
   id?: string;
   staffName?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
 }

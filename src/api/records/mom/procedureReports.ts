@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow, LoadingReportType } from './lineProcedures';
 
 /** What every request about a procedure names it by. */
@@ -91,7 +92,7 @@ export interface ReportedItem {
   batchNo?: string;
   sortNo?: string;
   staffName?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
   /** Of an assembly's component: how many there are to be. */
   productPlanQuantity?: number;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem, InspectedProcedure, InspectionRecord, Verdict } from './inspections';
 
 /** What is to be inspected, or was: a single piece, or what has flowed through a procedure in a shift. */
@@ -16,8 +17,8 @@ export interface InspectionWork extends InspectedProcedure {
   procedureEnum?: string;
   positionId?: string;
   positionName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
 
   manufactureId?: string;
   manufactureSn?: string;
@@ -83,7 +84,7 @@ export interface PatrolInspection {
   procedureName?: string;
   productName?: string;
   staffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** Once it was made. */
   inspectionResult?: Verdict;
 }
@@ -109,7 +110,7 @@ export interface ArticleInspection {
   productName?: string;
   staffName?: string;
   inspectionStaffName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** Once it was made. */
   inspectionResult?: Verdict;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CirculationEntry } from './collections';
 import type { CheckItem } from './inspections';
 
@@ -55,16 +56,16 @@ export interface Review {
   /** Who has made them, and when; and who has found it. */
   staffName?: string;
   positionName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   inspectionStaffName?: string;
   /** The turnover box. */
   collectSn?: string;
   /** It lies in a container whose code is read first. */
   containerState?: string;
   reviewSheetNo?: string;
-  createDate?: string;
-  approvalDate?: string;
+  createDate?: WrittenDate;
+  approvalDate?: WrittenDate;
   qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[];
   /** What was decided. */
   qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
@@ -75,7 +76,7 @@ export interface Circulation extends CirculationEntry {
   productId?: string;
   groupId?: string;
   unitType?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** To whom they have gone. */
   prodLineName?: string;
   orderSn?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem } from './inspections';
 
 /** Where goods stand that a procedure has to make good. */
@@ -32,11 +33,11 @@ export interface ProcedureDefect {
   loadingReportType?: string;
   groupName?: string;
   staffName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   /** Once it was reworked. */
   rejectsEnum?: ReworkQuality;
-  reworkDate?: string;
+  reworkDate?: WrittenDate;
 }
 
 /** Under what a procedure's check items are found. */
@@ -54,8 +55,8 @@ export interface DefectDispatch {
   groupId?: string;
   /** The team's own work on its line. */
   prodLineSchedulingId?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   staffName?: string;
   staffId?: string;
   procedureAttributeId?: string;
@@ -86,8 +87,8 @@ export interface LineTeam {
   id?: string;
   groupId?: string;
   groupName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
 }
 
 export interface TeamProcedure {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** Whether something is put on a station, or taken off. */
 export type ScanCodeType = 'SCAN_LOADING' | 'SCAN_UNLOADING';
 
@@ -54,5 +55,5 @@ export interface LoadingRecord extends StationLoading {
   prodLineName?: string;
   unitName?: string;
   staffName?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
 }

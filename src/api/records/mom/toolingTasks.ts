@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** A piece of tooling. Some have no number. */
 export interface TaskTooling {
   toolingId?: string;
@@ -15,7 +16,7 @@ export interface ToolingTask {
   productionLineName?: string;
   departmentName?: string;
   groupName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   schedulingName?: string;
   toolingType?: string;
   /** What is on the equipment, and what it gets. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** What a product is made of, some of which is made of something itself. */
 export interface TracedMaterial {
   id?: string;
@@ -28,8 +29,8 @@ export interface Trace {
   productName?: string;
   customerName?: string;
   groupName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   productTraceabilityBomItemDtoList?: TracedMaterial[];
   techProductProcedurePicDtoList?: ProcedurePicture[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
 /** Where a record stands: work waits for one, it waits for its reviewer, or has been reviewed. */
@@ -12,7 +13,7 @@ export interface WorkRecord extends Pick<LineProcedureRow, 'prodLineId' | 'produ
   reportName?: string;
   staffName?: string;
   departmentName?: string;
-  operateDate?: string;
+  operateDate?: WrittenDate;
   /** Whether the user may act on it. */
   flag?: boolean;
   taskStatus?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, OrNull } from '../../endpoint';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { ProductNames } from '@/core/productTexts';
@@ -129,9 +130,9 @@ export interface OrderLine extends ProductNames {
   subjectId?: Id;
   subjectName?: string;
   /** Null where an order is sent without it. */
-  demandDeliveryTime?: string | number | null;
+  demandDeliveryTime?: WrittenDate | null;
   /** When it will be there, as far as that is planned. */
-  planDate?: string | number;
+  planDate?: WrittenDate;
 
   /** How much of it goes now, and what that measures. */
   shipmentsQuantity?: Amount;
@@ -167,7 +168,7 @@ interface Parties {
 export interface Instalment {
   /** 1 for the first. */
   payNumber: number;
-  payTime?: string;
+  payTime?: WrittenDate;
   payMoney: number;
 }
 
@@ -180,11 +181,11 @@ export interface PaymentTerms {
   /** Credit limit in yuan. */
   limitMoney?: number;
   maxPayDayAfterReceipt?: Amount;
-  firstPayTime?: string;
+  firstPayTime?: WrittenDate;
   firstPayMoney?: Amount;
-  secondPayTime?: string;
+  secondPayTime?: WrittenDate;
   secondPayMoney?: Amount;
-  thirdPayTime?: string;
+  thirdPayTime?: WrittenDate;
   thirdPayMoney?: Amount;
   payDetailList?: Instalment[];
 }
@@ -202,7 +203,7 @@ export interface Voucher {
   name?: string;
   money?: number;
   description?: string;
-  endDate?: string | number;
+  endDate?: WrittenDate;
   /** How many coupons the order may still use. */
   enableQuantity?: number;
 }
@@ -226,7 +227,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderCategory?: string;
   sourceOrderEnum?: string;
   packingConfirm?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   senderAddressId?: Id;
   orderMerchandiseDTO?: OrderLine[];
@@ -343,7 +344,7 @@ export interface Consignment extends Parties, Ordered, Measures {
   deliveryApplyNo?: string;
   returnApplyNo?: string;
   orderStatus?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   orderMerchandiseDTOS?: ConsignmentLine[];
   orderConsignmentBillId?: Id;
   remoteTransferId?: Id;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Position } from '@/core/services/geography';
 import type { Staff } from './staff';
 
@@ -6,7 +7,7 @@ export type PunchType = 'ON_DUTY' | 'OFF_DUTY';
 
 export interface Punch {
   punchCardAttendanceId?: string | number;
-  punchCardTime?: string | number;
+  punchCardTime?: WrittenDate;
   status?: 'NORMAL' | 'ABNORMAL' | 'BE_LATE' | 'LEAVE_EARLY' | 'ABSENTEEISM';
   address?: string;
   /** Stored path of the picture that was taken. */
@@ -45,8 +46,8 @@ export interface ClockRecord {
   /** 0: today's punches are to be shown. */
   isShow?: number;
   attendanceSourceType?: string;
-  onWorkingDate?: string;
-  offWorkingDate?: string;
+  onWorkingDate?: WrittenDate;
+  offWorkingDate?: WrittenDate;
 }
 
 interface PunchPlace extends Partial<Position> {
@@ -68,5 +69,5 @@ export interface MovedPunch extends PunchPlace, Pick<Punch, 'punchCardAttendance
 /** A punch of an earlier day. One that was missed has no time. */
 export interface PunchRecord extends Punch, Pick<DuePunch, 'punchCardType' | 'time'> {
   /** Of the shift's beginning. */
-  workDate?: string;
+  workDate?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
 import type { CommonState, NamedStaff, HrRecord } from './hrRecord';
@@ -10,8 +11,8 @@ export type ProbationState = 'WAIT_SUBMIT' | 'SELF_REVIEW' | 'MARK' | 'CONDUCT' 
 export interface Probation extends HrRecord<ProbationState> {
   probationId: Id;
   positionName?: string;
-  startDate?: string;
-  endDate?: string;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   /** Whoever reviews it next has the last word. */
   isLastReview?: boolean;
 }
@@ -32,7 +33,7 @@ export interface ProbationReview {
   staffName?: string;
   explanation?: string;
   conclusion?: ProbationConclusion;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** All that was said about a probation. */
@@ -118,11 +119,11 @@ export interface Agreement extends HrRecord<AgreementState> {
   templateId?: Id;
   /** Stored path of the copy. */
   agreementImg?: string;
-  signTime?: string | number;
+  signTime?: WrittenDate;
   signAddress?: string;
-  staTime?: string | number;
+  staTime?: WrittenDate;
   /** The last moment at which it is valid. */
-  endTime?: string | number;
+  endTime?: WrittenDate;
 }
 
 /** From what a contract is made. */

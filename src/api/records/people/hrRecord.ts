@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** Somebody of the staff, as records and their forms name them. */
@@ -15,7 +16,7 @@ export interface HrRecord<State extends string> extends NamedStaff {
   status?: State;
   /** Login name of whoever entered it. */
   createUser?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** The states that records of all kinds go through. Once approved, each kind has its own. */

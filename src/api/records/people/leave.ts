@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** How far a request of one of the staff is. */
@@ -23,7 +24,7 @@ export interface Leave extends Partial<LeaveEntry> {
   vacationId: Id;
   billNo?: string;
   status?: RequestState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface LeaveQuery {
@@ -54,7 +55,7 @@ export interface Rest extends Partial<Omit<RestEntry, 'empLeaveDateList'>> {
   billNo?: string;
   status?: RequestState;
   empLeaveDateList?: { employeeLeaveDate?: string }[];
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** A request is named together with whose it is, and when it was made. */

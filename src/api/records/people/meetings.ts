@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
@@ -47,8 +48,8 @@ export interface Meeting {
   conferenceTopic?: string;
   conferenceType?: MeetingType;
   conferencePeriod?: MeetingPeriod;
-  staDate?: string;
-  endDate?: string;
+  staDate?: WrittenDate;
+  endDate?: WrittenDate;
   conferenceDate?: string;
   hostId?: Id;
   hostName?: string;
@@ -62,7 +63,7 @@ export interface Meeting {
   /** The signed-in user was there. */
   hadSign?: boolean;
   staff?: Staff;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export type MeetingId = Pick<Meeting, 'conferenceId'>;

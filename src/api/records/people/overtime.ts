@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 export type OvertimeState =
   | 'WAIT_SUBMIT'
   | 'ALREADY_REJECT'
@@ -15,15 +16,15 @@ export interface Overtime {
   sqBillNo?: string;
   billNo?: string;
   status?: OvertimeState;
-  staDate?: string;
-  endDate?: string;
-  staTime?: string;
-  endTime?: string;
+  staDate?: WrittenDate;
+  endDate?: WrittenDate;
+  staTime?: WrittenDate;
+  endTime?: WrittenDate;
   remark?: string;
-  onPunchCardTime?: string | number;
-  offPunchCardTime?: string | number;
+  onPunchCardTime?: WrittenDate;
+  offPunchCardTime?: WrittenDate;
   repairRemark?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** What its form holds. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
 
@@ -6,7 +7,7 @@ interface Priced {
   sqBillNo?: string;
   billNo?: string;
   status?: RequestState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export type OvertimeType = 'WEEKEND' | 'HOLIDAY' | 'WORKING';

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Department } from './departments';
@@ -21,5 +22,5 @@ export interface Reward {
   billNo?: string;
   type?: 'REAWARD' | 'NEGATIVE_EXAMINATION' | 'OTHER' | 'DEDUCT_PERCENTAGE';
   price?: Amount;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }

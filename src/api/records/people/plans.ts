@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type AssignedState = 'TO_BE_IMPLEMENTED' | 'UNDER_IMPLEMENTATION';
@@ -8,16 +9,16 @@ export interface AssignedTask {
   assignedNo?: string;
   assignedContent?: string;
   leaderName?: string;
-  startDate?: string;
-  endDate?: string;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   assignedStatus?: AssignedState;
   /** The user may start it, and report on it. */
   canUpdate?: boolean;
-  itemList?: { businessTime?: string; result?: string }[];
+  itemList?: { businessTime?: WrittenDate; result?: string }[];
 }
 
 export interface PlanReport {
-  debriefingDate?: string;
+  debriefingDate?: WrittenDate;
   /** How much is done, in per cent. */
   speed?: Id;
   debriefing?: string;
@@ -27,8 +28,8 @@ export interface PlanReport {
 interface PlannedTask {
   concreteTasksItemId?: Id;
   taskContent?: string;
-  startDate?: string;
-  endDate?: string;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   concreteTasksItemReportList?: PlanReport[];
 }
 

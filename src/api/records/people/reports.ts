@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
@@ -7,7 +8,7 @@ export type ReviewState = 'PENDING_REVIEW' | 'REVIEWED';
 
 /** What somebody has written on a day or a week. */
 export interface Report {
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name of who wrote it. */
   createUser?: string;
   staff?: Staff;
@@ -19,7 +20,7 @@ export interface Report {
 export interface DailyReport extends Report {
   dailyId?: Id;
   /** "YYYY-MM-DD" */
-  dailyDate?: string;
+  dailyDate?: WrittenDate;
   dailyFocusList?: List<{ focus?: string; completeStatus?: 'PENDING' | 'PARTIALLY_COMPLETED' | 'COMPLETED' }>;
   dailyWorkSummaryList?: List<string>;
   tomorrowWorkOutlookList?: List<string>;
@@ -34,7 +35,7 @@ export interface WeeklyReport extends Report {
   createCycleDate?: string;
   workItemList?: List<{
     workTasks?: string;
-    tasksTime?: string;
+    tasksTime?: WrittenDate;
     actualPerformance?: string;
     existingProblems?: string;
     improvementMeasures?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Department, Shift } from './departments';
 import type { StaffRecord } from './staff';
@@ -19,7 +20,7 @@ export interface Schedule extends ScheduledDepartment {
   status?: ScheduleState;
   /** Of what is in force until this one is. */
   replaceId?: Id;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** Working hours of one shift. Times of day have seconds. */

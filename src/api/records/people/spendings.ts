@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type SpendingState = 'Wait_Audit' | 'Already_Ratify' | 'Already_Expense' | 'Already_Fail';
@@ -6,7 +7,7 @@ interface Spending {
   id: Id;
   billNo?: string;
   status?: SpendingState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** In yuan. */
   money?: string | number;
   remark?: string;

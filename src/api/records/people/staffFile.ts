@@ -1,13 +1,12 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { StaffInfo } from '@/core/store/records';
-
-type Day = string | number;
 
 /** What the company knows of the signed-in person. */
 export interface OwnRecord extends StaffInfo {
   sex?: 'MAN' | 'GIRL';
-  birthDate?: Day;
+  birthDate?: WrittenDate;
   identityCard?: string;
-  inductionTime?: Day;
+  inductionTime?: WrittenDate;
   marry?: string;
   province?: string;
   provinceCode?: string;
@@ -19,8 +18,8 @@ export interface OwnRecord extends StaffInfo {
 }
 
 export interface Education {
-  staDate?: Day;
-  endDate?: Day;
+  staDate?: WrittenDate;
+  endDate?: WrittenDate;
   schoolName?: string;
   specialty?: string;
   educationalBackground?: string;
@@ -30,12 +29,12 @@ export interface Qualification {
   qualificationName?: string;
   level?: string;
   institution?: string;
-  datetime?: Day;
+  datetime?: WrittenDate;
 }
 
 export interface WorkExperience {
-  staDate?: Day;
-  endDate?: Day;
+  staDate?: WrittenDate;
+  endDate?: WrittenDate;
   corporateName?: string;
   department?: string;
   position?: string;
@@ -51,7 +50,7 @@ export interface SocialRelation {
 }
 
 export interface PositionChange {
-  createDate?: Day;
+  createDate?: WrittenDate;
   staffNo?: string;
   staffName?: string;
   originalPositionName?: string;

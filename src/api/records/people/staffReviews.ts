@@ -1,8 +1,9 @@
+import type { WrittenDate } from '@/core/unit/dates';
 interface Reviewed<State> {
   id: string | number;
   billNo?: string;
   status?: State;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   remark?: string;
 }
 
@@ -10,8 +11,8 @@ export type RepunchState = 'WAIT' | 'RATIFY' | 'ABATE';
 
 /** Somebody forgot to clock in or out, and asks to have that entered. */
 export interface Repunch extends Reviewed<RepunchState> {
-  punchDate?: string;
-  punchTime?: string;
+  punchDate?: WrittenDate;
+  punchTime?: WrittenDate;
   currentShift?: string;
 }
 

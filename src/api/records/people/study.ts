@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** How far somebody is with a course: others may take it up by themselves, without having been told to. */
 export type StudyState = 'WAIT_STUDY' | 'NOT_STUDY' | 'STUDYING' | 'FINISH_STUDY';
 
@@ -35,7 +36,7 @@ export interface Course {
 export interface CourseEvaluation {
   staffId?: string;
   staffName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   context?: string;
 }
 
@@ -61,8 +62,8 @@ export interface Exam {
   examinationId: string | number;
   testName?: string;
   testStatus?: 'WAIT_TEST' | 'FINISH_TEST';
-  startTime?: string;
-  endTime?: string;
+  startTime?: WrittenDate;
+  endTime?: WrittenDate;
   totalScore?: number;
   score?: number;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { CourseKind } from './study';
 
 export type MaterialState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'LISTED' | 'UNDERCARRIAGE' | 'ALREADY_FAIL';
@@ -26,5 +27,5 @@ export interface StudyMaterial {
   approveNo?: string;
   businessNo?: string;
   approvalNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }

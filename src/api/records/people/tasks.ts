@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { PageQuery } from '../../endpoint';
 
 export type TaskView = 'PERSONAL_TASK' | 'DEPARTMENT_TASK';
@@ -31,9 +32,9 @@ export interface SystemTask {
   /** The state that the record was in when the task was made, and what it is called. */
   status?: string;
   statusShow?: string;
-  businessTime?: string;
-  taskStartDate?: string;
-  taskEndDate?: string;
+  businessTime?: WrittenDate;
+  taskStartDate?: WrittenDate;
+  taskEndDate?: WrittenDate;
   /** The record's number, what the task is about, and a remark. */
   itemList?: { label?: string; content?: string }[];
 }
@@ -46,9 +47,9 @@ export interface ArrangedTask {
   taskContent?: string;
   classificationName?: string;
   unifyStatus?: TaskState;
-  taskStartDate?: string;
-  taskEndDate?: string;
-  createDate?: string;
+  taskStartDate?: WrittenDate;
+  taskEndDate?: WrittenDate;
+  createDate?: WrittenDate;
   /** Who arranged it. */
   taskCreateName?: string;
   headId?: string | number;
@@ -65,7 +66,7 @@ export interface TaskReport {
   /** In per cent. */
   thisReportSchedule: string | number;
   reportContent: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export interface NewTask extends Pick<ArrangedTask, 'taskName' | 'taskContent' | 'taskStartDate' | 'taskEndDate' | 'headId' | 'headName'> {

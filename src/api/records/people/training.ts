@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
@@ -25,8 +26,8 @@ interface TrainingPlan {
   /** Where the principal works. */
   departmentId?: Id;
   departmentName?: string;
-  staDate?: string;
-  endDate?: string;
+  staDate?: WrittenDate;
+  endDate?: WrittenDate;
   trainingAddress?: string;
   trainingProjectsId?: Id;
   trainingProjectsName?: string;
@@ -38,7 +39,7 @@ export interface Training extends TrainingPlan {
   researchTrainingId?: Id;
   sqBillNo?: string;
   status?: TrainingState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   projectNo?: string;
   trainingStaffList?: Participant[];
   researchTrainingStaffList?: Participant[];

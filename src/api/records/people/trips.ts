@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Staff } from './staff';
@@ -39,8 +40,8 @@ export interface TripLeg extends Partial<Record<keyof Omit<LegEntry, 'travelType
   businessTripId?: Id;
   travelType?: TravelType;
   /** When and where it really was, once it is ended. */
-  realityStaDate?: string;
-  realityEndDate?: string;
+  realityStaDate?: WrittenDate;
+  realityEndDate?: WrittenDate;
   realityStaCity?: string;
   realityEndCity?: string;
   /** Of the claim that it is part of. */
@@ -82,7 +83,7 @@ export interface Trip extends ClaimedCosts {
   staffName?: string;
   staffNo?: string;
   staff?: Staff & { departmentId?: Id };
-  createDate?: string | number;
+  createDate?: WrittenDate;
   reimbursementMoney?: Amount;
   attName?: string;
   attUrl?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
@@ -8,8 +9,8 @@ export interface Welfare {
   id?: Id;
   /** What it is worth, in yuan. */
   couponPrice?: Amount;
-  startDate?: string | number;
-  endDate?: string | number;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   /** It can no longer be used. */
   disabled?: boolean;
   /** Stored path of its picture. */

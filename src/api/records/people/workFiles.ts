@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** Documents and videos are kept apart. */
@@ -17,7 +18,7 @@ export interface WorkFile {
   fileStatus?: FileStatus;
   /** "CAN": it may still be deleted. */
   whetherOrNot?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
   /** Stored path of the picture that stands for it. */
   coverPath?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Instalment, PackingUnit } from '../ordering/orders';
 
@@ -38,7 +39,7 @@ export interface Forecast extends ForecastProduct {
   payTerm?: Id;
   maxPayDayAfterReceipt?: Id;
   paymentTerms?: { payDetailList?: Instalment[] };
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
 }
 

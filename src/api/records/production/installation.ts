@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
@@ -10,7 +11,7 @@ export interface InstallBill {
   billNo?: string;
   createUser?: string;
   staff?: Staff;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 /** Which installation is meant. */
@@ -219,13 +220,13 @@ export interface InstallReport {
 export interface InstallTask {
   id?: Id;
   customerName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   manufactureSn?: string;
   orderSn?: string;
   programName?: string;
   projectLeaderName?: string;
-  constructionStartTime?: string;
-  constructionEndTime?: string;
+  constructionStartTime?: WrittenDate;
+  constructionEndTime?: WrittenDate;
   installType?: InstallType;
   outsourceCompanyName?: string;
   staffInfo?: Installer[];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type ProductionLineState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
@@ -55,8 +56,8 @@ export interface ProductionLine extends ProductionLineEntry {
   billNo?: string;
   approvalStatus?: ProductionLineState;
   /** When it was approved. */
-  businessTime?: string;
-  createDate?: string | number;
+  businessTime?: WrittenDate;
+  createDate?: WrittenDate;
   createUser?: string;
 }
 
@@ -83,8 +84,8 @@ export interface LineJob {
   groupName?: string;
   departmentName?: string;
   schedulingName?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   items?: { productName?: string; scheduleQuantity?: Id; productionQuantity?: Id; unitName?: string }[];
 }
 
@@ -92,5 +93,5 @@ export interface LineJob {
 export interface LineAlarm {
   alarmType?: string;
   alarmMessage?: string;
-  alarmDate?: string;
+  alarmDate?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 
 /** A product that is made of others, or that others are made of. */
@@ -27,7 +28,7 @@ export interface ReformLine {
   productName?: string;
   quantity?: Id;
   /** For how many days it has lain there, at the least. */
-  warehouseTime?: Id;
+  warehouseTime?: WrittenDate;
   unitName?: string;
   bindingStock?: boolean | '';
 }
@@ -41,7 +42,7 @@ export interface ReformMaterial {
 
 /** Where and by whom a reform is done. */
 export interface ReformDispatch {
-  dispatchDate?: string;
+  dispatchDate?: WrittenDate;
   prodLineName?: string;
   groupName?: string;
   schedulingName?: string;
@@ -70,12 +71,12 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
   reformSn?: string;
   customerName?: string;
   orderSn?: string;
-  orderDate?: string;
+  orderDate?: WrittenDate;
   quantity?: Id;
   schedulingQuantity?: Id;
   inputQuantity?: Id;
-  schedulingDate?: string;
-  planDeliveryDate?: string;
+  schedulingDate?: WrittenDate;
+  planDeliveryDate?: WrittenDate;
   itemList?: ReformLine[];
   materialList?: ReformMaterial[];
   /** Some methods call them so. */
@@ -83,7 +84,7 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
   classifyAttributeId?: Id;
   classId?: Id;
   subjectId?: Id;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
 }
 
@@ -130,7 +131,7 @@ export interface OffcutReform extends OffcutEntry, ReformDispatch {
   reformGoodsId?: Id;
   reformSubjectId?: Id;
   bindingStock?: boolean | '';
-  createDate?: string | number;
+  createDate?: WrittenDate;
   createUser?: string;
 }
 

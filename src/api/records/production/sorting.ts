@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
@@ -16,7 +17,7 @@ export interface SortingTask {
   unPackMoveQuantity?: Id;
   packQuantity?: Id;
   unitName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** What sorting tasks and packs are looked for by. */
@@ -88,6 +89,6 @@ export interface SortedPack {
   customerName?: string;
   /** Of its shipment. */
   shipmentSn?: string;
-  shipmentDate?: string;
-  createDate?: string | number;
+  shipmentDate?: WrittenDate;
+  createDate?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -80,8 +81,8 @@ export interface ProductionTask {
   confirmFlag?: boolean;
   /** A schedule behind the order was not dispatched as a whole. */
   invalid?: boolean;
-  orderDate?: string;
-  businessTime?: string;
+  orderDate?: WrittenDate;
+  businessTime?: WrittenDate;
   schedulingUnit?: string;
   specialProductName?: string;
   totalSpecialDemandNum?: Amount;
@@ -96,8 +97,8 @@ export interface ProductionTask {
   schedulingName?: string;
   schedulingStartTime?: string;
   schedulingEndTime?: string;
-  startWorkTime?: string;
-  endWorkTime?: string;
+  startWorkTime?: WrittenDate;
+  endWorkTime?: WrittenDate;
   inputWarehouseName?: string;
   /** Of what is scheduled by hours: on which device it is made, and the numbers of its pieces. */
   equipmentId?: Id;
@@ -148,7 +149,7 @@ export interface SpecialDispatch extends Placed {
 
 export interface TaskSplit {
   manufactureId?: Id;
-  splitOrderDate?: string;
+  splitOrderDate?: WrittenDate;
   items: { manufactureItemId?: Id; splitOrderNum: number }[];
 }
 
@@ -164,7 +165,7 @@ export interface TaskAdjustment extends Placed {
   equipmentId?: Id;
   equipmentName?: string;
   equipmentNo?: string;
-  orderDate?: string;
+  orderDate?: WrittenDate;
   productSerialNumberList: unknown[];
 }
 

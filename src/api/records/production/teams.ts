@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { WorkProduct } from './rework';
@@ -12,13 +13,13 @@ export interface RollCall {
   groupId?: Id;
   groupName?: string;
   /** "YYYY-MM-DD" */
-  workDate?: string;
+  workDate?: WrittenDate;
   schedulingName?: string;
-  startTime?: string;
-  endTime?: string;
+  startTime?: WrittenDate;
+  endTime?: WrittenDate;
   staffList?: WarehouseStaff[];
   presentList?: WarehouseStaff[];
-  rollCallTime?: string;
+  rollCallTime?: WrittenDate;
 }
 
 /** A production line as it receives materials. */
@@ -56,5 +57,5 @@ export interface TeamReceipt extends TeamReceiptBody {
   billNo?: string;
   status?: TeamReceiptState;
   createUser?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }

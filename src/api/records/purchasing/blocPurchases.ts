@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { SampleProduct } from '../saleProjects/samples';
 
@@ -16,7 +17,7 @@ export interface BlocPurchase {
   applyNo?: string;
   applicantName?: string;
   applicantNo?: string;
-  modifyDate?: string | number;
+  modifyDate?: WrittenDate;
   blocPurchaseStatus?: BlocState;
   detailDTOList?: BlocLine[];
 }
@@ -26,8 +27,8 @@ export interface Distribution {
   id?: Id;
   /** Spelt so by the server. */
   suppierName?: string;
-  createDate?: string | number;
-  modifyDate?: string | number;
+  createDate?: WrittenDate;
+  modifyDate?: WrittenDate;
   payCategory?: string;
   comments?: string;
   /** Stored path of a file. */
@@ -42,7 +43,7 @@ export interface DistributionStep {
   realStaffName?: string;
   approvalStatus?: string;
   operationStatus?: string;
-  approvalDate?: string;
+  approvalDate?: WrittenDate;
 }
 
 export interface BlocQuery {

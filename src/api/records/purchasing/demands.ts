@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
 import type { Id, OrNull } from '@/api/endpoint';
@@ -62,13 +63,13 @@ export type DemandScheme =
 export interface DemandTerms {
   payTerm?: PayTerm;
   /** Spelt so by the server: the day on which they were agreed. */
-  createOderTime?: string;
+  createOderTime?: WrittenDate;
   maxPayDayAfterReceipt?: Amount;
-  firstPayTime?: string;
+  firstPayTime?: WrittenDate;
   firstPayMoney: Amount;
-  secondPayTime?: string;
+  secondPayTime?: WrittenDate;
   secondPayMoney: Amount;
-  thirdPayTime?: string;
+  thirdPayTime?: WrittenDate;
   thirdPayMoney: Amount;
 }
 
@@ -95,8 +96,8 @@ export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
   relationId?: Id;
   zezevaFlag?: boolean;
   /** After how many days it is delivered, or on which day. */
-  deliveryDate?: Amount;
-  demandDeliveryTime?: string;
+  deliveryDate?: WrittenDate;
+  demandDeliveryTime?: WrittenDate | null;
   paymentTerms?: PurchaseTerms;
 }
 
@@ -157,7 +158,7 @@ export interface Demand {
   orderDemandId?: Id;
   approveNo?: string;
   state?: DemandState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
   relationId?: Id;

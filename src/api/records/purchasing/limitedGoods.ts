@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 
 type Amount = number | string;
@@ -25,8 +26,8 @@ export interface ActivityGoods extends ProductNames {
 
 /** When an activity runs, and what is offered in it. */
 export interface ActivitySlot {
-  startTime?: string;
-  endTime?: string;
+  startTime?: WrittenDate;
+  endTime?: WrittenDate;
   goods?: ActivityGoods[];
 }
 
@@ -54,7 +55,7 @@ export interface ActivityProduct extends ProductNames {
 
 export interface ActivityOrder extends ProductNames {
   orderBillNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   status?: string;
   originPrice?: Amount;
   finalPrice?: Amount;

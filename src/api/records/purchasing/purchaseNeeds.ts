@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Id } from '@/api/endpoint';
 
@@ -19,10 +20,10 @@ export interface ArrivalNeed extends NeededProduct {
   purchaseOrderNo?: string;
   supplierId?: Id;
   supplierName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** When it is needed, and when purchasing expects it. */
-  demandDate?: string | number;
-  deliveryDate?: string | number;
+  demandDate?: WrittenDate;
+  deliveryDate?: WrittenDate;
 }
 
 /** Needs that purchasing has answered (`flag`), or not yet. */
@@ -40,7 +41,7 @@ export interface Allocation extends NeededProduct {
   id?: Id;
   billNo?: string;
   status?: AllocationState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   selfQuantity?: Amount;
   outsourcingQuantity?: Amount;
 }
@@ -53,7 +54,7 @@ export interface PurchaseFigure extends NeededProduct {
   supplierId?: Id;
   supplierName?: string;
   orderNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   amount?: Amount;
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from './demands';
 import type { Id, PageQuery } from '@/api/endpoint';
 
@@ -7,11 +8,11 @@ export interface QuantityDiscount {
   supplierId?: Id;
   supplierName?: string;
   productSelectDTOList?: OfferedProduct[];
-  startDate?: Id;
-  endDate?: Id;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
   /** Its tiers, each a quantity and the part that is then paid: "100,0.9500;200,0.9000". */
   rebate?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
 }
 
 /** Those that hold now or later, or those that are over. */

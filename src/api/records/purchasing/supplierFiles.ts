@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** Documents and films about suppliers, and the papers on the quality of their goods. */
@@ -12,7 +13,7 @@ export interface SupplierFile {
   fileUrl?: string;
   sourceType?: 'SUPPLIER_INFORMATION_ADD' | 'QUALITY_FILE_CERTIFICATE' | 'QUALITY_FILE_INSPECTION_REPORT';
   sourceId?: Id;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface SupplierFileQuery {

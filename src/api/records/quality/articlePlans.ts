@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
@@ -15,7 +16,7 @@ export interface ArticlePlan extends ProductNames {
   pic?: string;
   pic1?: string;
   regularSizeValue?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** What was read the last time, one reading for each item. */
   firstTestDetailEntityList?: (TestedItem & { result?: string })[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
@@ -40,7 +41,7 @@ export interface DeliveryTest extends Omit<CountedIn, 'unitType'> {
   testStaffName?: string;
   judgment?: string;
   itemBOList?: TestedItem[];
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export type DeliveryTestQuery = PageQuery<'current' | 'size'> & { status: DeliveryTestState; productId?: Id };

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 
 export type StandardState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
@@ -14,7 +15,7 @@ export interface ExecutionStandard {
   status?: StandardState;
   standard?: string;
   itemList?: StandardProduct[];
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name. */
   createUser?: string;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StockInItem } from '../receiving/stockIn';
 import type { ItemReading, TestedItem } from './inspectionItems';
@@ -32,7 +33,7 @@ export interface GoodsInspection {
   productInspectionSn?: string;
   /** Asks for one that was inspected: how far its approval is. */
   approvalType?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   items?: InspectedLine[];
 
   customerName?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
@@ -30,7 +31,7 @@ export interface InspectionDocument {
   productionLineName?: string;
   productionTeam?: string;
   itemBOList?: TestedItem[];
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name. */
   createUser?: string;
 }

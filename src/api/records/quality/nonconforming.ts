@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { TestedItem } from './inspectionItems';
 
@@ -28,7 +29,7 @@ export interface Nonconforming {
   /** Who has inspected them. */
   operator?: string;
   operatorNo?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   itemBOList?: TestedItem[];
 }
 

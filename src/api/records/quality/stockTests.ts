@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { CountedIn } from './deliveryTests';
 import type { ItemReading, TestedItem } from './inspectionItems';
@@ -34,7 +35,7 @@ export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 's
   judgment?: string;
   testedjudgmentenum?: string;
   testedItemList?: StockTestItem[];
-  createDate?: string | number;
+  createDate?: WrittenDate;
   /** Login name. */
   createUser?: string;
 }

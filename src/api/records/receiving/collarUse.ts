@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
@@ -69,7 +70,7 @@ export interface CollarUseSource {
 export interface CollarUse extends Recipient, CollarUseSource {
   collarUseId?: Id;
   billNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   status?: CollarUseState;
   items?: CollarUseLine[];
 }

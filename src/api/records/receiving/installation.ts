@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
@@ -39,7 +40,7 @@ export interface InstallItem extends ProductNames {
 interface Project {
   customerId?: Id;
   customerName?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   projectNo?: string;
   projectName?: string;
   orderNo?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
@@ -80,7 +81,7 @@ export interface StockInItem extends ProductNames {
   warehouseName?: string;
   batch?: string;
   batchSet?: string[];
-  inboundDate?: Id;
+  inboundDate?: WrittenDate;
   /** Its label can be printed. */
   canCoding?: boolean;
   /** Of scanned goods: their codes, and how many packs bore them. */
@@ -114,12 +115,12 @@ export interface StockInDocument {
   inputWarehouseName?: string;
   dispatchs?: DispatchRecord[];
 
-  createDate?: Id;
-  arrivalTime?: Id;
-  businessDate?: Id;
-  inboundTime?: Id;
-  closeTime?: Id;
-  expirationOrderTime?: Id;
+  createDate?: WrittenDate;
+  arrivalTime?: WrittenDate;
+  businessDate?: WrittenDate;
+  inboundTime?: WrittenDate;
+  closeTime?: WrittenDate;
+  expirationOrderTime?: WrittenDate;
 
   /** Numbers of documents, and what they are called. */
   warehousingPlanSnHead?: string;
@@ -243,7 +244,7 @@ export interface ReturnLogistics {
   logisticsCompanyType?: string;
   logisticsCompanyId: '';
   logisticsCompanyName: '';
-  arrivalTime?: string;
+  arrivalTime?: WrittenDate;
   receiverName?: string;
   receiverTel?: string;
   receiverAddress: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -15,8 +16,8 @@ export interface UsedMaterial extends ProductNames {
   convertPlanNum?: Amount;
   convertUnitName?: string;
   swapScale?: Amount;
-  createDate?: Id;
-  inboundTime?: Id;
+  createDate?: WrittenDate;
+  inboundTime?: WrittenDate;
   /** The finished goods, and the plan's line with which they come. */
   finProductId?: Id;
   storageInputPlanItemId?: Id;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { CodeCategory, CodeType } from '../administration/codeRules';
@@ -35,7 +36,7 @@ export interface Contract {
   customerName?: string;
   /** The place. */
   signedAt?: string;
-  signedDate?: string | number;
+  signedDate?: WrittenDate;
   /** Stored path of the document. */
   wordPath?: string;
   /** Its orders as JSON. Spelt so by the server. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
@@ -31,7 +32,7 @@ export interface ChangeableLine extends OrderLine {
   packageRelationName?: string;
   unitId?: Id;
   /** When it is to be delivered. */
-  planDate?: string | number;
+  planDate?: WrittenDate;
   itemStatusList?: StateQuantity[];
   /** "ADD" of one that comes with the request. */
   operateStatus?: string;
@@ -78,8 +79,8 @@ export interface ChangedGoods extends OrderLine {
 
 /** Another day on which a line is to be delivered. */
 export interface DeliveryChange extends Pick<OrderLine, 'itemId' | 'productId' | 'productName' | 'diameterRangeStr' | 'lengthRangeStr'> {
-  preDeliveryDate?: string | number;
-  sufDeliveryDate?: string;
+  preDeliveryDate?: WrittenDate;
+  sufDeliveryDate?: WrittenDate;
 }
 
 /** What is asked to be another one of an order. */
@@ -112,7 +113,7 @@ export interface OrderChange
   customerName?: string;
   /** Who made it, and when. */
   userId?: Id;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   changeQuantity?: Amount;
   preChangePrice?: Amount;
   /** It may be deleted. */

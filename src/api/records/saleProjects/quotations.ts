@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
@@ -11,7 +12,7 @@ export interface Quotation extends OfferedProduct {
   id?: Id;
   orderPriceNo?: string;
   state?: QuotationState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
   materialId?: Id;
@@ -60,7 +61,7 @@ export interface QuotationApproval {
 export interface PastDeal {
   orderNo?: string;
   customerName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   unitPrice?: Amount;
   orderQuantity?: Amount;
   unitName?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type CustomerType = 'COMPANY_CUSTOMER' | 'SELF_CUSTOMER';
@@ -20,7 +21,7 @@ export interface SaleCustomer {
   city?: string;
   area?: string;
   address?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface CustomerQuery {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Id, PageQuery } from '@/api/endpoint';
@@ -98,7 +99,7 @@ export interface PoolProject extends PoolProjectEntry {
   projectPoolId?: Id;
   /** Its number in the pool. */
   approveNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
 }
 
 export interface PoolQuery extends ProjectKind, Period {
@@ -129,7 +130,7 @@ export interface ProjectApprover {
   approvalContent?: string;
   /** What the last one of a stage sums up. */
   approvalConclusion?: string;
-  approvalDate?: string;
+  approvalDate?: WrittenDate;
   projectApplyBookId?: Id;
   projectApplyId?: Id;
 }
@@ -142,7 +143,7 @@ export type BookState = 'NOT_EDIT' | 'HAS_EDIT' | 'REJECT_EDIT' | 'REJECT_PRICE'
 
 /** A price that was offered to the customer. */
 export interface ProjectQuote {
-  createDate?: string;
+  createDate?: WrittenDate;
   staffName?: string;
   quatePrice?: Id;
   quateUnitName?: string;
@@ -151,7 +152,7 @@ export interface ProjectQuote {
 
 /** A price that was planned with. */
 export interface BudgetPrice {
-  date?: string;
+  date?: WrittenDate;
   staffName?: string;
   price?: Id;
   unitName?: string;
@@ -195,13 +196,13 @@ export interface ProjectApplication extends Applied {
   workflowFlag?: ApplicationState;
   editStatus?: BookState;
   managerNo?: string;
-  projectStartDate?: string;
-  projectEndDate?: string;
+  projectStartDate?: WrittenDate;
+  projectEndDate?: WrittenDate;
   installType?: 'INSTALL_TRUE' | 'INSTALL_FALSE';
   /** In days. */
   installCycle?: Id;
   contractNo?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** Login name of the applicant, and who that is. */
   createUser?: string;
   staff?: Staff;
@@ -242,9 +243,9 @@ export interface ProjectBook {
   customerName?: string;
   managerName?: string;
   departmentName?: string;
-  createDate?: string;
-  projectStartDate?: string;
-  projectEndDate?: string;
+  createDate?: WrittenDate;
+  projectStartDate?: WrittenDate;
+  projectEndDate?: WrittenDate;
   background?: string;
   productName?: string;
   orderQuantity?: Id;
@@ -254,7 +255,7 @@ export interface ProjectBook {
   costList?: { label?: string; value?: Id }[];
   /** What is lost of the material makes it dearer. */
   materialFactor?: Id;
-  phaseList?: { phaseName?: string; startDate?: string; endDate?: string; content?: string }[];
+  phaseList?: { phaseName?: string; startDate?: WrittenDate; endDate?: WrittenDate; content?: string }[];
 }
 
 // What is looked up for new products
@@ -326,7 +327,7 @@ export interface StageFile {
 export interface TaskStage {
   id?: Id;
   stageName?: string;
-  endDate?: string;
+  endDate?: WrittenDate;
   fileList?: StageFile[];
 }
 
@@ -337,9 +338,9 @@ export interface ProjectTask {
   projectName?: string;
   projectNo?: string;
   staffName?: string;
-  startDate?: string;
-  endDate?: string;
-  createDate?: string;
+  startDate?: WrittenDate;
+  endDate?: WrittenDate;
+  createDate?: WrittenDate;
   projectTaskStageDTOS?: TaskStage[];
 }
 
@@ -372,7 +373,7 @@ export interface ProjectDocument extends Pick<
   /** "ADD" for what a user has added. */
   createType?: string;
   deleteSign?: boolean;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** What its approval lets the user do. */
   isStart?: boolean;
   isAudit?: boolean;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { PackingUnit } from '../ordering/orders';
@@ -47,7 +48,7 @@ export interface SampleApplication {
   id?: Id;
   billNo?: string;
   status?: SampleState;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   companyId?: Id;
   customerId?: Id;
   customerName?: string;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Id, PageQuery } from '@/api/endpoint';
@@ -75,7 +76,7 @@ export interface LabellingLine extends LabelledProduct, ProductIds, PlanLineIds 
   unitType?: string;
   unitDTOList?: PackagingUnit[];
   /** Only of goods with a shelf life. */
-  expirationDate?: Id;
+  expirationDate?: WrittenDate;
   noInboundQuantity?: Amount;
   /** What tells packs of no fixed quantity from one another. */
   storageIndefiniteInfoDTO?: { customAttribute?: string };
@@ -101,7 +102,7 @@ export interface LabelledStockIn extends PlanLineIds {
   batchNo?: string;
   /** The unit as JSON text. */
   packagingUnit?: string;
-  inboundDate?: string;
+  inboundDate?: WrittenDate;
 }
 
 /** One of the pieces in which a plan line came in. */
@@ -115,7 +116,7 @@ export interface NonStandardItem {
   customAttribute?: string;
   customValve?: string;
   batchNo?: string;
-  inboundDate?: string;
+  inboundDate?: WrittenDate;
 }
 
 export interface NonStandardStockIn extends PlanLineIds, ProductIds, Omit<ProductNames, 'unitName'> {
@@ -142,10 +143,10 @@ export interface LabellingRecord {
   warehouseSn?: string;
   sourceOrderSn?: string;
   supplierName?: string;
-  businessTime?: Id;
-  expirationDate?: Id;
+  businessTime?: WrittenDate;
+  expirationDate?: WrittenDate;
   /** When the goods were made. */
-  inboundDate?: Id;
+  inboundDate?: WrittenDate;
   barcodeKeyList?: string[];
   items?: LabellingRecordItem[];
 }
@@ -172,9 +173,9 @@ export interface NonStandardRecord {
   storageSn?: string;
   purchaseNo?: string;
   supplierName?: string;
-  businessTime?: Id;
-  expirationDate?: Id;
-  inboundDate?: Id;
+  businessTime?: WrittenDate;
+  expirationDate?: WrittenDate;
+  inboundDate?: WrittenDate;
   items?: NonStandardRecordItem[];
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { LocalTransfer, LocalTransferItem } from '../issuing/localTransfers';
@@ -67,7 +68,7 @@ export interface QuickTransferItem extends Omit<GoodsToMove, 'num' | keyof Scann
 
 export interface QuickTransfer {
   warehouseTransferLogSn?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   inputWarehouseTopId?: Id;
   inputWarehouseTopName?: string;
   inputMidWarehouseId?: Id;
@@ -113,7 +114,7 @@ export interface SortedGoods extends Omit<SortLine, 'canOutCount'> {
 /** What was sorted at once for an order. */
 export interface SortedTransfer {
   moveSn?: string;
-  createDate?: string;
+  createDate?: WrittenDate;
   /** The consignment with which they leave, and whose it is. */
   checkingSn?: string;
   customerName?: string;

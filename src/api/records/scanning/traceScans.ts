@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 /** A product whose code somebody has scanned to learn where it comes from. */
 export interface TraceScan {
   traceScanId?: string | number;
@@ -7,5 +8,5 @@ export interface TraceScan {
   /** Code of the region where it was made. */
   originCode?: string | number;
   supplierName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Connection } from '@/vocabulary/orders';
 import type { Id } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
@@ -56,7 +57,7 @@ export interface BillOrder extends Buyer {
   /** Of what has left. */
   outStockNo?: string;
   orderRemarks?: string;
-  date?: string;
+  date?: WrittenDate;
   /** Who looks after the customer. */
   superiorStaffName?: string;
   merchandiseList?: SoldLine[];

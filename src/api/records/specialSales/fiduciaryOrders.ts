@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
 import type { TradePartner } from '../ordering/trade';
@@ -30,7 +31,7 @@ export interface ProgressQuery {
 export interface MadeSoFar {
   itemId?: Id;
   /** When all will be made. */
-  planDate?: string | number;
+  planDate?: WrittenDate;
   quantity?: Id;
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
@@ -73,8 +74,8 @@ export interface InstalledEquipment {
 /** A part of a project. It is started and ended by itself. */
 export interface SubProject extends ServiceVersion {
   sonProjectNo?: string;
-  projectStartDate?: string;
-  projectEndDate?: string;
+  projectStartDate?: WrittenDate;
+  projectEndDate?: WrittenDate;
   implementWays?: number;
   unitName?: string;
   departmentName?: string;

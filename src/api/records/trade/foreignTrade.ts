@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -293,7 +294,7 @@ export interface TradeDeposit extends Currency {
   foreignAmount?: Amount;
   localAmount?: Amount;
   rate?: Amount;
-  contractTime?: string;
+  contractTime?: WrittenDate;
   remark?: string;
   status?: DepositState;
   internationalType?: TradeDirection;

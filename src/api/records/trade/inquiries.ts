@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
@@ -16,7 +17,7 @@ interface ProposedTerms {
   transactionTerms?: string;
   paymentName?: string;
   paymentType?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   operatorName?: string;
 }
 
@@ -31,7 +32,7 @@ export interface Inquiry extends Currency, ProposedTerms {
   inquiryNo?: string;
   customerId?: Id;
   customerName?: string;
-  offerCreateDate?: string | number;
+  offerCreateDate?: WrittenDate;
   notes?: string;
   saleAmountDetailList?: TradeInstalment[];
   inquiryAndOfferItemDTOList?: InquiryItem[];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
 
@@ -14,7 +15,7 @@ export interface AgentPreOrder {
   authCompany?: string;
   /** and its customer, who gets the goods. */
   customerName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
   dealTotalPrice?: number;
   productList?: OrderLine[];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { VehicleTime } from '@/vocabulary/vehicleStates';
 import type { Id } from '@/api/endpoint';
 import type { ConsignmentLine } from '../ordering/orders';
@@ -5,7 +6,7 @@ import type { ConsignmentLine } from '../ordering/orders';
 /** Goods on a vehicle: to a customer, or from a supplier. */
 export interface Cargo extends Partial<Record<VehicleTime, Id>> {
   deliveryApplyNo?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   /** A key of `vehicleStates`, or a state that is not known here. */
   logisticsStatus?: string;
   numberPlate?: string;

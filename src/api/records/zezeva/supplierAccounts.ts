@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 
@@ -17,7 +18,7 @@ export interface SupplierBalance extends Supplier {
 /** An amount that a supplier owes us and that orders can be paid with, or the sum of all. */
 export interface SupplierCut extends Supplier {
   billNo?: string;
-  createDate?: Id;
+  createDate?: WrittenDate;
   natureCnValue?: string;
   price?: Amount;
   cutBillComments?: string;

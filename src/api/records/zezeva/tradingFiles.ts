@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
@@ -32,7 +33,7 @@ export type MaterialType = 'DOCUMENT' | 'VIDEO';
 export interface SaleMaterial extends SharedFile {
   materialName?: string;
   companyName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export interface SaleMaterialQuery {

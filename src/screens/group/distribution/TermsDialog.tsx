@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { DistributionChange, GroupDistribution } from '@/api/records/group/distributions';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
@@ -14,7 +15,7 @@ function termsOf(distribution: GroupDistribution): Record<string, string | numbe
   const { payCategory, maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = distribution;
   const { thirdPayTime, thirdPayMoney } = distribution;
   if (payCategory !== 'Installment') return { days: maxPayDayAfterReceipt ?? 0 };
-  const date = (time?: string): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
+  const date = (time?: WrittenDate): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
   const money = (amount: Amount): string => (Number(amount) ? unit.currency(amount, { prefix: '', fixed: 2 }) : '');
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
   return {

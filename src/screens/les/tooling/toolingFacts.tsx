@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { CalledTool, ToolingPlan, ToolingWork } from '@/api/records/les/tooling';
@@ -15,7 +16,7 @@ export const toolingSearch: FormField[] = [
   { type: 'input', title: '生产线', name: 'productionLineName' },
 ];
 
-export const timeOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+export const timeOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** Who sees to a plan. On its details the first one stands there, and a press shows all. */
 export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): Fact {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -18,7 +19,7 @@ const facts = (contract: CustomerContract): Fact[] => [
   ['合同金额', amountOf(contract.contractMoney)],
 ];
 
-const period = (from?: string, to?: string): string =>
+const period = (from?: WrittenDate, to?: WrittenDate): string =>
   [from, to]
     .map((date) => unit.formatDate(date))
     .filter(Boolean)

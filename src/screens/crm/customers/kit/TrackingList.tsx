@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Tracking } from '@/api/records/crm/customers';
@@ -20,7 +21,7 @@ export function TrackingCard({ tracking }: { tracking: Tracking }): React.ReactN
       <KtTextItems
         rows={[
           { label: '跟踪方式', value: clueMethod },
-          { label: '下次跟踪时间', value: nextClueTime },
+          { label: '下次跟踪时间', value: dateText(nextClueTime) },
           { label: '跟踪内容', value: clueResult },
           ...(pictures.length ? [{ label: '图片', render: () => <UploadPicker disabled list={pictures} previewWidth={56} /> }] : []),
         ].map(toRow)}

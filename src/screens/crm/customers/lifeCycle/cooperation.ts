@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import type { LifeStage } from '@/api/records/crm/customers';
@@ -18,7 +19,7 @@ import { type ExpectationLine, expectationsOf, refusePast } from './definitions'
 import { ExpectationDialog } from './ExpectationDialog';
 import { openedFor, totalWithName } from './openedFor';
 
-const day = (date?: string | number): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 /** Nothing has been done with them yet, or something has. */
 const progress = <Row>(

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
 import type { DueCustomer, DueQuery, TrackingDue } from '@/api/records/crm/leads';
 import { type Tab, tab } from '@/documents/kind';
@@ -33,7 +34,7 @@ export const dueTabs = ({ from, records, ...own }: Due): Tab<DueCustomer>[] =>
       facts: ({ concatName, phone, nextClueTime, clueResult }) => [
         ['联系人', concatName],
         ['联系方式', phoneText(phone)],
-        ['下次跟踪时间', nextClueTime],
+        ['下次跟踪时间', dateText(nextClueTime)],
         ['跟踪内容', clueResult],
       ],
       CardExtra: Supervisors,

@@ -89,7 +89,7 @@ const toForm = (record: VisitReport): RecordForm => {
   return {
     customerName: knownText(customerName),
     recordNumber: knownText(recordNumber),
-    dataStr: knownText(dataStr?.replaceAll('.', '-')),
+    dataStr: knownText(unit.formatDate(dataStr)),
     timeStart: hour(timeStart),
     timeEnd: hour(timeEnd),
     result: visitResults.find(({ value }) => value === result),

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import type { VisitRecord } from '@/api/records/crm/visits';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -16,7 +17,7 @@ export function VisitRecordView({ record, close }: Asked<void> & { record: Visit
         list={[
           { label: '客户名称', value: customerName },
           { label: '记录编号', value: recordNumber },
-          { label: '拜访日期', value: dataStr },
+          { label: '拜访日期', value: dateText(dataStr) },
           { label: '拜访时间', value: timeStr },
           { label: '拜访类型', value: wordChoice(record.visitType, record.visitOther)?.label },
           { label: '拜访产品', value: wordChoice(record.productName, record.productOther)?.label },

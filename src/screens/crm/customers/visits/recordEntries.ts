@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { VisitDetail } from '@/api/records/crm/visits';
 import { knownText, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
@@ -104,7 +105,7 @@ export const entryFacts = (entry: VisitDetail): { label: string; value?: string 
     { label: todoContent ? '负责人' : '姓名', value: staffName },
     { label: '职务', value: job },
     { label: '电话', value: phone },
-    { label: '计划完成时间', value: planCompletionTime },
+    { label: '计划完成时间', value: dateText(planCompletionTime) },
     { label: '优先级', value: priority },
     { label: '内容', value: content },
   ].filter(({ value }) => value);

@@ -68,7 +68,7 @@ async function changedReport(record: VisitRecord, page: Page): Promise<Question<
     return dialog(VisitRecordDialog, { title: '修改', record: await readRecord(record, page), customerId: visit.customerId });
   }
   const { result, interviewee, info, dataStr } = record;
-  return simple('修改', { result, interviewee, info, dataStr: dataStr?.replaceAll('.', '-'), ...timesOf(record) });
+  return simple('修改', { result, interviewee, info, dataStr: unit.formatDate(dataStr), ...timesOf(record) });
 }
 
 export const changeRecord = operation({

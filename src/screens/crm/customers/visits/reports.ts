@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { VisitReport, VisitResult } from '@/api/records/crm/visits';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -54,7 +55,7 @@ export function timesOf({ dataStr, timeStr }: VisitReport): { timeStart?: string
   const [timeStart, timeEnd] = text
     .split(text.includes('~') ? '~' : '-')
     .map((piece) => piece.trim())
-    .map((piece) => readMoment(piece.includes(' ') ? piece : `${dataStr} ${piece}`));
+    .map((piece) => readMoment(piece.includes(' ') ? piece : `${dateText(dataStr)} ${piece}`));
   return { timeStart, timeEnd };
 }
 

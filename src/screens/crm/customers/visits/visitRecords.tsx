@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { isNo } from '@/core/flags';
 import React from 'react';
 import { answered, call } from '@/api/endpoint';
@@ -38,7 +39,7 @@ function recordFacts(record: VisitRecord, page: Page): Fact[] {
     ['拜访人', visitOf(page).staffName],
     ['达成结果', resultText(result)],
     ['创建日期', unit.formatDate(time, 'YYYY.MM.DD')],
-    ['拜访日期', isDetailed ? dataStr : dataStr?.replaceAll('-', '.')],
+    ['拜访日期', isDetailed ? dateText(dataStr) : unit.formatDate(dataStr, 'YYYY.MM.DD')],
     ['拜访时间', timeStr],
     ...(isDetailed ? [] : [['详细内容', info] as Fact]),
   ];

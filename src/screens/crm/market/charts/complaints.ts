@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import dayjs from 'dayjs';
 import { call } from '@/api/endpoint';
 import type { ComplaintShare, KeyFigures, MonthRange } from '@/api/records/crm/statistics';
@@ -56,7 +57,7 @@ const views: View[] = [
     read: async (asked, read) => {
       const answer = await read(call(vodidiOrder.overviewComplainByMonth, asked));
       return bars(
-        answer?.overviewCrmDTOList?.map(({ time, frequency }) => ({ name: time, value: frequency })),
+        answer?.overviewCrmDTOList?.map(({ time, frequency }) => ({ name: dateText(time), value: frequency })),
         answer,
       );
     },

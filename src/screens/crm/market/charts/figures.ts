@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { KeyFigures } from '@/api/records/crm/statistics';
 import { type Amount, math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
@@ -17,7 +18,7 @@ export interface Cell {
 const money = (value: Amount): string => unit.currency(value, { prefix: '' });
 
 /** "1月" */
-export const monthOnly = (day?: string): string => unit.formatDate(day, 'M').replace(/.$/, '$&月');
+export const monthOnly = (day?: WrittenDate): string => unit.formatDate(day, 'M').replace(/.$/, '$&月');
 
 /** "11月", "12月", "2024年1月", "2月" */
 export const monthLabel = (day?: string): string => monthOnly(day).replace(/^1月/, `${unit.formatDate(day, 'YYYY')}年1月`);

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import dayjs from 'dayjs';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -182,7 +183,7 @@ export const turnoverTrend = monthly({
   title: '成交额走势',
   months: async (range, read) =>
     (await read(call(crmCustomerVisit.getCompanyClassSalesByCondition, daysOf(range))))?.objectList?.map(
-      ({ monthTime, monthRealitySales }) => ({ day: monthTime, value: monthRealitySales }),
+      ({ monthTime, monthRealitySales }) => ({ day: dateText(monthTime), value: monthRealitySales }),
     ),
   cells: cellsOf('成交额'),
   categories: async (range, read) =>

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import { crmMarket } from '@/api/crmMarket';
 import type { Attribute, MarketSurvey, SurveyShare } from '@/api/records/crm/statistics';
@@ -42,7 +43,7 @@ export const surveyChart = chart<Asked, Asked>({
   ],
   searched: ({ survey, category }) => ({ survey, category }),
   strip: ({ survey, category }) => [
-    ['时间', survey?.surveyTime ?? '--'],
+    ['时间', dateText(survey?.surveyTime) || '--'],
     ['品类', category?.label ?? '--'],
   ],
   read: async ({ survey, category }, read) => {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import type { ComplaintCount, Grouping, RepairCount } from '@/api/records/crm/statistics';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -6,7 +7,7 @@ import type { Kind } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { customerOwner, figures, periodRow } from './kit';
 
-const dayOf = (date?: string | number): string => unit.formatDate(date, 'YYYY.MM.DD');
+const dayOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 /** `name` is the field that tells the rows apart. */
 const repairsBy = (title: string, value: Grouping, label: string, name: 'customerName' | 'className' | 'complaintItem') =>

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { call } from '@/api/endpoint';
 import type { AttributeSales, AttributeType, DateType } from '@/api/records/crm/statistics';
@@ -51,7 +52,7 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
       searchNames: { brandName: 'attributeId' },
       facts: (row) => [
         [label, row[name]],
-        ['统计时间', row.statisticsTime],
+        ['统计时间', dateText(row.statisticsTime)],
         ['订单数量', withUnitName(row.orderTimes, '单')],
         ['客户数量', withUnitName(row.customerNumber, '家')],
         ['销售额', amountOf(row.money)],

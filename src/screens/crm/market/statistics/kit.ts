@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -37,7 +38,7 @@ export const figures = <Row>(entry: Omit<Tab<Row>, 'detail'> & Partial<Pick<Tab<
 interface Named {
   customerName?: string;
   logoUrl?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Owner => ({

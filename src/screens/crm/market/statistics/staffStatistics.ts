@@ -1,3 +1,5 @@
+import { dateText } from '@/core/unit/dates';
+import type { WrittenDate } from '@/core/unit/dates';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { call } from '@/api/endpoint';
 import type { ExpenseCount, StatisticsView, TripCount, VisitEfficiency } from '@/api/records/crm/statistics';
@@ -12,7 +14,7 @@ import { chosenIds, customerRow, figures, periodRow, staffRow } from './kit';
 interface Person {
   staffName?: string;
   departmentName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 const person = ({ staffName, departmentName, createDate }: Person): Owner => ({
@@ -33,7 +35,7 @@ export const analyzedVisits: Kind = {
         ['客户名称', customerName],
         ['记录编号', recordNumber],
         ['受访人', interviewee],
-        ['拜访时间', [dataStr, timeStr?.replaceAll(`${dataStr} `, '')].filter(Boolean).join(' ')],
+        ['拜访时间', [dateText(dataStr), timeStr?.replaceAll(`${dateText(dataStr)} `, '')].filter(Boolean).join(' ')],
         ['达成结果', resultText(result)],
         ['详细内容', info],
       ],

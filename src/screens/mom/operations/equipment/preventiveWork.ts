@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call, type Change } from '@/api/endpoint';
 import { momEquipment } from '@/api/momEquipment';
 import type { OrderNote, PreventiveOrder } from '@/api/records/mom/equipment';
@@ -37,7 +38,7 @@ const noteFields: FormField<NoteForm>[] = [
   picturesField,
 ];
 
-const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 function preventiveWork({
   title,

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { momProduction } from '@/api/momProduction';
 import { type Call, call } from '@/api/endpoint';
@@ -95,7 +96,7 @@ const operations: Record<FeedingState, Operation<FeedingRecord>[]> = {
   CLOSED: [],
 };
 
-const dayOf = (time: string | undefined, clock: string): string | undefined =>
+const dayOf = (time: WrittenDate | undefined, clock: string): string | undefined =>
   time ? `${unit.formatDate(time, 'YYYY-MM-DD')} ${clock}` : undefined;
 
 /** What was used of the material that a row is about. Before its start there is no record, only what was ordered. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -114,7 +115,7 @@ const timeFormat = 'YYYY.MM.DD HH:mm';
 const openResult = (page: Page, id?: string) => (result: CirculationEntry) =>
   page.openRoute('MomQualityDefectiveDetail', { ...result, id, path: 'MomQualityDefective' });
 
-const ownerOf = (review: Review, date?: string): Owner =>
+const ownerOf = (review: Review, date?: WrittenDate): Owner =>
   isBox(review)
     ? companyOwner(review.productName, date, timeFormat)
     : { person: { staffName: review.staffName || '-', date: unit.formatDate(date, timeFormat) } };

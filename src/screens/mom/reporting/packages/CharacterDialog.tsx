@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
@@ -26,7 +27,7 @@ interface Values {
   quantity?: Choice;
 }
 
-const time = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const time = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 /** A package is known by the codes of its first and its last piece. */
 export function CharacterDialog({ row, page, onSubmit, close }: Props): React.ReactNode {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { PackedItem } from '@/api/records/mom/packages';
 import { Lines } from '@/components/base/Lines';
@@ -7,7 +8,7 @@ import type { Asked } from '@/documents/ask';
 import { withUnitName } from '@/vocabulary/quantities';
 import { FactsCard } from '../../kit/FactsCard';
 
-const time = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const time = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 const Item = (item: PackedItem): React.ReactNode => (
   <FactsCard

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
@@ -19,7 +20,7 @@ export interface Reported {
   facts: Fact[];
 }
 
-const timeOf = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
+const timeOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
 const loaded = (item: ReportedItem): Fact[] => [
   ['原料条码', item.barcodeNum],

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { RecordSubmission, WorkRecord } from '@/api/records/mom/workRecords';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
@@ -36,7 +37,7 @@ interface Props extends Asked<RecordAnswer> {
   page: Page;
 }
 
-const date = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const date = (time?: WrittenDate): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 export function WorkRecordDialog({ title, mode, row, record, hasComponent, page, onSubmit, close }: Props): React.ReactNode {
   const { fields, component, reviewStaffName, reviewDate } = record;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { account } from '@/api/account';
 import { type Call, call, pagedAs } from '@/api/endpoint';
@@ -153,7 +154,7 @@ const edit = editing({
 
 // What is shown
 
-const day = (date?: string): string => unit.formatDate(date) || '-';
+const day = (date?: WrittenDate): string => unit.formatDate(date) || '-';
 
 function facts(contract: OtherContract, { isDetail }: Page): Fact[] {
   const { contractCode, contractName, versionNumber, transactionsType, transactionsName, contractMoney, contractCurrency } = contract;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import type { Visitor } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
@@ -9,7 +10,7 @@ import { recordTabs } from '../../people/kit/staffRecords';
 import { inItsState } from './inItsState';
 
 const named = ({ visitorId }: Visitor) => ({ visitorId });
-const time = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+const time = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 const receive = operation({
   needed: 'never',

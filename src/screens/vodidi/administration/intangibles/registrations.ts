@@ -1,3 +1,4 @@
+import { formatDate } from '@/core/unit/dates';
 import type { IntangibleState, Registration, RegistrationEntry } from '@/api/records/administration/intangibles';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -104,7 +105,7 @@ export function renewalOf({ money: amount, ...period }: RenewalForm) {
 const renew = operation({
   point: '修改',
   title: '续费',
-  ask: ({ registerEndTime }: Registration) => form<RenewalForm>('续费', renewalRows(registerEndTime?.slice(0, 10))),
+  ask: ({ registerEndTime }: Registration) => form<RenewalForm>('续费', renewalRows(formatDate(registerEndTime))),
   send: (asset, values) => {
     const { money, start, end } = renewalOf(values);
     return call(vodidiControl.propertyRightRegisterRenew, {

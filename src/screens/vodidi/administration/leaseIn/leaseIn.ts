@@ -36,7 +36,13 @@ const renew = operation({
     form<{ time?: Choice; tenancyTerm?: Choice }>(
       '续租',
       [
-        { type: 'date', title: '续租开始', name: 'time', required: true, attr: { minDate: leaseEndTime ?? undefined } },
+        {
+          type: 'date',
+          title: '续租开始',
+          name: 'time',
+          required: true,
+          attr: { minDate: leaseEndTime ? unit.formatDate(leaseEndTime) : undefined },
+        },
         { ...termField, isMarked: true },
       ],
       { time: unit.formatDate(leaseEndTime) },

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { LinkedProject } from '@/api/records/administration/purchases';
@@ -29,7 +30,7 @@ interface Shown {
   steps: ApprovalStep[];
 }
 
-const day = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 const filesOf = ({ fileUrl }: LinkedProject): string[] => (fileUrl ?? '').split(',').filter(Boolean);
 

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { AccessorySale, Repair, SparePart } from '@/api/records/afterSale/afterSale';
@@ -72,7 +73,7 @@ export interface Plan {
 
 export const listedPlan: Plan = { payCount: 3, maxPayCount: 5, isChangeable: true, toTerms: (payDetailList) => ({ payDetailList }) };
 
-const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${instalment.payTime} 00:00:00` : '');
+const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${dateText(instalment.payTime)} 00:00:00` : '');
 
 export const namedPlan: Plan = {
   payCount: 2,

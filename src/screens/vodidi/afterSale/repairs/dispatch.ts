@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import { call } from '@/api/endpoint';
 import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
@@ -155,7 +156,7 @@ export const dispatchFacts = (dispatched: Dispatched, needed: Work['duties']): F
   ['生产部门', dispatched.departmentName],
   ['班组', dispatched.groupName],
   ['班次', dispatched.schedulingName],
-  ['作业时间', [dispatched.startWorkTime, dispatched.endWorkTime].filter(Boolean).join(' ~ ')],
+  ['作业时间', [dispatched.startWorkTime, dispatched.endWorkTime].map(dateText).filter(Boolean).join(' ~ ')],
   ['入库仓库', dispatched.inputWarehouseName],
   ...needed.map((duty): Fact => {
     const { type: own, position } = duties[duty];

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { call, pagedAs } from '@/api/endpoint';
 import { account } from '@/api/account';
 import { equipmentAssetsApi } from '@/api/equipmentAssetsApi';
@@ -123,7 +124,7 @@ export const namesOf = (people?: Principal[]): string => (people ?? []).map(({ e
 
 // What is shown
 
-export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: string }): Owner => ({
+export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Device & { createDate?: WrittenDate }): Owner => ({
   company: { name: equipmentName, avatar: equipmentImage, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
@@ -136,7 +137,7 @@ export const told = (...facts: [label: string, value: string | false | null | un
 /** Nothing is said of an amount that nobody has entered. */
 export const moneyText = (amount: Amount): string | undefined => (Number(amount) ? unit.currency(amount, { format: true }) : undefined);
 
-export const periodText = (from?: string, to?: string): string =>
+export const periodText = (from?: WrittenDate, to?: WrittenDate): string =>
   [from, to]
     .filter(Boolean)
     .map((date) => unit.formatDate(date, 'YYYY-MM-DD'))

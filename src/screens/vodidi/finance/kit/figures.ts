@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown } from '@/core/unit/money';
 
@@ -12,4 +13,4 @@ export const toRatio = (percent: string): string => plain(unit.math.divide(perce
 export const toPercent = (ratio: Amount): string | undefined => given(ratio) && plain(unit.math.multiply(ratio, 100));
 
 export const months = (count: Amount): string => `${count || 0}个月`;
-export const day = (date: string | number | undefined): string => unit.formatDate(date, 'YYYY.MM.DD');
+export const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');

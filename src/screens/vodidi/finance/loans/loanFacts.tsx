@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { BankLoan } from '@/api/records/finance/loans';
@@ -74,7 +75,7 @@ function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
       ]
     : [
         ['借款期间', `${day(loanStartDate)} ~ ${day(loanEndDate)}`],
-        ['付息日', `每月${interestDate ?? ''}日`],
+        ['付息日', `每月${dateText(interestDate ?? '')}日`],
       ];
   return [...period, principal(loan, inInstalments)];
 }

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { type Call, call, type Page as Rows } from '@/api/endpoint';
 import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -14,7 +15,7 @@ import { linesOf, orderedLine, totalOf, transferLines } from './offSiteLines';
 import { apply, batch, cancel, keep, load, stockIn } from './offSiteOperations';
 import { wayChanges } from './wayChanges';
 
-const dateOf = (date?: string | number): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
+const dateOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** By what the documents of a stage are searched. Only customers' orders can be searched by where their goods go. */
 const searchBy = (query: OffSiteQuery) => ({

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
@@ -54,7 +55,7 @@ export function captionOf({ checkingSn, logisticsType, remoteTransferSn }: Remot
   return { left: `${isConsignment ? '托运单号' : '入库计划单号'}:  ${checkingSn}` };
 }
 
-const madeAt = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const madeAt = (time?: WrittenDate): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 interface Settings<Doc> extends Omit<Partial<Tab<Doc>>, 'operations'> {
   operations?: Operation<RemoteTransfer>[];

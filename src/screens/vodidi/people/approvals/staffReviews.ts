@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { Repunch, ReviewQuery, SystemAssessment } from '@/api/records/people/staffReviews';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -54,7 +55,7 @@ export const repunches = review<Repunch, NonNullable<Repunch['status']>>({
   list: vodidiHuman.repunchList,
   decide: vodidiHuman.repunchUpdateStatus,
   facts: ({ punchDate, punchTime, currentShift }) => [
-    ['补卡时间', [punchDate, punchTime].filter(Boolean).join(' ')],
+    ['补卡时间', [punchDate, punchTime].map(dateText).filter(Boolean).join(' ')],
     ['班次', currentShift],
   ],
 });

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { type Call, call, type Change, prepared } from '@/api/endpoint';
 import type { Overtime, OvertimeBody, OvertimeEntry, OvertimeState } from '@/api/records/people/overtime';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -46,7 +47,7 @@ const add = adding({
   send: (entered, { pageId }) => checked(vodidiHuman.overTimeAdd, { ...entryOf(entered), pageId }),
 });
 
-const timeOf = (time?: string): string => unit.formatDate(time, 'HH:mm');
+const timeOf = (time?: WrittenDate): string => unit.formatDate(time, 'HH:mm');
 
 const edit = editing({
   needed: 'never',
@@ -64,7 +65,7 @@ const edit = editing({
 // What is shown
 
 const between = (from: string, to: string): string => [from, to].filter(Boolean).join('～');
-const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 const clocked = (time: Overtime['onPunchCardTime']): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm') || '-';
 
 /** Those that have taken effect have a number of their own. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -132,7 +133,7 @@ const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Ro
     facts,
   });
 
-const period = ({ staDate, endDate }: { staDate?: string | number; endDate?: string | number }): string =>
+const period = ({ staDate, endDate }: { staDate?: WrittenDate; endDate?: WrittenDate }): string =>
   [staDate, endDate].map((date) => unit.formatDate(date)).join(' ~ ');
 
 /** The signed-in person's file in the company. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { isYes } from '@/core/flags';
 import React from 'react';
 import { type Call, call } from '@/api/endpoint';
@@ -20,7 +21,7 @@ import { idsOf, plannedIn, type ProgressForm, progressRows, reportProgress, resu
 const starting = { point: switchPoints, title: '开始', ask: '您确认要开始吗?', done: '已开始' } as const;
 const reporting = { point: '修改', title: '汇报', stays: true } as const;
 
-const between = (from?: string, to?: string): string =>
+const between = (from?: WrittenDate, to?: WrittenDate): string =>
   [from, to]
     .map((date) => unit.formatDate(date, 'YYYY.MM.DD'))
     .filter(Boolean)

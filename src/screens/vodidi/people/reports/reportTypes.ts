@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { type Call, call, type Endpoint, type Id, type Page, type PageQuery } from '@/api/endpoint';
 import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyReport } from '@/api/records/people/reports';
 import type { StaffRecord } from '@/api/records/people/staff';
@@ -41,9 +42,9 @@ export const daily: ReportType<DailyReport> = {
   sections: dailySections,
   id: 'dailyId',
   offered: async () => ((await vodidiPersonal.getMyDailyDate({})) ?? '').split(',').filter(Boolean).map(textChoice),
-  periodOf: ({ dailyDate }) => knownText(dailyDate),
+  periodOf: ({ dailyDate }) => knownText(dateText(dailyDate)),
   datesOf: ({ dailyDate, createDate }) => ({
-    mark: dailyDate?.split('-').at(-1) ?? '',
+    mark: unit.formatDate(dailyDate, 'DD'),
     above: unit.formatDate(createDate, 'YYYY年MM月DD日'),
     below: createDate ? `${unit.getWeek(createDate)} ${unit.formatDate(createDate, 'HH:mm')}` : '',
   }),

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { isYes } from '@/core/flags';
 import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
 import { textOf } from '@/components/form/entries';
@@ -81,7 +82,7 @@ export function shiftBody({ department, shift }: ShiftHead, sections: readonly S
 
 export type ShiftBody = ReturnType<typeof shiftBody>;
 
-const timeEntry = (time?: string): Choice | undefined => {
+const timeEntry = (time?: WrittenDate): Choice | undefined => {
   const text = unit.formatDate(time, 'HH:mm');
   return text ? { label: text, value: text } : undefined;
 };

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
@@ -25,7 +26,7 @@ const edit = editing({
     call(vodidiHuman.workShiftUpdate, { ...body, workShiftId, status, replaceId, pageId }),
 });
 
-const between = (from?: string, to?: string): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
+const between = (from?: WrittenDate, to?: WrittenDate): string => [from, to].map((time) => unit.formatDate(time, 'HH:mm')).join('~');
 
 function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartTime, restEndTime, recessClock }: ShiftTime): Fact {
   const rest = restStartTime && restEndTime && `休息${between(restStartTime, restEndTime)}${isYes(recessClock) ? '，需打卡' : ''}`;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -11,7 +12,7 @@ import type { Operation } from '@/documents/operation';
 import { MarkedPaper } from './PaperView';
 import { type PaperQuestion, questionsOf } from './paper';
 
-const minute = (time?: string): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
+const minute = (time?: WrittenDate): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const sit: Operation<Exam> = {
   point: [],

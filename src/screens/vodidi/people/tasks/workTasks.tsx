@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { ArrangedTask, SystemTask, TaskCountQuery, TaskView } from '@/api/records/people/tasks';
@@ -19,8 +20,8 @@ import { TaskReports } from './TaskReports';
 /** The page is in no menu and has no permissions of its own: the server looks after itself who may do what. */
 const onTasks = { point: '新增', needed: 'never' } as const;
 
-const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
-const span = (from?: string, to?: string): string => [day(from), day(to)].filter(Boolean).join('~');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
+const span = (from?: WrittenDate, to?: WrittenDate): string => [day(from), day(to)].filter(Boolean).join('~');
 
 const figure =
   (taskViewType: TaskView, taskSiftType: TaskCountQuery['taskSiftType']) =>

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
 import type { RequestVerdict } from '@/api/records/people/leave';
@@ -86,7 +87,7 @@ const givenOf = (training: Training, participants: Participant[]) => ({
   lines: participants,
 });
 
-const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 const tabs: [title: string, value: TrainingState | 'total'][] = [
   ['全部', 'total'],

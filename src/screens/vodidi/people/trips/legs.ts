@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { EndedLeg, LegEntry, TravelType, TripLeg } from '@/api/records/people/trips';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
@@ -92,9 +93,9 @@ export const isOpen = ({ realityEndDate }: TripLeg): boolean => !realityEndDate;
 export const isUnclaimed = ({ billBxNo }: TripLeg): boolean => !billBxNo;
 
 const join = (from?: string, to?: string): string => `${from ?? ''}~${to ?? ''}`;
-const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');
 
-export const datesOf = ({ staDate, endDate }: Pick<TripLeg, 'staDate' | 'endDate'>): string => join(day(staDate), day(endDate));
+export const datesOf = ({ staDate, endDate }: { staDate?: WrittenDate; endDate?: WrittenDate }): string => join(day(staDate), day(endDate));
 
 /** "国内：上海市 嘉定区~北京市 朝阳区" */
 export function placesOf({ travelType, staCity, endCity }: Pick<TripLeg, 'travelType' | 'staCity' | 'endCity'>): string {

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -49,7 +50,7 @@ const report = operation({
 
 // What is shown
 
-const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 const period = ({ constructionStartTime, constructionEndTime }: InstallTask): string =>
   [constructionStartTime, constructionEndTime].map(day).filter(Boolean).join('~');
 

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import type { LineJob, LineJobState } from '@/api/records/production/lines';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -40,7 +41,7 @@ const inState = (title: string, state: LineJobState) =>
       ['制令单号', job.manufactureSn],
       ['班组', job.groupName],
       ['班次', job.schedulingName],
-      ['作业时间', [job.startWorkTime, job.endWorkTime].filter(Boolean).join(' ~ ')],
+      ['作业时间', [job.startWorkTime, job.endWorkTime].map(dateText).filter(Boolean).join(' ~ ')],
       ...(job.items ?? []).map(({ productName, scheduleQuantity, productionQuantity, unitName }): [string, string] => [
         productName ?? '',
         state === 'WAIT_START'

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Shift } from '@/api/records/people/departments';
 import type { LineTeam } from '@/api/records/production/lines';
 import type { LineDispatch, ReformDispatch } from '@/api/records/production/reforms';
@@ -124,4 +125,4 @@ export const placeFacts = ({ prodLineName, groupName, schedulingName, warehouseN
   ['入库仓库', warehouseName],
 ];
 
-export const day = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
+export const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');

@@ -1,3 +1,5 @@
+import { dateText } from '@/core/unit/dates';
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
@@ -69,7 +71,7 @@ export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, sta
   return [{ label: '排程时间', value: unit.formatDate(orderDate) }, { label: '计划量', value: counted(line, 'planQuantity') }, customer];
 }
 
-const day = (date?: string): string => unit.formatDate(date);
+const day = (date?: WrittenDate): string => unit.formatDate(date);
 
 /** What a task is called, and what it is about. */
 export function textsOf(task: ProductionTask, state: TaskState, { value }: Subject, isDetail: boolean): Fact[] {
@@ -92,7 +94,7 @@ export const shiftText = ({ schedulingStartTime: start, schedulingEndTime: end }
   start && end ? `${start}~${end}` : '';
 
 export const workTimeText = ({ startWorkTime, endWorkTime }: ProductionTask): string =>
-  [startWorkTime, endWorkTime].filter(Boolean).join(' - ');
+  [startWorkTime, endWorkTime].map(dateText).filter(Boolean).join(' - ');
 
 /** Which warehouse gets the goods, or who receives them. */
 export const receiverOf = ({ dispatchs, inputWarehouseName }: ProductionTask, { hasKeepers }: Subject): string =>

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import type { RollCall, RollCallState } from '@/api/records/production/teams';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -55,8 +56,8 @@ const inState = (title: string, rollCallState: RollCallState, facts: (team: Roll
     facts: (team) => [
       ['班组', team.groupName],
       ['部门', team.departmentName],
-      ['日期', team.workDate],
-      ['班次', [team.schedulingName, [team.startTime, team.endTime].filter(Boolean).join('~')].filter(Boolean).join(' ')],
+      ['日期', dateText(team.workDate)],
+      ['班次', [team.schedulingName, [team.startTime, team.endTime].map(dateText).filter(Boolean).join('~')].filter(Boolean).join(' ')],
       ...facts(team),
     ],
     operations,

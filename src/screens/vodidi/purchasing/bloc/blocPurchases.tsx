@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/records/purchasing/blocPurchases';
 import { call } from '@/api/endpoint';
@@ -42,7 +43,7 @@ const toLine = (line: BlocLine): ProductLine => ({
 
 const total = (count: number): string => `共有${count}条下单信息`;
 const search = () => [periodField];
-const dateOf = (date?: string | number): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
+const dateOf = (date?: WrittenDate): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
 
 const inState = (title: string, state: BlocState) =>
   tab({

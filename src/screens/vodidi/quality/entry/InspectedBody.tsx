@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { TestedItem } from '@/api/records/quality/inspectionItems';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -5,7 +6,7 @@ import type { BodyProps } from '@/documents/kind';
 import { TestedItems } from './ResultTables';
 
 interface Inspected {
-  createDate?: string | number;
+  createDate?: WrittenDate;
   itemBOList?: TestedItem[];
 }
 

@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { call } from '@/api/endpoint';
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -47,7 +48,7 @@ export const transfer: Kind<StockInDocument> = {
       total: counted('本日共有', '个移库单计划办理入库'),
       quantityOf: ({ planQuantity }) => planQuantity,
       detail,
-      headFacts: (doc) => [warehouseFact(doc), ['预计到达时间', doc.arrivalTime]],
+      headFacts: (doc) => [warehouseFact(doc), ['预计到达时间', dateText(doc.arrivalTime)]],
       countsOf: (item) => [count('已入库量', 'pendingQuantity')(item)],
       operations: [stockIn, close],
     },

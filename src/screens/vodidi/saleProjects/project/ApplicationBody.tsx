@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { BudgetPrice, ProjectApplication, ProjectQuote } from '@/api/records/saleProjects/saleProjects';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
@@ -11,7 +12,7 @@ import { stepsOf } from './approvers';
 type Amount = ProjectQuote['quatePrice'];
 
 /** When somebody named which price. */
-const priceText = (date: string | undefined, staffName: string | undefined, price: Amount, unitName?: string): string =>
+const priceText = (date: WrittenDate | undefined, staffName: string | undefined, price: Amount, unitName?: string): string =>
   `${unit.getFormatShowName([unit.formatDate(date, 'YYYY.MM.DD'), staffName, price])}元/${unitName ?? ''}`;
 
 const profitText = (profit: Amount): string => `${profit ?? ''}元`;

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { BookState, ProjectApplication, ProjectOrder, ProjectOrderGoods } from '@/api/records/saleProjects/saleProjects';
 import { labelOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
@@ -18,7 +19,7 @@ const onSite = ({ installType }: Pick<ProjectApplication, 'installType'>): strin
   installType ? { INSTALL_TRUE: '是', INSTALL_FALSE: '否' }[installType] : '';
 
 /** From when to when; nothing as long as neither is known. */
-export const periodOf = (start?: string, end?: string): string => {
+export const periodOf = (start?: WrittenDate, end?: WrittenDate): string => {
   const days = [start, end].map((date) => unit.formatDate(date));
   return days.some(Boolean) ? days.join('~') : '';
 };

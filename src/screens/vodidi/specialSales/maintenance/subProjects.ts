@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { isSame } from '@/core/trees';
 import type { InstalledEquipment, SubProject } from '@/api/records/specialSales/maintenance';
 import type { ProductLine } from '@/components/card/KtProductItem';
@@ -19,7 +20,7 @@ const ways: Record<string, { label: string; name: string } | undefined> = {
 export const inYuan = (amount: Amount): string | undefined =>
   isKnown(amount) ? `${unit.currency(amount, { prefix: '', format: true })}元` : undefined;
 
-const day = (date?: string): string => unit.formatDate(date, 'YYYY.MM.DD');
+const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 export interface Spending {
   label: string;

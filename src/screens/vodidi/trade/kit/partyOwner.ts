@@ -1,9 +1,10 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import { companyOwner } from '@/documents/owners';
 import type { Owner } from '@/documents/kind';
 
 interface Agreed {
   customerName?: string;
-  createDate?: string | number;
+  createDate?: WrittenDate;
 }
 
 /** The company abroad with which something was agreed on, and since when. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Supplier } from '@/api/records/zezeva/supplierAccounts';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { FormField } from '@/components/form/formField';
@@ -11,7 +12,7 @@ export const bySupplier = (): FormField[] => [
   periodField,
 ];
 
-export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: string | number }) =>
+export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: WrittenDate }) =>
   customerOwner(supplierName, createDate);
 
 /** An amount that nobody knows is no 0. */

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { PlanLine, PlanLinesQuery } from '@/api/records/administration/office';
 import type { PlanType } from '@/api/records/people/plans';
@@ -10,7 +11,7 @@ import { unit } from '@/core/unit';
 import { type Asked, dialog } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 
-export const dayOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
+export const dayOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');
 
 const columns: TableColumn<PlanLine>[] = [
   { name: '员工', width: 64, render: ({ row }) => row.staffName ?? '-' },

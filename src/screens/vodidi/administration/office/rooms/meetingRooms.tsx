@@ -1,3 +1,4 @@
+import { dateText } from '@/core/unit/dates';
 import { isYes } from '@/core/flags';
 import React from 'react';
 import { call } from '@/api/endpoint';
@@ -86,8 +87,8 @@ export const meetingRooms: Kind = {
       value: 'scheduled',
       list: call(vodidiControl.listMyConferenceRoomDetail, {}),
       detail: noDetail,
-      facts: (booked) => [...roomFacts(booked).slice(0, 2), ['日期', booked.dayTime], ...bookingFacts(booked)],
-      operations: [giveBack, look(({ dayTime }) => dayTime)],
+      facts: (booked) => [...roomFacts(booked).slice(0, 2), ['日期', dateText(booked.dayTime)], ...bookingFacts(booked)],
+      operations: [giveBack, look(({ dayTime }) => dateText(dayTime))],
     }),
   ],
 };

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -11,7 +12,7 @@ export interface Block {
 }
 
 /** Details whose facts stand in several blocks, each under its title. */
-export const inBlocks = <Doc extends { createDate?: string | number }>(
+export const inBlocks = <Doc extends { createDate?: WrittenDate }>(
   blocksOf: (doc: Doc, page: Page) => Block[],
   Below?: React.ComponentType<{ doc: Doc }>,
 ) =>
