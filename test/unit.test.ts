@@ -38,6 +38,13 @@ describe('dates', () => {
   ])('%p in the pattern %p is %p', (value, pattern, expected) => expect(unit.formatDate(value, pattern)).toBe(expected));
 
   test.each([
+    [at(3, 1).getTime(), '2026-03-01 08:05'],
+    [String(new Date(2026, 2, 1).getTime()), '2026-03-01'],
+    ['2026.03.01 08:05:00', '2026.03.01 08:05:00'],
+    [undefined, ''],
+  ])('%p is drawn as %p', (written, text) => expect(unit.dateText(written)).toBe(text));
+
+  test.each([
     ['2026-07-15 00:00', '2026-07-16 23:00', 'day', 1],
     [now, '2026-07-15', 'day', 0],
     [now, '2026-07-14', 'day', -1],

@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
@@ -28,7 +29,7 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
             <Text style={styles.number}>
               {bill?.label} {bill?.value}
             </Text>
-            {typeof total === 'number' && <Text style={styles.total}>{moneyOn(page)(unit.currency(total, { format: true }))}</Text>}
+            {isKnown(total) && <Text style={styles.total}>{moneyOn(page)(unit.currency(total, { format: true }))}</Text>}
           </View>
           <View style={styles.row}>
             <Text numberOfLines={2} style={styles.number}>

@@ -48,7 +48,7 @@ const inState = (title: string, state: IncentiveState) =>
       ['激励单号', incentiveNo],
       ['客户名称', companyName],
       ['激励原因', incentiveReason],
-      ['激励金额', typeof money === 'number' ? yuan(money) : ''],
+      ['激励金额', yuan(money)],
       ...(isDetail ? [['备注', remark] as [string, typeof remark]] : []),
     ],
 

@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LineOee, LineProgress, LineQuality } from '@/api/records/mom/monitors';
@@ -67,7 +68,7 @@ export function ProgressCard({ doc }: { doc: LineProgress }): React.ReactNode {
   );
 }
 
-const hours = (time?: number): string => (typeof time === 'number' ? `${unit.math.add(time)}小时` : '-');
+const hours = (time?: number): string => (isKnown(time) ? `${unit.math.add(time)}小时` : '-');
 
 /** The four rings of a line's equipment: all in all, and what that comes from. */
 export const getOverviewOeeChartOptions = ({ oee, timeRate, performanceRate, qualifiedRate }: LineOee) =>

@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import type { ClosedMaterial, MaterialClosing } from '@/api/records/issuing/material';
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { unit } from '@/core/unit';
@@ -79,7 +80,7 @@ const closedLines = (row: ClosingRow): ClosedMaterial[] => {
     reallyOutDecimal: line.planCount,
     productId: line.productId,
     productName: line.productName,
-    ...(typeof line.mesEdgeMaterial === 'number' && { edgeMaterialProductId: line.productId }),
+    ...(isKnown(line.mesEdgeMaterial) && { edgeMaterialProductId: line.productId }),
   }));
 };
 

@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import { isYes } from '@/core/flags';
 import { type Call, call, prepared } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
@@ -50,7 +51,7 @@ const putOutOfUse = operation({
 });
 
 const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | undefined =>
-  payTerms && `${payTermMap[payTerms]}${typeof delayDays === 'number' ? `，${delayDays}天内` : ''}`;
+  payTerms && `${payTermMap[payTerms]}${isKnown(delayDays) ? `，${delayDays}天内` : ''}`;
 
 const inState = (title: string, state: string) =>
   tab({

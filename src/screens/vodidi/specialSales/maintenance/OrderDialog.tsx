@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import React from 'react';
 import type { EquipmentService, ServiceItem, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -26,7 +27,7 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
     const goods = choices(vodidiOrder.maintenanceserviceGoodsList, 'productName', 'productId');
     return [
       {
-        ...choiceField('服务商品', 'product', 'productName', goods, typeof taxRate === 'number' ? { suffix: `税率${taxRate}%` } : {}),
+        ...choiceField('服务商品', 'product', 'productName', goods, isKnown(taxRate) ? { suffix: `税率${taxRate}%` } : {}),
         required: true,
         disabled: isLocked,
         empties: ['equit'],

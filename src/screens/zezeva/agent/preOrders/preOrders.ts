@@ -1,3 +1,4 @@
+import { isKnown } from '@/core/unit/money';
 import type { AgentPreOrder, PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -39,9 +40,7 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     }),
     lines: ({ productList }, page) => (productList ?? []).slice(0, shownLines).map((line) => productLine(line, page)),
     sum: ({ productList, dealTotalPrice }) =>
-      typeof dealTotalPrice === 'number'
-        ? `共${productList?.length ?? 0}种商品，总额：${unit.currency(dealTotalPrice, { format: true })}`
-        : undefined,
+      isKnown(dealTotalPrice) ? `共${productList?.length ?? 0}种商品，总额：${unit.currency(dealTotalPrice, { format: true })}` : undefined,
     facts,
     onDetail: { headFacts: facts, Extra: PreOrderLines, lines: () => [], facts: () => [] },
   });
