@@ -7,6 +7,7 @@ import {
   numberMessage,
   sentValue,
   toEntry,
+  unknownMessage,
 } from '@/components/form/entries';
 import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
@@ -67,6 +68,7 @@ test.each(['select', 'cascader'] as const)(
     expect(entry.label).toBe('生产部');
     expect(sentValue(row, entry)).toBeUndefined();
     expect(isFilled(row, entry)).toBe(false);
+  expect(unknownMessage([row, field(type, { name: 'other' })], { date: entry })).toBe('请重新选择“日期”！');
   },
 );
 

@@ -13,6 +13,7 @@ import {
   isTypedInto,
   lengthMessage,
   missingMessage,
+  unknownMessage,
   numberMessage,
   sentValue,
   textOf,
@@ -325,7 +326,12 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
     const values = this.values as FormValues;
     const uploading = this.uploads ? uploadingMessage : undefined;
-    const fault = uploading ?? missingMessage(missing) ?? lengthMessage(fields, values) ?? numberMessage(fields, values);
+    const fault =
+      uploading ??
+      unknownMessage(missing, values) ??
+      missingMessage(missing) ??
+      lengthMessage(fields, values) ??
+      numberMessage(fields, values);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }

@@ -197,6 +197,12 @@ export function missingMessage(missing: FormField[]): string | undefined {
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;
 }
 
+/** The same for choices that stand there under their names alone: their records kept the ids to themselves. */
+export function unknownMessage(missing: FormField[], values: FormValues): string | undefined {
+  const shown = missing.filter((field) => !isTypedInto(field) && values[field.name]?.label);
+  return shown.length ? `请重新选择“${shown.map(({ title }) => title).join(',')}”！` : undefined;
+}
+
 /** What the first row says that holds none of its numbers. Nothing is none either, where the row is marked. */
 export const numberMessage = (fields: FormField[], values: FormValues): string | undefined =>
   fields.flatMap(({ name, number, isMarked }) => {
