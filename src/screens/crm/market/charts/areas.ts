@@ -83,7 +83,7 @@ export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
     return {
       bars: (answer.objectList ?? []).map((point) => ({
         // Whoever has no place among the regions still counts.
-        name: names.get(point.city || point.province || '') ?? '未知地区',
+        name: names.get(String(point.city || point.province || '')) ?? '未知地区',
         value: measure.of(point) || '',
       })),
       axes: { yName: measure.axis, isAslant: true, isCount: measure.value === 'number' },

@@ -1,3 +1,4 @@
+import { type Amount, isKnown } from '@/core/unit/money';
 import type { CustomType, SizeName } from '@/api/records/specialSales/customOrders';
 import type { FormField } from '@/components/form/formField';
 import { getSizeEnum } from '@/core/productTexts';
@@ -27,10 +28,15 @@ export const sizesOf = ({ sizeType, sizeCustomList }: Pick<CustomType, 'sizeType
     .map(({ name, part }) => {
       const limit = sizeCustomList?.find(({ customSizeTypeEnum }) => customSizeTypeEnum === part);
       const title = getSizeEnum(part)[0] ?? '';
-      return { name, title, ...(limit && { min: Number(limit.customMinSize), max: Number(limit.customMaxSize) }) };
+      return { name, title, min: limitOf(limit?.customMinSize), max: limitOf(limit?.customMaxSize) };
     });
 
-const rangeOf = ({ min, max }: Size): string => (min === undefined ? '' : `${min}-${max}`);
+const limitOf = (size: Amount): number | undefined => (isKnown(size) ? Number(size) : undefined);
+
+function rangeOf({ min, max }: Size): string {
+  if (min === undefined) return max === undefined ? '' : `${max}以下`;
+  return max === undefined ? `${min}以上` : `${min}-${max}`;
+}
 
 /** The row in which a measure is typed. */
 export const sizeField = (size: Size, sizeUnit: string) =>
@@ -48,5 +54,7 @@ export function sizeFault(size: Size, text: string): string | undefined {
   const value = Number(text);
   if (!(value > 0)) return `${size.title}格式不正确`;
   const { min = value, max = value } = size;
-  return value < min || value > max ? `${size.title}应在${rangeOf(size)}之间` : undefined;
+  return value < min || value > max
+    ? `${size.title}应在${rangeOf(size)}${size.min === undefined || size.max === undefined ? '' : '之间'}`
+    : undefined;
 }
