@@ -153,7 +153,7 @@ test.use({ viewport: { width: 360, height: 740 }, deviceScaleFactor: 1 });
  */
 const parts = 18;
 /** One after the other in the same page, which knows the screens by then and draws them in half the time. */
-const modes = ['ordinary', 'empty', 'sparse', 'nameless', 'failing'];
+const modes = ['ordinary', 'foreign', 'empty', 'sparse', 'nameless', 'failing'];
 
 const approvalParts = 4;
 
@@ -202,11 +202,19 @@ for (let part = 0; part < parts; part += 1) {
   }) => {
     const faults: string[] = [];
     let place = '';
+    /** Where there is nothing in ordinary answers. */
+    const empty = new Set<string>();
     page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
     const go = async (step: Step): Promise<Place> => {
       const found = await walk(page, step, place.startsWith('ordinary'));
       const [mistaken] = place.startsWith('failing') ? (nothing.exec(found.text) ?? []) : [];
       if (mistaken) found.faults.push(`a failure reads as ${mistaken}`);
+      const [mode, where = ''] = place.split(' answers, ');
+      const isEmpty = found.text.includes('暂无数据');
+      if (mode === 'ordinary' && isEmpty) empty.add(where);
+      // They say the same in another form.
+      if (mode === 'foreign' && isEmpty && !empty.has(where)) found.faults.push('the records are missing');
+      if (mode === 'foreign' && !isEmpty && found.text.includes('共有0条')) found.faults.push('the records are not counted');
       faults.push(...found.faults.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
       return found;
     };

@@ -79,7 +79,7 @@ export async function answerApi(request: IncomingMessage, response: ServerRespon
   try {
     const answer = isSpoilt(mode) ? undefined : await answerCall(request, received, world, name);
     if (answer instanceof Uint8Array) response.setHeader('content-type', 'image/png').end(answer);
-    else senders[mode](response, answer);
+    else senders[mode](response, answer, received);
   } catch (failure) {
     sendRefusal(response, world, name, failure);
   }

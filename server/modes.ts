@@ -1,9 +1,9 @@
 import type { ServerResponse } from 'node:http';
-import { sendJson } from './request';
+import { type Received, sendJson } from './request';
 
 /** How a world's API answers, as a test has asked for. */
 export interface Mode {
-  mode: 'ordinary' | 'empty' | 'failing' | 'sparse' | 'nameless' | 'html' | 'cut';
+  mode: 'ordinary' | 'empty' | 'failing' | 'sparse' | 'nameless' | 'foreign' | 'html' | 'cut';
   /** Milliseconds before each answer. */
   delay?: number;
   /** Only these, as "group.method"; otherwise all but those that open a session. */
@@ -44,17 +44,63 @@ function nameless(answer: unknown): unknown {
   );
 }
 
+const ids = /(^ids?|Ids?|ID)$/;
+const flags = /^(is|has|can)[A-Z]|(Flag|Sign)$/;
+const figures = /(quantity|amount|money|price|weight|volume)$/i;
+const states = /(state|status|satus)$/i;
+const totals = ['total', 'totalNum', 'totalNumber'];
+
+type Fields = Record<string, unknown>;
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function foreignValue(name: string, value: unknown): unknown {
+  if (value === '') return null;
+  if (ids.test(name) && typeof value === 'string' && /^[1-9]\d{0,14}$/.test(value)) return Number(value);
+  if (flags.test(name) && typeof value === 'boolean') return Number(value);
+  if (figures.test(name) && typeof value === 'number') return value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0));
+  return value;
+}
+
+/**
+ * The same as other servers write it: ids as numbers, figures as texts with decimals, flags as 0 and 1, all columns of a table, null for
+ * what there is none of, and pages without a total.
+ */
+function foreign(answer: unknown, name = ''): unknown {
+  if (Array.isArray(answer)) {
+    const columns = Object.fromEntries(answer.filter(isRecord).flatMap((row) => Object.keys(row).map((key) => [key, null])));
+    return answer.map((row) => foreign(isRecord(row) ? { ...columns, ...row } : row, name));
+  }
+  if (!isRecord(answer)) return foreignValue(name, answer);
+  const isPage = 'records' in answer || 'itemList' in answer;
+  const fields = Object.entries(answer).filter(([key]) => !(isPage && totals.includes(key)));
+  return Object.fromEntries(fields.map(([key, value]) => [key, foreign(value ?? null, key)]));
+}
+
+/** Who asks for one state knows it: the rows don't tell it again. */
+function withoutState(answer: unknown, body: unknown): unknown {
+  const asked = isRecord(body) ? Object.values(body).flat() : [];
+  const strip = (rows: unknown): unknown => {
+    if (!Array.isArray(rows) || !rows.every(isRecord)) return rows;
+    const isTold = (key: string): boolean =>
+      !states.test(key) || !asked.includes(rows[0]?.[key]) || rows.some((row) => row[key] !== rows[0]?.[key]);
+    return rows.map((row) => Object.fromEntries(Object.entries(row).filter(([key]) => isTold(key))));
+  };
+  if (!isRecord(answer) || !('records' in answer || 'itemList' in answer)) return answer;
+  return { ...answer, records: strip(answer['records']), itemList: strip(answer['itemList']) };
+}
+
 /** Nothing is carried out. */
 export const isSpoilt = (mode: Mode['mode']): boolean => mode === 'failing' || mode === 'html';
 
 const succeeded = (data: unknown) => ({ code: '0', msg: '操作成功', data });
 
 /** Ways to send what a handler has answered. */
-export const senders: Record<Mode['mode'], (response: ServerResponse, answer: unknown) => void> = {
+export const senders: Record<Mode['mode'], (response: ServerResponse, answer: unknown, asked: Received) => void> = {
   ordinary: (response, answer) => sendJson(response, succeeded(answer)),
   empty: (response, answer) => sendJson(response, succeeded(emptied(answer))),
   sparse: (response, answer) => sendJson(response, succeeded(thinned(answer))),
   nameless: (response, answer) => sendJson(response, succeeded(nameless(answer))),
+  foreign: (response, answer, { body }) => sendJson(response, succeeded(foreign(withoutState(answer, body)))),
   failing: (response) => sendJson(response, { code: '500', msg: '服务器开小差了，请稍后再试' }),
   html: (response) => void response.setHeader('content-type', 'text/html').end('<html><body>502 Bad Gateway</body></html>'),
   cut(response, answer) {

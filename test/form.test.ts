@@ -68,7 +68,7 @@ test.each(['select', 'cascader'] as const)(
     expect(entry.label).toBe('生产部');
     expect(sentValue(row, entry)).toBeUndefined();
     expect(isFilled(row, entry)).toBe(false);
-  expect(unknownMessage([row, field(type, { name: 'other' })], { date: entry })).toBe('请重新选择“日期”！');
+    expect(unknownMessage([row, field(type, { name: 'other' })], { date: entry })).toBe('请重新选择“日期”！');
   },
 );
 

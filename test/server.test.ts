@@ -118,6 +118,10 @@ test('a world answers as a test wants it to', async () => {
   expect(data.records.length).toBeGreaterThan(0);
   expect(await answerIn({ mode: 'empty' })).toMatchObject({ code: '0', data: { records: [] } });
   expect(Object.keys((await answerIn({ mode: 'sparse' })).data.records[0]).length).toBeLessThan(Object.keys(data.records[0]).length);
+  const foreign = await answerIn({ mode: 'foreign' });
+  expect(foreign.data).not.toHaveProperty('total');
+  expect(foreign.data.records[0]).not.toHaveProperty('orderStatus');
+  expect(foreign.data.records[0].orderDealTotalPrice).toMatch(/^\d+\.\d{2}$/);
   expect(await answerIn({ mode: 'failing' })).toMatchObject({ code: '500' });
   expect(await answerIn({ mode: 'html' })).toBe('unreadable');
   expect(await answerIn({ mode: 'cut' })).toBe('unreadable');
