@@ -1,5 +1,4 @@
-import { dateText } from '@/core/unit/dates';
-import type { WrittenDate } from '@/core/unit/dates';
+import { dateText, type WrittenDate } from '@/core/unit/dates';
 import { type Paged, pagedAs, type Params } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';

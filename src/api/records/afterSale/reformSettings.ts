@@ -6,7 +6,7 @@ export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
 /** A product with the days that it takes until it is in the warehouse, where others are made into it. */
 export interface ReformedProduct extends OfferedProduct {
-  warehouseTime?: WrittenDate;
+  warehouseTime?: Id;
 }
 
 /** Which products may be made into which others. */

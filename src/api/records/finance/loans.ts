@@ -34,7 +34,7 @@ export interface BankLoan {
   loanEndDate?: WrittenDate;
   /** In months. */
   loanTime?: Amount;
-  interestDate?: WrittenDate;
+  interestDate?: Amount;
   repaymentDay?: Amount;
   /** In yuan. */
   loanPrincipal?: Amount;

@@ -1,6 +1,5 @@
-import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
-import type { DateValue } from '@/core/unit/dates';
+import type { DateValue, WrittenDate } from '@/core/unit/dates';
 import type { PackingUnit } from '../ordering/orders';
 
 type Amount = number | string;

@@ -28,7 +28,7 @@ export interface DrawingPlan extends DrawingPlace {
   planNo?: string;
   urgent?: Urgency;
   /** Minutes. */
-  requiredArrivalTime?: WrittenDate;
+  requiredArrivalTime?: string;
   createDate?: WrittenDate;
   blueprintDeliveryPlanDrawingEntities?: Drawing[];
   blueprintDeliveryTaskEntity?: { blueprintDeliveryTaskId?: Id };

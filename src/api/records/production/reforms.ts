@@ -28,7 +28,7 @@ export interface ReformLine {
   productName?: string;
   quantity?: Id;
   /** For how many days it has lain there, at the least. */
-  warehouseTime?: WrittenDate;
+  warehouseTime?: Id;
   unitName?: string;
   bindingStock?: boolean | '';
 }

@@ -96,7 +96,7 @@ export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
   relationId?: Id;
   zezevaFlag?: boolean;
   /** After how many days it is delivered, or on which day. */
-  deliveryDate?: WrittenDate;
+  deliveryDate?: Amount;
   demandDeliveryTime?: WrittenDate | null;
   paymentTerms?: PurchaseTerms;
 }

@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import type { EnteredTerms } from '@/components/business/paymentTerms';
 import type { ManagerSale, PricedProduct, SaleCheck, SaleEntry, SalePayInfo, SoldProduct } from '@/api/records/group/managerSales';
 import type { MemberCompany } from '@/api/records/group/distributions';
@@ -164,7 +163,7 @@ const ordinals = ['first', 'second', 'third'] as const;
 const paymentsOf = (instalments: Instalment[]) =>
   Object.fromEntries(
     instalments.flatMap(({ payTime, payMoney }, index) => [
-      [`${ordinals[index]}PayTime`, payTime ? `${dateText(payTime)} 00:00:00` : ''],
+      [`${ordinals[index]}PayTime`, payTime ? `${unit.formatDate(payTime)} 00:00:00` : ''],
       [`${ordinals[index]}PayMoney`, payMoney],
     ]),
   );

@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
 import { lesNon } from '@/api/lesNon';
 import { lesWarehouse } from '@/api/lesWarehouse';
@@ -62,7 +61,7 @@ const facts = (plan: DrawingPlan): Fact[] => [
       .join('、'),
   ],
   ['紧急程度', plan.urgent && urgencies[plan.urgent]],
-  ['要求到达时间', plan.requiredArrivalTime && `${dateText(plan.requiredArrivalTime)}分钟`],
+  ['要求到达时间', plan.requiredArrivalTime && `${plan.requiredArrivalTime}分钟`],
   ['呼叫时间', unit.formatDate(plan.createDate, 'YYYY-MM-DD HH:mm')],
 ];
 

@@ -1,5 +1,4 @@
-import { dateText } from '@/core/unit/dates';
-import type { WrittenDate } from '@/core/unit/dates';
+import { dateText, type WrittenDate } from '@/core/unit/dates';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import { call } from '@/api/endpoint';
 import type { ExpenseCount, StatisticsView, TripCount, VisitEfficiency } from '@/api/records/crm/statistics';

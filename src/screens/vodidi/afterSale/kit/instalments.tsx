@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { AccessorySale, Repair, SparePart } from '@/api/records/afterSale/afterSale';
@@ -73,7 +72,7 @@ export interface Plan {
 
 export const listedPlan: Plan = { payCount: 3, maxPayCount: 5, isChangeable: true, toTerms: (payDetailList) => ({ payDetailList }) };
 
-const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${dateText(instalment.payTime)} 00:00:00` : '');
+const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${unit.formatDate(instalment.payTime)} 00:00:00` : '');
 
 export const namedPlan: Plan = {
   payCount: 2,

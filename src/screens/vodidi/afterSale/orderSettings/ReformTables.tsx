@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import type { ReformedProduct } from '@/api/records/afterSale/reformSettings';
 import type { TableColumn } from '@/components/card/KtTable';
@@ -13,7 +12,7 @@ interface Props {
 }
 
 const name: TableColumn<ReformedProduct> = { name: '产品名称', render: ({ row }) => getFullProductName(row) || '-' };
-const days: TableColumn<ReformedProduct> = { name: '入库时间', width: 80, render: ({ row }) => `${dateText(row.warehouseTime ?? '-')}天` };
+const days: TableColumn<ReformedProduct> = { name: '入库时间', width: 80, render: ({ row }) => `${row.warehouseTime ?? '-'}天` };
 
 /** Which products may be made into which. */
 export const ReformTables = ({ reform, onRemove }: Props): React.ReactNode => (

@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { BankLoan } from '@/api/records/finance/loans';
@@ -75,7 +74,7 @@ function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
       ]
     : [
         ['借款期间', `${day(loanStartDate)} ~ ${day(loanEndDate)}`],
-        ['付息日', `每月${dateText(interestDate ?? '')}日`],
+        ['付息日', `每月${interestDate ?? ''}日`],
       ];
   return [...period, principal(loan, inInstalments)];
 }

@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import React from 'react';
 import type { ReformLine, ReformMaterial } from '@/api/records/production/reforms';
 import type { TableColumn } from '@/components/card/KtTable';
@@ -21,11 +20,7 @@ const amountColumn = (name: string): TableColumn<ReformMaterial> => ({
 export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNode => (
   <LinesTable
     title="可改制产品"
-    columns={[
-      product,
-      { name: '超期天数', width: 72, render: ({ row }) => `${dateText(row.warehouseTime ?? '-')}天` },
-      amountColumn('改制量'),
-    ]}
+    columns={[product, { name: '超期天数', width: 72, render: ({ row }) => `${row.warehouseTime ?? '-'}天` }, amountColumn('改制量')]}
     lines={lines}
     onRemove={onRemove}
   />

@@ -1,5 +1,4 @@
-import { dateText } from '@/core/unit/dates';
-import type { WrittenDate } from '@/core/unit/dates';
+import { dateText, type WrittenDate } from '@/core/unit/dates';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';

@@ -1,4 +1,3 @@
-import { dateText } from '@/core/unit/dates';
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { View } from 'react-native';
@@ -29,7 +28,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
     ...(isProduct || state !== 'TRANSFER_PRICE' ? [['数量', quantityText(line)] as Fact] : []),
     isProduct
       ? ['到货时间', demandDeliveryTime && unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD')]
-      : ['供货周期', `${dateText(deliveryDate ?? '')}天`],
+      : ['供货周期', `${deliveryDate ?? ''}天`],
     {
       label: '付款条件',
       render: () => (
