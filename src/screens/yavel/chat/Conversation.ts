@@ -9,6 +9,7 @@ import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { ListLoader } from '@/components/list/ListLoader';
 import { events } from '@/core/events';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
@@ -111,7 +112,7 @@ export class Conversation {
     const answer = this.isGroup
       ? await yavelGroup.checkGroupUser({ groupId: this.id })
       : await yavelFriend.checkUserIsFriends({ chatUserId: this.id });
-    this.isFriend = answer === true;
+    this.isFriend = isYes(answer);
     const { chatDb } = await loadChat();
     await chatDb.updateFriend({ uid: this.id, isFriend: this.isFriend ? 1 : 0, type: this.isGroup ? 2 : 1 });
   }
