@@ -50,6 +50,7 @@ const terms: Record<string, Partial<PartnerRecord>> = {
     available: 420_000,
     warehouses: [eastern],
   },
+  石桥五金: { warehouses: [eastern] },
   云岭涂料: {
     connectionFlag: 'connect',
     payment: byInstalments,

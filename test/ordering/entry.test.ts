@@ -565,6 +565,18 @@ describe('the submitted order', () => {
     ]);
   });
 
+  it('names the warehouse that was chosen, although suppliers without connection price without it', async () => {
+    const { draft, side } = await createDraft(unconnected);
+    draft.warehouse = { label: '华东仓', value: '8101' };
+    await draft.addLine(line('7005', 2, { price: '14.5' }));
+    await draft.addLine(line('7001', 40, { price: '18' }));
+    await draft.changeQuantity(0, 3);
+    expect(lastLines(side)[0]).not.toHaveProperty('warehouseId');
+    await draft.removeLine(0);
+    const warehouse = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东仓' };
+    expect(draft.body().orderMerchandiseDTO).toEqual([expect.objectContaining({ materialId: '7001', ...warehouse })]);
+  });
+
   it('has neither policies nor vouchers for a supplier without connection', async () => {
     const { draft } = await createDraft(unconnected);
     await draft.addLine(line('7005', 2, { price: '14.5' }));

@@ -3,7 +3,7 @@ import { getPackingUnit } from '../goods/packing';
 import { isAmount, orderQuantityFault } from '../goods/quantityChecks';
 import type { NewLine } from './draftRecords';
 import { OrderDraft } from './OrderDraft';
-import { getAddParams } from './pricingBody';
+import { formatConnectSubmitItem, getAddParams } from './pricingBody';
 import { paymentTermsOf, submittedLine } from './submitBody';
 
 /** A line whose packing is not fixed states what a pack holds, and what the line measures. */
@@ -55,7 +55,7 @@ export class OpenPackingDraft extends OrderDraft {
   }
 
   protected override formatSubmitItem(line: OrderLine): OrderLine {
-    return { ...super.formatSubmitItem(line), ...measures(line) };
+    return { ...formatConnectSubmitItem(line), ...measures(line) };
   }
 
   protected override addParams(lines: OrderLine[]): OrderEntry {

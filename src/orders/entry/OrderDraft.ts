@@ -16,7 +16,7 @@ import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
 import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
-import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
+import { formatConnectSubmitItem, formatNoConnectSubmitItem, fromWarehouseOf, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
 
@@ -349,7 +349,8 @@ export class OrderDraft extends PartnerTerms {
   }
 
   protected async price(lines: OrderLine[]): Promise<Order> {
-    return this.read(await this.side.price(this.addParams(lines), this.partner));
+    const answer = this.read(await this.side.price(this.addParams(lines), this.partner));
+    return { ...answer, orderMerchandiseDTO: (answer.orderMerchandiseDTO ?? []).map((line, at) => fromWarehouseOf(line, lines, at)) };
   }
 
   /** A refusal may come inside an answer. */

@@ -1,4 +1,5 @@
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
+import { isSame } from '@/core/trees';
 import { parsePackings } from '../goods/packing';
 
 /** A line as the server prices it for a partner without system connection. */
@@ -25,6 +26,14 @@ export function formatNoConnectSubmitItem(line: OrderLine): OrderLine {
 export function formatConnectSubmitItem(line: OrderLine): OrderLine {
   const { warehouseType, warehouseId, warehouseName } = line;
   return { ...formatNoConnectSubmitItem(line), warehouseType, warehouseId, warehouseName };
+}
+
+/** A priced line with the warehouse that was chosen for it: not every pricing is told of it, so the answer may not name it. */
+export function fromWarehouseOf(priced: OrderLine, sent: OrderLine[], at: number): OrderLine {
+  const line = [sent[at], ...sent].find((each) => isSame(each?.materialId, priced.materialId));
+  if (!line?.warehouseType) return priced;
+  const { warehouseType, warehouseId, warehouseName } = line;
+  return { ...priced, warehouseType, warehouseId, warehouseName };
 }
 
 /** A tied product of a line, as the buyer chose it. */
