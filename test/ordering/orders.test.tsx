@@ -20,7 +20,7 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { consignments, followPurchases, setConsignmentState, ship, takeBack, travel } from '../../server/world/ordering/consignments';
-import { addressesOf } from '../../server/world/ordering/logistics';
+import { addressesOf, partnerAddresses } from '../../server/world/ordering/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { customers } from '../../server/world/partners';
 import type { Body } from '../../server/world/record';
@@ -125,8 +125,26 @@ test('several orders leave together, and with them ends their choice', async () 
   screen.unmount();
 });
 
-test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {
+test('a vehicle whose driver is changed after it was chosen leaves with the new one', async () => {
   const { orderNo } = orderInStock();
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  await press(/^车辆/);
+  await press(/^编辑郝师傅/);
+  fireEvent.changeText(await screen.findByLabelText('手机号码'), '13912345678');
+  await tap('确定');
+  await press('返回', -1);
+  await screen.findByLabelText(/^车辆 郝师傅.*13912345678/);
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(consignments[0]).toMatchObject({ driverPhone: '13912345678' });
+  screen.unmount();
+});
+
+test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {
+  const { orderNo, customerId } = orderInStock();
   open(VodidiSaleOrderDetail, { ...page, orderNo });
   (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
   await tap('代客发货');
@@ -134,8 +152,14 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   await press('收货人章国荣');
   await press('编辑章国荣');
   fireEvent.changeText(await screen.findByDisplayValue('章国荣'), '章小荣');
+  // Meanwhile a colleague has entered so many others that it no longer stands on the first page.
+  const [home] = addressesOf(customerId);
+  const others = Array.from({ length: 20 }, (_other, index) => ({ ...home, receiverName: '倪虹', addressId: `other${index}` }));
+  partnerAddresses.unshift(...others);
   await tap('保存');
-  await screen.findByLabelText('收货人章小荣');
+  await press('返回', -1);
+  partnerAddresses.splice(0, others.length);
+  await press('收货人章小荣');
   await press('删除章小荣');
   await tap('确认');
   await screen.findByLabelText('请选择收货人');

@@ -1,7 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/core/unit';
 import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
+import { readAll } from '../list/readAll';
 import { color, role, textOn } from '../theme';
 import { type Address, KtAddressList, type KtAddressListProps } from './KtAddressList';
 
@@ -28,8 +30,6 @@ const icons: Record<AddressKind, { text: string; tint: string }> = {
 /** From whom goods go to whom: two addresses, each chosen from a list. */
 export class AddressSection extends React.Component<Props, { open?: AddressKind }> {
   override state: { open?: AddressKind } = {};
-  /** The chosen address was changed in its list, which is being read again. */
-  private isChanged = false;
 
   private choose = (name: AddressKind, value?: Address): void => this.props.onChange({ name, value });
 
@@ -38,16 +38,27 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
   /** What is changed or deleted in the list is not sent as it was when it was chosen. */
   private following(kind: AddressKind, settings: AddressSettings): AddressSettings {
     const isChosen = ({ value }: Address): boolean => value !== undefined && String(value) === String(this.props.chosen[kind]?.value);
-    const { editMethod, deleteMethod, feedBack } = settings;
+    const { params, listMethod, editMethod, deleteMethod } = settings;
+    const readAgain = async (): Promise<void> => {
+      try {
+        const addresses = await readAll<Address>(async (page) => listMethod?.({ ...params, currentPage: page, pageSize: 20 }));
+        this.choose(kind, addresses.find(isChosen));
+      } catch (message) {
+        this.choose(kind, undefined);
+        unit.Toast.show(message);
+      }
+    };
     return {
       ...settings,
       editMethod:
         editMethod &&
-        ((address, done) =>
-          editMethod(address, () => {
-            this.isChanged = isChosen(address);
-            done();
-          })),
+        (async (address, done) => {
+          let isSaved = false;
+          await editMethod(address, () => void (isSaved = true));
+          if (!isSaved) return;
+          if (isChosen(address)) await readAgain();
+          done();
+        }),
       deleteMethod:
         deleteMethod &&
         ((address, done) =>
@@ -55,12 +66,6 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
             if (isChosen(address)) this.choose(kind, undefined);
             done();
           })),
-      feedBack: (addresses) => {
-        const changed = this.isChanged && addresses.find(isChosen);
-        if (changed) this.choose(kind, changed);
-        this.isChanged = false;
-        feedBack?.(addresses);
-      },
     };
   }
 

@@ -4,9 +4,12 @@ import type { Vehicle } from '@/api/records/ordering/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
 import { quantityRule } from '@/vocabulary/quantities';
 import { pagedAs } from '@/api/endpoint';
+import { isSame } from '@/core/trees';
 import { plainValue } from '../form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { readAll } from '../list/readAll';
+import { waitFor } from '../overlay/waitFor';
 import { role } from '../theme';
 import { firstFilled } from '@/core/firstFilled';
 
@@ -88,6 +91,19 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     return answer ? { ...answer, itemList: firstFilled(answer.itemList, answer.records).map(vehicleChoice) } : [];
   });
 
+  /** A vehicle that is changed in its list doesn't travel with the driver whom it had when it was chosen. */
+  private editVehicle = async (vehicle: Vehicle): Promise<boolean> => {
+    const isChanged = Boolean(await this.props.editMethod?.(vehicle));
+    const isSameVehicle = (other?: Vehicle): boolean => other?.vehicleId !== undefined && isSame(other.vehicleId, vehicle.vehicleId);
+    if (!isChanged || !isSameVehicle(this.form?.getValues().vehicle)) return isChanged;
+    this.form?.clearValues(['vehicle']);
+    await waitFor('数据加载中...', async () => {
+      const vehicles = await readAll<Chosen<Vehicle>>((page) => this.loadVehicles({ currentPage: page, pageSize: 20 }));
+      this.form?.setRelationValues({ vehicle: vehicles.find(isSameVehicle) });
+    });
+    return isChanged;
+  };
+
   private rows(): FormField<LogisticsValues>[] {
     const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled, addMethod, editMethod } = this.props;
     const { category, shipUnit } = this.state;
@@ -100,7 +116,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
       attr: { items, disabled },
     };
     if (needsVehicle(category)) {
-      const changes = category === 'ECTOCYST' && { onAdd: addMethod, onEdit: editMethod };
+      const changes = category === 'ECTOCYST' && { onAdd: addMethod, onEdit: editMethod && this.editVehicle };
       const attr = { list: this.loadVehicles, searchName: 'plateNumber', disabled, ...changes };
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
     }
