@@ -1,3 +1,5 @@
+import { unit } from '@/core/unit';
+
 /** The order values that the server writes, with the labels that the user sees. All look-ups of labels are views of these tables. */
 
 /** States of an order line, in the order of an order's life. */
@@ -148,3 +150,9 @@ export function warehouseOf({
     ? { warehouseType: 'LOCAL_WAREHOUSE' as const, warehouseId: '' }
     : { warehouseType: 'DIFFERENT_WAREHOUSE' as const, warehouseId: String(value), warehouseName };
 }
+
+/** The tax rate of an order's line: a ratio, or a text that says "%" itself. */
+export const taxRateText = (rate: unknown): string => {
+  const text = String(rate || '');
+  return !text || text.includes('%') ? text : unit.percent(text);
+};

@@ -102,6 +102,13 @@ describe('lines', () => {
     expect(formatItem()).toMatchObject({ price: 0, disPrice: 0, smallUnitName: '' });
   });
 
+  it.each([
+    [0.13, '13.00%'],
+    ['0.06', '6.00%'],
+    ['13%', '13%'],
+    [0, ''],
+  ])('reads the tax rate %p', (taxRate, text) => expect(formatItem({ taxRate })['taxRate']).toBe(text));
+
   it('chooses the packing that leaves no choice', () => {
     const chain = (packings: PackingUnit[]) => onlyPacking(packingChoices(packings)).map(({ label }) => label);
     expect(chain([tenPerBox])).toEqual(['10把/盒']);

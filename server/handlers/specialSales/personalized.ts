@@ -33,7 +33,7 @@ export const customOrders = {
       ),
     getProductSpecifiedAttr: ({ customFeatureList }) => valuesOf(customFeatureList),
     saleQueryTaxRateByProduct: ({ classId, unitPrice, businessQuantity }) => ({
-      taxRate: taxIn(Big(Number(unitPrice) || 0).times(Number(businessQuantity) || 0), taxPercentOf(classId)).toNumber(),
+      taxRate: taxIn(Big(Number(unitPrice) || 0).times(Number(businessQuantity) || 0), taxPercentOf(classId) / 100).toNumber(),
     }),
   },
   vodidiOrder: {

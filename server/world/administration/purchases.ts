@@ -143,7 +143,8 @@ function packs(productId: string, count: number, price: number): RequestedGoods 
     productName,
     materialCode: productCode,
     unitType,
-    taxRate,
+    // Some say so themselves.
+    taxRate: `${taxRate}%`,
     shopPic: pic1,
     smallUnitName: baseUnitName,
     shopNum: count * (packing?.packageValue ?? 1),

@@ -106,7 +106,7 @@ function toPart(text: string): SparePart & AccessoryLine {
     brandName,
     unitName: baseUnitName,
     picturePath: pic1,
-    taxRate,
+    taxRate: taxRate / 100,
     unitPrice: price,
     orderQuantity: quantity,
     businessDealTotalPrice: math.multiply(price, quantity).toFixed(2),

@@ -66,7 +66,8 @@ export const priceLines = (lines: Body[], offered = models): Body[] =>
     const price = Number(line['unitPrice']);
     if (!(quantity > 0 && price > 0)) throw `请填写${found['productName']}的数量和单价`;
     const total = math.multiply(quantity, price);
-    const { productId, productCode, taxRate, ...product } = found;
+    const { productId, productCode, taxRate: percent, ...product } = found;
+    const taxRate = Number(percent) / 100;
     return {
       ...product,
       materialId: productId,
@@ -78,7 +79,7 @@ export const priceLines = (lines: Body[], offered = models): Body[] =>
       dealPrice: price,
       businessDealPrice: price,
       dealTotalPrice: total,
-      totalTax: Number((total - total / (1 + Number(taxRate) / 100)).toFixed(2)),
+      totalTax: Number((total - total / (1 + taxRate)).toFixed(2)),
     };
   });
 

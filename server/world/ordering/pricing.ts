@@ -12,7 +12,7 @@ const sum = (amounts: (Big | number)[]): Big => amounts.reduce<Big>((total, amou
 const cents = (amount: Big): Big => amount.round(2, Big.roundHalfUp);
 
 /** The tax that a price holds already. */
-export const taxIn = (total: Big, percent: number): Big => cents(total.minus(total.div(Big(100).plus(percent).div(100))));
+export const taxIn = (total: Big, rate: number): Big => cents(total.minus(total.div(Big(1).plus(rate))));
 
 const packs = ({ packingUnitDTOList = [] }: Body): Big =>
   (packingUnitDTOList as Body[]).reduce<Big>((factor, { packageValue }) => factor.times(packageValue || 1), Big(1));
@@ -28,7 +28,9 @@ interface Priced {
 /** The record of a priced line, under the server's names. */
 function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): Body {
   const dealTotalPrice = cents(dealPrice.times(quantity));
-  const { productCode, productName, classId, className, brandId, brandName, unitType, baseUnitName, taxRate, lowVolume, stock } = goods;
+  const { productCode, productName, classId, className, brandId, brandName, unitType, baseUnitName, lowVolume, stock } = goods;
+  // Shops write percents, orders ratios.
+  const taxRate = goods.taxRate / 100;
   return {
     ...line,
     materialId: goods.productId,

@@ -122,7 +122,7 @@ const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrde
   originPrice: stored(activityNo).originalPrice,
   count: line!['businessQuantity'],
   finalPrice: line!['dealPrice'],
-  taxRate: line!['taxRate'],
+  taxRate: Number(line!['taxRate']) * 100,
 });
 
 /** What a company has ordered in a supplier's activities. */

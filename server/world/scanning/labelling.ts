@@ -42,7 +42,7 @@ export const labellingLines = (plan: StockInDocument): LabellingLine[] =>
       customerName,
       brandId,
       classId,
-      taxRate,
+      taxRate: taxRate / 100,
       productDecode: productCode,
       unitDTOList: packings.map(({ packageValue, smallUnitName, bigUnitName }) => ({ packageValue, smallUnitName, bigUnitName })),
       expirationDate: className.endsWith('涂料') ? shelfLife : undefined,

@@ -35,7 +35,7 @@ function toStored({ packingUnitDTOList, ...line }: SoldLine): SoldLine {
 function totalsOf(lines: SoldLine[], quantityOf: (line: SoldLine) => number) {
   const totals = lines.map((line) => {
     const total = math.multiply(line.dealPrice, quantityOf(line));
-    return { total, tax: taxIn(Big(total), findGoods(line.materialId)?.taxRate ?? 13).toNumber() };
+    return { total, tax: taxIn(Big(total), (findGoods(line.materialId)?.taxRate ?? 13) / 100).toNumber() };
   });
   const discountTotalPrice = Math.round(math.multiply(math.add(...totals.map(({ total }) => total)), 100)) / 100;
   return { discountTotalPrice, totalTax: math.add(...totals.map(({ tax }) => tax)) };

@@ -70,6 +70,9 @@ const packing = ({ packageValueList, packageValue, smallUnitName }: ProductLine)
   return values.length ? values.join(' / ') : packageValue ? `${packageValue}${smallUnitName ?? ''}` : '';
 };
 
+/** What says so itself is no number of percents. */
+const percentText = (rate: unknown): string => (String(rate).endsWith('%') ? String(rate) : `${String(rate)}%`);
+
 const priceOf = ({ price, disPrice }: ProductLine): number | string => disPrice ?? price ?? '';
 
 function Price({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
@@ -125,7 +128,7 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
             ))}
             {(Boolean(line.taxRate) || policies.length > 0) && (
               <View style={styles.policies}>
-                {Boolean(line.taxRate) && <Text style={styles.text}>税率{line.taxRate}%</Text>}
+                {Boolean(line.taxRate) && <Text style={styles.text}>税率{percentText(line.taxRate)}</Text>}
                 {policies.map((label) => (
                   <Text key={label} style={styles.policy}>
                     {label}

@@ -2,7 +2,7 @@ import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { hidePolicy, policyMap } from '@/vocabulary/orders';
+import { hidePolicy, policyMap, taxRateText } from '@/vocabulary/orders';
 
 const toNumber = (value: unknown): number => Number(value) || 0;
 
@@ -30,7 +30,7 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
     picture: unit.getUploadUrl(picturePath || productImg),
     price: toNumber(unitPrice),
     quantity: toNumber(businessQuantity),
-    taxRate: taxRate ? String(taxRate) : '',
+    taxRate: taxRateText(taxRate),
     disPrice: dealPrice === undefined ? 0 : toNumber(unit.math.subtract(toNumber(dealPrice), toNumber(makeUpPrice))),
     smallUnitName: getBaseUnitName(line),
     ...(withPolicies && { policy: policyLabels(line) }),

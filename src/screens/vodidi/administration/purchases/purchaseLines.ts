@@ -12,6 +12,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
+import { taxRateText } from '@/vocabulary/orders';
 
 /** What the entry form holds: the supplier and the terms, and the next line. */
 export interface EnteredPurchase {
@@ -172,7 +173,7 @@ export const enteredLine = (line: PurchaseLine): ProductLine => ({
   picture: unit.getUploadUrl(line.picturePath),
   price: Number(line.unitPrice) || 0,
   unitPriceDecimal: knownPriceDecimals(),
-  taxRate: line.taxRate,
+  taxRate: taxRateText(line.taxRate),
   inputCount: String(line.orderQuantity ?? ''),
   smallUnitName: countedIn(line, line.packingUnitDTOList),
 });

@@ -22,6 +22,7 @@ import { buttonsOf, send } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
 import { onLinePrinters } from '@/stock/outbound/printing';
 import { StorageScannerInput } from '@/stock/outbound/StorageScannerInput';
+import { taxRateText } from '@/vocabulary/orders';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { LabellingDialog } from './LabellingDialog';
 import { warehousesFor } from './labellingPlaces';
@@ -55,7 +56,7 @@ function orderOf(lines: LabellingLine[], before?: Choice): Choice | undefined {
 const shown = (line: LabellingLine): ProductLine => ({
   className: productLabel(line),
   productExtendList: line.productDecode ? [line.productDecode] : [],
-  taxRate: line.taxRate ?? undefined,
+  taxRate: taxRateText(line.taxRate),
   picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
 });
 

@@ -17,6 +17,7 @@ import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
+import { taxRateText } from '@/vocabulary/orders';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -152,7 +153,7 @@ export function enteredLine(line: AssetOrderLine): ProductLine {
     picture: unit.getUploadUrl(pic1 ?? picturePath),
     price: Number(line.unitPrice) || (line.businessDealPrice ?? 0),
     inputCount: String(orderQuantity ?? ''),
-    taxRate: taxRate ?? undefined,
+    taxRate: taxRateText(taxRate),
   };
 }
 
