@@ -28,6 +28,7 @@ export interface CommercialQuery {
   subjectId?: Id;
   customerIds?: Id[];
   customerId?: Id;
+  productIds?: Id[];
 }
 
 export interface CommercialCustomer {

@@ -1,9 +1,24 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Toast } from '@/core/overlay/Toast';
 import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountChart';
 import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTrendChart';
-import { connectStandIn } from '../standIn';
+import { CommercialStatsList } from '@/screens/vodidi/ordering/commercial/CommercialStatsList';
+import { commercial } from '../../server/handlers/ordering/commercial';
+import { connectStandIn, open, tap } from '../standIn';
+
+// What is drawn, and what the user has pulled into view since.
+const mockDrawn = jest.fn();
+let mockPulled: object | undefined;
+jest.mock('@/components/viewer/ChartView', () => ({
+  ChartView: class extends jest.requireActual('react').Component {
+    getOption = () => ({ dataZoom: [mockPulled ?? mockDrawn.mock.lastCall[0].dataZoom[0]] });
+    render() {
+      mockDrawn(this.props.option);
+      return jest.requireActual('react').createElement('Text', {}, 'chart');
+    }
+  },
+}));
 
 afterEach(() => Toast.hide());
 
@@ -22,4 +37,34 @@ test('amounts that nobody could read are unknown, not zero, and known ones outli
   await act(async () => chart.current?.reload());
   expect(queryDailyAmounts).toHaveBeenCalledTimes(3);
   expect(screen.getByText('1,200.00')).toBeTruthy();
+});
+
+test('days that were pulled into view stay there when earlier ones come', async () => {
+  connectStandIn([commercial]);
+  const view = (): object => mockDrawn.mock.lastCall[0].dataZoom[0];
+  const days = (): number => mockDrawn.mock.lastCall[0].xAxis.data.length;
+  render(<AmountTrendChart />);
+  const chart = await screen.findByText('chart');
+  const first = days();
+  expect(view()).toMatchObject({ endValue: first - 1 });
+  mockPulled = { startValue: 0, endValue: 8 };
+  fireEvent(chart, 'touchStart', { nativeEvent: { pageX: 10 } });
+  await act(async () => fireEvent(chart, 'touchEnd', { nativeEvent: { pageX: 90 } }));
+  expect(days()).toBeGreaterThan(first);
+  expect(view()).toMatchObject({ startValue: days() - first, endValue: days() - first + 8 });
+});
+
+test('another period is that of the customer and the goods that were searched for', async () => {
+  const queryCustomerOrderList = jest.fn(commercial.vodidiCommercial.queryCustomerOrderList);
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } }, commercial]);
+  const list = React.createRef<CommercialStatsList>();
+  open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="0" />);
+  await screen.findByText('本月');
+  const date = { startTime: '2026-01-01 00:00:00', endTime: '2026-01-31 23:59:59' };
+  await act(async () => list.current!.getSearch({ customerName: { value: '2103' }, product: { value: '7001' }, date }));
+  expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ customerIds: ['2103'], productIds: ['7001'], ...date });
+  await tap('本月');
+  const asked = queryCustomerOrderList.mock.lastCall![0];
+  expect(asked).toMatchObject({ customerIds: ['2103'], productIds: ['7001'] });
+  expect(asked).not.toMatchObject(date);
 });

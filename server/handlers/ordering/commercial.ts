@@ -1,4 +1,5 @@
 import type { CommercialQuery } from '@/api/vodidiCommercial';
+import { goods } from '../../world/goods';
 import { customers } from '../../world/partners';
 import type { Handlers } from '../handler';
 import { page } from '../page';
@@ -17,6 +18,8 @@ interface Row {
   date: string;
   money: number;
   status: string;
+  subjectId: string;
+  productId: string;
 }
 
 function history(prefix: string, statuses: string[], most: number): Row[] {
@@ -32,15 +35,23 @@ function history(prefix: string, statuses: string[], most: number): Row[] {
       date,
       money: figure(index + prefix.length, most),
       status: statuses[index % statuses.length]!,
+      subjectId: String(1 + (index % 2)),
+      productId: goods[index % 5]!.productId,
     };
   });
 }
 
 const list = (rows: Row[]) => (body: CommercialQuery) => {
-  const { startTime = '', endTime = '9', customerIds = [], customerId } = body;
+  const { startTime = '', endTime = '9', customerIds = [], customerId, subjectId, productIds = [] } = body;
   const asked = customerId ? [customerId] : customerIds;
+  const isAsked = (ids: unknown[], id: string): boolean => !ids.length || ids.map(String).includes(id);
   const found = rows.filter(
-    (row) => row.date >= startTime.slice(0, 10) && `${row.date} 00:00:00` <= endTime && (!asked.length || asked.includes(row.customerId)),
+    (row) =>
+      row.date >= startTime.slice(0, 10) &&
+      `${row.date} 00:00:00` <= endTime &&
+      isAsked(asked, row.customerId) &&
+      isAsked(productIds, row.productId) &&
+      isAsked(subjectId ? [subjectId] : [], row.subjectId),
   );
   return { ...page(found, body), totalMoney: found.reduce((sum, { money }) => sum + money, 0) };
 };

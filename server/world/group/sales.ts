@@ -60,7 +60,7 @@ function enter(member: number, buyer: number, items: string, days: number, own: 
       productCode,
       productName,
       productImg: pic1,
-      productTax: taxRate,
+      productTax: taxRate / 100,
       brandName,
       unitName: soldIn(productId),
       purchaseQuantity: Number(purchaseQuantity),

@@ -144,12 +144,11 @@ export function entryOf(lines: PricedProduct[], entered: EnteredSale): SaleEntry
 }
 
 export function productLine(line: PricedProduct): ProductLine {
-  const { taxRate, unitPrice, orderQuantity } = line;
+  const { unitPrice, orderQuantity } = line;
   const item = formatItem({ picturePath: line.picturePath ?? '', ...line } as Parameters<typeof formatItem>[0]);
   return {
     ...item,
     className: line.productName || line.className,
-    taxRate: taxRate ?? '',
     price: unitPrice ?? 0,
     disPrice: unitPrice ?? 0,
     inputCount: orderQuantity ?? '',

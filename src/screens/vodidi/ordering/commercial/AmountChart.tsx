@@ -21,14 +21,24 @@ export interface AmountChartProps {
   renderHeader?: (rows?: DailyAmounts[]) => React.ReactNode;
 }
 
+/** The part of the chart that is in view, by the places of its first and its last day. */
+interface Window {
+  startValue: number;
+  endValue: number;
+}
+
 interface State {
   data: DailyAmounts[];
+  /** What is drawn of them. It is made once: drawn anew, a chart forgets what the user has pulled into view. */
+  option: Record<string, unknown>;
   phase: ListPhase;
 }
 
+const lastDays = (count: number): Window => ({ startValue: Math.max(0, count - 11), endValue: count - 1 });
+
 /** Amounts by day. Who pulls earlier days into view gets them loaded. */
 export class AmountChart extends React.Component<AmountChartProps, State> {
-  override state: State = { data: [], phase: 'before' };
+  override state: State = { data: [], option: {}, phase: 'before' };
   private chart = React.createRef<ChartView>();
   private start = 0;
   /** Only the answer to the last request counts, and none once the chart is gone. */
@@ -53,7 +63,12 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
     this.setState({ phase: 'before' });
     try {
       const earlier = (await vodidiCommercial.queryDailyAmounts(getOrderParams(!first, before))) ?? [];
-      if (request === this.request) this.setState({ data: [...earlier, ...known], phase: 'after' });
+      if (request !== this.request) return;
+      const data = [...earlier, ...known];
+      const { startValue, endValue } = this.window ?? {};
+      const isInView = known.length > 0 && startValue !== undefined && endValue !== undefined;
+      const window = isInView ? { startValue: startValue + earlier.length, endValue: endValue + earlier.length } : lastDays(data.length);
+      this.setState({ data, option: this.optionOf(data, window), phase: 'after' });
     } catch (message) {
       if (request !== this.request) return;
       unit.Toast.show(message);
@@ -63,27 +78,28 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
 
   private released = (place: number): void => {
     if (this.state.phase === 'before' || directionOf(place - this.start) !== 'right') return;
-    const option = this.chart.current?.getOption() as { dataZoom?: { startValue?: number }[] } | undefined;
-    if ((option?.dataZoom?.[0]?.startValue ?? 0) <= this.props.margin) void this.load();
+    if ((this.window?.startValue ?? 0) <= this.props.margin) void this.load();
   };
 
-  private get option(): Record<string, unknown> {
+  private get window(): Partial<Window> | undefined {
+    return (this.chart.current?.getOption() as { dataZoom?: Partial<Window>[] } | undefined)?.dataZoom?.[0];
+  }
+
+  private optionOf(data: DailyAmounts[], window: Window): Record<string, unknown> {
     const { amounts, yAxisName, toValue } = this.props;
-    const { data } = this.state;
-    const last = data.length - 1;
     return {
       grid: { left: 8, right: 12, top: yAxisName ? 34 : 12, bottom: 6, containLabel: true },
       tooltip: { trigger: 'axis' },
       xAxis: { type: 'category', data: data.map(({ orderDate }) => dayjs(orderDate).format('MM-DD')), axisTick: { show: false } },
       yAxis: { type: 'value', name: yAxisName, nameTextStyle: { align: 'left' }, splitLine: { lineStyle: { color: role.line } } },
-      dataZoom: [{ type: 'inside', startValue: Math.max(0, last - 10), endValue: last, zoomLock: true }],
+      dataZoom: [{ type: 'inside', ...window, zoomLock: true }],
       series: getSeries(data, amounts, toValue),
     };
   }
 
   override render(): React.ReactNode {
     const { height, renderHeader } = this.props;
-    const { data, phase } = this.state;
+    const { data, option, phase } = this.state;
     return (
       <View>
         {renderHeader?.(data.length || phase === 'after' ? data : undefined)}
@@ -92,7 +108,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
           onTouchEnd={({ nativeEvent }) => this.released(nativeEvent.pageX)}
         >
           {data.length > 0 ? (
-            <ChartView ref={this.chart} option={this.option} height={height} />
+            <ChartView ref={this.chart} option={option} height={height} />
           ) : (
             <PhaseView isSmall phase={phase} style={{ height }} />
           )}

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
+import { vodidiOrder } from '@/api/vodidiOrder';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
@@ -37,7 +38,14 @@ const stats: Record<string, Stats> = {
   },
 };
 
-type SearchValues = { customerName?: Choice; date?: DateRange };
+type SearchValues = { customerName?: Choice; product?: Choice; date?: DateRange };
+
+const products = choices(
+  vodidiOrder.queryMerchandiseInfoUseQueryLike,
+  ({ className, brandName }) => [className, brandName].filter(Boolean).join(' / '),
+  'materialId',
+  { orderType: 'Sale' },
+);
 
 /** The customers' orders, shipments or payments of a period, with their sum. */
 export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney?: number }> {
@@ -57,6 +65,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         permission: ungranted,
       },
     },
+    { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName', permission: ungranted } },
     { type: 'daterange', title: '日期', name: 'date', showTime: true },
   ];
 
@@ -80,18 +89,21 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   });
 
   /** A range of days that was searched for takes the period's place. */
-  override getSearch({ customerName, date }: SearchValues): void {
+  override getSearch({ customerName, product, date }: SearchValues): void {
     const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
-    void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...range });
+    const productIds = product && { productIds: product.value ? [product.value] : [] };
+    void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...productIds, ...range });
   }
 
+  /** Whose business is shown, and of which goods, stays: so their periods can be compared. */
   private choosePeriod = (subIndex: number): void => {
     if (this.list.loading || this.list.reloading) return;
-    this.searchDialogRef?.clearSearch();
+    const { startTime: _start, endTime: _end, ...searched } = this.list.searchParams;
+    this.searchDialogRef?.setValues({ date: undefined });
     this.setState({ subIndex, totalMoney: 0 }, () => {
       // Figures of one period must not stand under another, should the answer not come.
       this.list.clear();
-      void this.list.search({});
+      void this.list.search(searched);
     });
   };
 

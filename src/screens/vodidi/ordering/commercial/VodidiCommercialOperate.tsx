@@ -13,6 +13,9 @@ const tabs = [
   { title: '客户收款', value: '客户收款' },
 ];
 
+/** Payments are those of all subjects. */
+const hasSubjects = (tabValue: string): boolean => tabValue !== '客户收款';
+
 const everything: Choice = { label: '全部', value: '' };
 
 interface State {
@@ -53,7 +56,7 @@ export default class VodidiCommercialOperate extends React.Component<PageProps, 
             title="运营"
             right={
               <>
-                {tab.value !== '客户收款' && category.length > 1 && (
+                {hasSubjects(tab.value) && category.length > 1 && (
                   <KtHeaderMenu list={category} index={navIndex} onPress={this.chooseSubject} />
                 )}
                 <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch()} />
@@ -62,7 +65,12 @@ export default class VodidiCommercialOperate extends React.Component<PageProps, 
           />
         )}
         ListComponent={(props) => (
-          <CommercialStatsList {...props} key={navIndex} ref={(list) => void (this.listRef = list)} subjectItem={category[navIndex]} />
+          <CommercialStatsList
+            {...props}
+            key={navIndex}
+            ref={(list) => void (this.listRef = list)}
+            subjectItem={hasSubjects(props.tabValue) ? category[navIndex] : undefined}
+          />
         )}
       />
     );
