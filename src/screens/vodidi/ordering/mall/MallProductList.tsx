@@ -12,6 +12,8 @@ interface Props {
   list: ListLoader<TradedProduct>;
   title?: string;
   canBuy?: boolean;
+  /** Where a pull asks for more than the products. */
+  onRefresh?: () => void;
   onPress: (product: TradedProduct) => void;
   onAdd: (product: TradedProduct) => void;
 }
@@ -33,8 +35,8 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
   };
 
   override render(): React.ReactNode {
-    const { list, title = '商品列表', canBuy, onPress, onAdd } = this.props;
-    const { rows, total, paging, phase, refresh } = list;
+    const { list, title = '商品列表', canBuy, onRefresh = () => void list.refresh(), onPress, onAdd } = this.props;
+    const { rows, total, paging, phase } = list;
     return (
       <View style={styles.list}>
         <View style={styles.header}>
@@ -47,7 +49,7 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
           extraData={canBuy}
           {...paging}
           emptyText={unit.emptyData(phase)}
-          onRefresh={() => void refresh()}
+          onRefresh={onRefresh}
           onScroll={this.onScroll}
           scrollEventThrottle={100}
           renderItem={({ item }) => (

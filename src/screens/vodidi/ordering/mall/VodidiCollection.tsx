@@ -7,7 +7,8 @@ import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { ListLoader } from '@/components/list/ListLoader';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader, type ListPhase } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 
@@ -24,8 +25,9 @@ import { pagedAs } from '@/api/endpoint';
 const shelvesOf = ({ companyId, warehouseId }: MallSupplier): string => [companyId, warehouseId].join();
 
 /** The mall: the shop of one connected supplier at a time. */
-export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean }> {
-  override state = { warehouses: [] as Warehouse[], hasSpecials: false };
+export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean; phase: ListPhase }> {
+  /** `phase` is that of the shop: its supplier, what is agreed with it, and its classes of goods. */
+  override state = { warehouses: [] as Warehouse[], hasSpecials: false, phase: 'before' as ListPhase };
 
   private classes = new ListLoader<ProductClass>(
     {
@@ -72,10 +74,16 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
 
   override async getData(): Promise<void> {
     const visit = ++this.visits;
+    this.setState({ phase: 'before' });
     await super.getData();
+    const phase = await this.enter(visit);
+    if (visit === this.visits) this.setState({ phase });
+  }
+
+  private async enter(visit: number): Promise<ListPhase> {
     try {
       const com = this.record.com ?? (await this.pickSupplier());
-      if (!com) return;
+      if (!com) return 'after';
       // Goods of one shop never stand under the name of another, however long its own take to come.
       if (this.shelves !== shelvesOf(com)) [this.classes, this.products].forEach((list) => list.clear());
       const [{ warehouses, record }, hasSpecials] = await Promise.all([
@@ -83,17 +91,21 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         // oxlint-disable-next-line local/unknown-is-not-none -- the shop can do without its special offers.
         vodidiPurchase.specialCheck(this.withRel({ supplierId: com.companyId })).catch(() => false),
       ]);
-      if (visit !== this.visits) return;
+      if (visit !== this.visits) return 'before';
       this.setState({ warehouses, hasSpecials: Boolean(hasSpecials) });
       await this.keep(mallRecord.updateStore(record));
       this.shelves = shelvesOf(this.com);
-      if (!warehouses.length) return;
+      if (!warehouses.length) return 'after';
       await this.classes.reload();
-      if (this.shownClass) await this.products.reload();
+      if (this.shownClass) void this.products.reload();
+      return this.classes.phase;
     } catch (message) {
       unit.Toast.show(message);
+      return 'error';
     }
   }
+
+  private reload = (): void => void this.getData();
 
   /** Any of the connected suppliers, so that each gets its visitors. */
   private async pickSupplier(): Promise<MallSupplier | undefined> {
@@ -194,7 +206,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         style={styles.classes}
         contentContainerStyle={styles.tabs}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-          if (contentOffset.x + layoutMeasurement.width > contentSize.width - 60) void next();
+          if (rows.length && contentOffset.x + layoutMeasurement.width > contentSize.width - 60) void next();
         }}
         scrollEventThrottle={200}
       >
@@ -206,17 +218,23 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
 
   override renderContent(): React.ReactNode {
     const { payTermFlag, cardInfo = [] } = this.record;
+    const { phase } = this.state;
     return (
       <>
         {this.renderHeader()}
         {this.renderSupplier()}
         {this.renderClasses()}
-        <MallProductList
-          list={this.products}
-          canBuy={payTermFlag}
-          onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
-          onAdd={this.addToCart}
-        />
+        {this.shownClass ? (
+          <MallProductList
+            list={this.products}
+            canBuy={payTermFlag}
+            onRefresh={phase === 'error' ? this.reload : undefined}
+            onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
+            onAdd={this.addToCart}
+          />
+        ) : (
+          <KtDataList data={[]} phase={phase} onRefresh={this.reload} renderItem={() => null} />
+        )}
         <GesturesCartNum data={cardInfo} onPress={() => this.open('VodidiMallShopCart', { refresh: false })} />
         <FocusRefresh onUpdate={this._onUpdate} />
       </>
