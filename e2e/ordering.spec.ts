@@ -53,7 +53,7 @@ test('goods of the mall are ordered from the cart, not below the least quantity'
   await button(page, '购物车，1件商品').tap();
   await button(page, '去下单 (1)').tap();
   await button(page, '提交').tap();
-  await expect(words(page, '业务量不能小于最低下单量10箱')).toBeVisible();
+  await expect(words(page, /抛光砖.*：业务量不能小于最低下单量10箱$/)).toBeVisible();
   await page.getByRole('textbox').filter({ visible: true }).last().fill('10');
   await page.keyboard.press('Enter');
   await expect(words(page, '¥740.00')).toBeVisible();

@@ -188,8 +188,31 @@ it('leaves the cart as it was when the terms of the order cannot be had', async 
   await screen.findByText('付款方式查询失败');
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
   await tap('去下单 (1)');
-  await screen.findByText(/共10\.00件商品/);
+  await screen.findByText(/共1件商品/);
   expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
+  act(() => Layer.closeAll());
+});
+
+it('counts up what comes from the cart, through quantities that are too small, and takes nothing out of it unasked', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  const cart = ['7001', '7004'].map((materialId) => ({ materialId, orderQuantity: 1, isMain: true, m_companyId: '2001', com }));
+  await mallRecord.saveStore({ com, cardInfo: cart });
+  open(VodidiMallShopCart);
+  await tap('去下单 (2)');
+  await screen.findByText(/共2件商品/);
+  fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '38');
+  await press('增加');
+  await screen.findByText(/抛光砖.*：业务量不能小于最低下单量40片/);
+  expect(screen.getAllByLabelText('数量')[0]).toHaveDisplayValue('39');
+  await press('增加');
+  await screen.findByText('¥776.00');
+  await press(/^删除抛光砖/);
+  await tap('取消');
+  expect(screen.getByText(/共2件商品/)).toBeTruthy();
+  await press(/^删除抛光砖/);
+  await tap('确认');
+  await screen.findByText(/共1件商品/);
+  act(() => Layer.closeAll());
 });
 
 it('orders goods of the cart again only if the user says so, also after the application was closed without an answer', async () => {

@@ -113,10 +113,20 @@ export class OrderDraft extends PartnerTerms {
     const unitName = getBaseUnitName(row);
     return (
       (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
-      (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
+      (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName, name: this.nameInFaults(row) }) : undefined) ??
       orderQuantityFault(quantity, unitType) ??
       this.creditFault()
     );
+  }
+
+  /** Says of which line there is too little, where nobody has typed it just now. */
+  protected nameInFaults(_row: OrderLine): string {
+    return '';
+  }
+
+  /** Takes a quantity over without asking the server, which gets it with the next change. */
+  holdQuantity(index: number, orderQuantity: number): void {
+    this.rows = this.rows.map((row, at) => (at === index ? { ...row, orderQuantity } : row));
   }
 
   protected lacksPacking({ materialId, packingUnitDTOList }: OrderLine): boolean {

@@ -64,6 +64,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   protected titles = { add: '新增', edit: '修改' };
   protected couponName = '抵用券';
+  /** The goods were taken from a cart, where they lie until they are ordered. */
+  protected isCart = false;
   /** In so many instalments an order can be paid. */
   protected maxPayCount = 5;
 
@@ -151,7 +153,13 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected renderLines(): React.ReactNode {
     const { draft } = this;
     return (
-      <OrderLines ref={(lines) => void (this.lines = lines)} draft={draft} change={this.change} expand={(row) => this.expandLine(row)}>
+      <OrderLines
+        ref={(lines) => void (this.lines = lines)}
+        draft={draft}
+        change={this.change}
+        expand={(row) => this.expandLine(row)}
+        isCart={this.isCart}
+      >
         {draft.isConnected && (
           <VoucherRows
             coupons={draft.coupons}

@@ -42,6 +42,12 @@ export const balanceRows = (draft: OrderDraft, onCutBill: InfoActions['onCutBill
   { label: '是否使用割账', render: () => <CutBillChoice cutBill={draft.cutBill} onChange={onCutBill} /> },
 ];
 
+/** What the order earns its buyer. */
+export const bonusRows = ({ cashBackSum, totalPoint }: OrderDraft): TextRow[] => [
+  { label: '返利', value: yuan(cashBackSum) },
+  { label: '积分', value: String(totalPoint) },
+];
+
 /** What is said of the order in words and pictures. */
 export function noteRows({ details }: OrderDraft, actions: Pick<InfoActions, 'onRemarks' | 'onAccessory'>): TextRow[] {
   const { orderRemarks, orderAccessory, orderAccessoryName } = details;

@@ -7,6 +7,8 @@ import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
+import { KtStepper } from '@/components/card/KtStepper';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -19,6 +21,8 @@ interface Props {
   change: (step: () => Promise<void>) => Promise<boolean>;
   /** Further facts of a line. */
   expand: (row: OrderRow) => { label: string; value: string }[];
+  /** The goods come from a cart. There is one of each at first, to be counted up, and what is removed leaves the cart, too. */
+  isCart?: boolean;
   children?: React.ReactNode;
 }
 
@@ -43,6 +47,9 @@ export class OrderLines extends React.Component<Props, State> {
   override state: State = { draw: (row, place) => this.renderRow(row, place) };
   /** A quantity that was typed and is to be priced. */
   private typed?: { place: Place; text: string };
+  /** The one whose price is on its way. */
+  private priced?: { place: Place; text: string };
+  private pause?: ReturnType<typeof setTimeout>;
 
   /** Nothing is priced any more for a form that was left. */
   override componentWillUnmount(): void {
@@ -59,11 +66,17 @@ export class OrderLines extends React.Component<Props, State> {
     return this.props.draft.rows.findIndex((row) => row === this.state.checked);
   }
 
-  /** Lets the press that ended the typing come first: the wait toast would swallow it. */
-  private enter(place: Place, text: string): void {
-    void this.leaveQuantity();
+  /** Lets the press that ended the typing come first: the wait toast would swallow it. Several steps of a counter are priced at once. */
+  private enter(place: Place, text: string, pause = 200): void {
+    if (this.typed?.place !== place) void this.leaveQuantity();
     this.typed = { place, text };
-    setTimeout(() => void this.leaveQuantity(), 200);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => void this.leaveQuantity(), pause);
+  }
+
+  private count(place: Place, quantity: number): void {
+    this.enter(place, String(quantity), 500);
+    this.drawAgain({});
   }
 
   /** Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed. */
@@ -89,8 +102,31 @@ export class OrderLines extends React.Component<Props, State> {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
-    return this.change((draft) => draft.changeQuantity(typed.place.index, typed.text));
+    if (this.props.isCart && !this.isEnough(typed.place.index, Number(typed.text))) return false;
+    this.priced = typed;
+    return this.change((draft) =>
+      draft.changeQuantity(typed.place.index, typed.text).finally(() => {
+        if (this.priced === typed) this.priced = undefined;
+      }),
+    );
   };
+
+  /** Whoever counts up passes quantities that can't be ordered: these stay, and have no price. */
+  private isEnough(index: number, quantity: number): boolean {
+    const { draft } = this.props;
+    const row = draft.rows[index];
+    const fault = row && draft.validateOrderNum(row, quantity);
+    if (!fault) return true;
+    draft.holdQuantity(index, quantity);
+    this.drawAgain({});
+    unit.Toast.show(fault);
+    return false;
+  }
+
+  private askToRemove(place: Place): void {
+    if (this.props.isCart) ktOperateBtn.delete(() => this.remove(place));
+    else this.remove(place);
+  }
 
   private remove(place: Place): void {
     if (this.typed?.place === place) this.typed = undefined;
@@ -113,9 +149,11 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   private renderQuantity(row: OrderRow, place: Place): React.ReactNode {
-    const { typed } = this;
+    const entered = [this.typed, this.priced].find((typed) => typed?.place === place);
     const quantity = String(row.orderQuantity ?? '');
-    const input = (
+    const input = this.props.isCart ? (
+      <KtStepper value={entered?.text ?? quantity} min={1} disabled={!row.isMain} onChange={(count) => this.count(place, count)} />
+    ) : (
       <LineInput
         accessibilityLabel={`${row.productName ?? ''} 业务量`}
         placeholder="请填写"
@@ -123,7 +161,7 @@ export class OrderLines extends React.Component<Props, State> {
         maxLength={12}
         selectTextOnFocus
         disabled={!row.isMain}
-        value={typed?.place === place ? typed.text : quantity}
+        value={entered?.text ?? quantity}
         onEnter={(text) => this.enter(place, text)}
         isBoxed
       />
@@ -170,7 +208,7 @@ export class OrderLines extends React.Component<Props, State> {
               ))}
             </View>
             {this.renderQuantity(row, place)}
-            <DeleteIcon name={row.productName} onPress={() => this.remove(place)} />
+            <DeleteIcon name={row.productName} onPress={() => this.askToRemove(place)} />
           </View>
           {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
         </View>
@@ -179,7 +217,7 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   override render(): React.ReactNode {
-    const { draft, children } = this.props;
+    const { draft, isCart, children } = this.props;
     const { rows, total } = draft;
     if (!rows.length) return null;
     const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
@@ -187,7 +225,11 @@ export class OrderLines extends React.Component<Props, State> {
       <View style={styles.lines}>
         <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />
         {children}
-        <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
+        <KtProductListBottomOrder
+          title="总额"
+          total={total}
+          totalQuantity={isCart ? rows.length : unit.currency(quantity, { prefix: '' })}
+        />
       </View>
     );
   }

@@ -21,17 +21,20 @@ interface Minimum {
   packings?: PackingUnit[];
   unitType?: string;
   unitName?: string;
+  /** Whose minimum it is. */
+  name?: string;
 }
 
 /** The minimum is named in whole packings of the kind that is ordered. */
-export function minimumFault({ quantity, lowVolume, packings = [], unitType, unitName = '' }: Minimum): string | undefined {
+export function minimumFault({ quantity, lowVolume, packings = [], unitType, unitName = '', name }: Minimum): string | undefined {
   const minimum = Number(lowVolume) || 0;
   const factor = packingFactor(packings);
   if (Number(unit.math.multiply(factor, Number(quantity) || 0)) >= minimum) return undefined;
-  if (!packings.length) return `业务量不能小于最低下单量${minimum}${unitName}`;
+  const fault = `${name ? `${name}：` : ''}业务量不能小于最低下单量`;
+  if (!packings.length) return `${fault}${minimum}${unitName}`;
   const inPacks = Number(unit.math.divide(minimum, factor));
   const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
-  return `业务量不能小于最低下单量${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
+  return `${fault}${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }
 
 /** An amount above 0 with up to 4 decimals. */

@@ -1,8 +1,12 @@
-import type { Order } from '@/api/records/ordering/orders';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
+import type { TextRow } from '@/components/card/KtTextItem';
+import { getBaseUnitName, getProductLabel } from '@/core/productTexts';
 import { user } from '@/core/user';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
-import type { OrderRow } from '@/orders/goods/orderLines';
+import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
+import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
+import { getPackingUnit } from '@/orders/goods/packing';
 import { hasGifts } from '@/orders/goods/tying';
 import { type MallSupplier, partnerOfMall } from './mallRecord';
 
@@ -33,6 +37,12 @@ class PlacementDraft extends OrderDraft {
     return this.reprice();
   }
 
+  /** Several products come here at once. */
+  protected override nameInFaults(row: OrderLine): string {
+    const { className = row.productName, packingUnitDTOList: packings = [] } = row;
+    return getShowLine([getProductLabel({ ...row, className }), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
+  }
+
   override losesGifts(index: number): boolean {
     return hasGifts(this.rows[index]);
   }
@@ -50,6 +60,8 @@ class PlacementDraft extends OrderDraft {
 /** Places an order in the mall: the products were chosen there, everything else is as in the entry of an order. */
 export class PlaceOrderModal extends OrderEntryForm<Props> {
   protected override titles = { add: '购物车', edit: '购物车' };
+  protected override couponName = '抵扣券';
+  protected override isCart = true;
 
   protected override createDraft(): PlacementDraft {
     // What has expired leaves the cart like what was ordered.
@@ -88,6 +100,18 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
       purchasePageId: user.getPointRelPath('VodidiPurchaseDomestic').authorityId,
       salePageId: user.getPointRelPath('VodidiSaleOrder').authorityId,
     };
+  }
+
+  protected override getOrderInfoList(actions: InfoActions): TextRow[] {
+    const { draft } = this;
+    return [
+      paymentRow(draft, actions.onInstalments),
+      { label: '项目单号', value: draft.details.projectNo || '定义', edit: true, onPress: actions.onProjectNo },
+      { label: '支付状态', value: '未付款' },
+      ...bonusRows(draft),
+      depositRow(draft, actions.onDeposit),
+      ...balanceRows(draft, actions.onCutBill),
+    ];
   }
 
   protected override renderEntry() {

@@ -1,4 +1,3 @@
-import { yuan } from '@/core/unit/money';
 import React from 'react';
 import type { CustomProduct } from '@/api/records/specialSales/customPurchases';
 import { product as productApi } from '@/api/product';
@@ -12,7 +11,7 @@ import { getSize, getSizeEnum } from '@/core/productTexts';
 import { numberField, partnerFields, productField, type StartValues } from '@/orders/entry/entryFields';
 import { NewLineForm } from '@/orders/entry/NewLineForm';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
-import { balanceRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
+import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import type { OrderSide, Product } from '@/orders/entry/orderSide';
 import { unitOfOffer } from '@/orders/entry/productOffer';
 import type { OrderRow } from '@/orders/goods/orderLines';
@@ -47,8 +46,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
       paymentRow(draft, actions.onInstalments),
       { label: '项目单号', value: draft.details.projectNo || '添加', edit: true, onPress: actions.onProjectNo },
       { label: '支付状态', value: '未付款' },
-      { label: '返利', value: yuan(draft.cashBackSum) },
-      { label: '积分', value: String(draft.totalPoint) },
+      ...bonusRows(draft),
       depositRow(draft, actions.onDeposit),
       ...balanceRows(draft, actions.onCutBill),
     ];
