@@ -1,4 +1,4 @@
-import { unit } from '@/core/unit';
+import { percent } from '@/core/unit/money';
 
 /** The order values that the server writes, with the labels that the user sees. All look-ups of labels are views of these tables. */
 
@@ -154,5 +154,5 @@ export function warehouseOf({
 /** The tax rate of an order's line: a ratio, or a text that says "%" itself. */
 export const taxRateText = (rate: unknown): string => {
   const text = String(rate || '');
-  return !text || text.includes('%') ? text : unit.percent(text);
+  return !text || text.includes('%') ? text : percent(text);
 };

@@ -4,7 +4,7 @@ import type { Routes } from '@/core/route';
 import { pending } from './route';
 
 /** Pages to come that no menu holds: other pages open them. */
-const furtherTitles: Record<string, string> = { VodidiMessageNotice: '通知消息', VodidiUserWages: '我的工资', VodidiMallIndex: '商城' };
+const furtherTitles: Record<string, string> = { VodidiMessageNotice: '通知消息', VodidiUserWages: '我的工资' };
 
 /** A notification may lead to the details of any page, so each has them. */
 const menuTitles = [...menuPages.values()].flatMap(([name, path]) => [

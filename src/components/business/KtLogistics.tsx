@@ -66,9 +66,16 @@ const categoryIn = ({ logistics }: GivenLogistics = {}): string | undefined =>
 
 const toForm = (values: GivenLogistics | undefined, category: string): GivenValues<LogisticsValues> => ({
   ...values,
+  ...termsOf(category, values),
   logistics: kindOf(category) ?? category,
   ...(values?.vehicle && { vehicle: vehicleChoice(values.vehicle) }),
 });
+
+/** Freight is agreed on in the unit that came with the shipment, unless somebody chooses another. */
+const termsOf = (category: string, { shipUnit }: GivenLogistics = {}): Pick<LogisticsValues, 'shipUnit'> => {
+  const unit = plainValue(shipUnit) || '吨';
+  return isPlatformLogistics(category) ? { shipUnit: { label: String(unit), value: unit } } : {};
+};
 
 interface State {
   category: string;
@@ -138,8 +145,10 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
 
   private onChange = (change: FormChange<LogisticsValues>): void => {
     if (change.item.name === 'logistics') {
-      this.form?.setValues({ logistics: change.itemValues.logistics });
-      this.setState({ category: change.itemValues.logistics?.value, shipUnit: undefined });
+      const { logistics } = change.itemValues;
+      const terms = termsOf(logistics?.value, this.props.values);
+      this.form?.setValues({ logistics, ...terms });
+      this.setState({ category: logistics?.value, shipUnit: terms.shipUnit?.value });
     }
     if (change.item.name === 'shipUnit') this.setState({ shipUnit: change.item.shipUnit?.value });
     this.props.onChange?.(change);

@@ -26,6 +26,8 @@ const sum = (rows: OrderRow[], field: 'volume' | 'weight'): number =>
 
 /** Enters an order whose packing is settled later: every line states its volume and weight. */
 export class RandomLengthDialog extends OrderEntryForm {
+  protected override maxPayCount = 3;
+
   protected override get side(): OrderSide {
     return openPackingSide((params) => withRel(params, this.props.rel.perSearchRel));
   }

@@ -10,7 +10,7 @@ import type { LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../goods/orderLines';
 import { Turns } from '../goods/Turns';
 import type { Partners } from './addressBooks';
-import { EditAddressLogistics, type ShippingDialogProps } from './EditAddressLogistics';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
 import { type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
 import { ShipmentLines } from './ShipmentLines';
 import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes';
@@ -72,6 +72,12 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   private listedLines(order: Order): OrderLine[] {
     const lines = this.getProductList(order).filter((line) => this.isListed(line));
     return lines.map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity }));
+  }
+
+  /** The platform's own logistics measures a shipment as its shipper does. */
+  protected override get given(): ShippingValues {
+    const { values, orders } = this.props;
+    return { ...values, terms: { shipUnit: orders[0]?.shipperPubDTO?.unit, ...values?.terms } };
   }
 
   protected override get partners(): Partners {

@@ -222,6 +222,8 @@ interface Measures {
 /** An order, or the server's answer to a pricing request. */
 export interface Order extends Parties, FirstPayments, Measures {
   orderId?: Id;
+  /** How its shipper measures what travels. */
+  shipperPubDTO?: { unit?: string };
   orderNo?: string;
   orderStatus?: string;
   orderCategory?: string;

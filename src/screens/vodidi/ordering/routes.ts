@@ -8,6 +8,7 @@ export const orderingRoutes = routesOf(
     'VodidiPurchaseDomestic',
     'VodidiPurchaseDomesticDetail',
     'VodidiCollection',
+    'VodidiMallIndex',
     'VodidiMallSupplierList',
     'VodidiMallProductSearchList',
     'VodidiMallProductDetail',

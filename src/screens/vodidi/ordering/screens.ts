@@ -1,5 +1,5 @@
 export * from './orders/orderScreens';
-export { default as VodidiCollection } from './mall/VodidiCollection';
+export { default as VodidiCollection, default as VodidiMallIndex } from './mall/VodidiCollection';
 export { default as VodidiMallSupplierList } from './mall/VodidiMallSupplierList';
 export { default as VodidiMallProductSearchList } from './mall/VodidiMallProductSearchList';
 export { default as VodidiMallProductDetail } from './mall/VodidiMallProductDetail';

@@ -62,6 +62,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
   protected override titles = { add: '购物车', edit: '购物车' };
   protected override couponName = '抵扣券';
   protected override isCart = true;
+  protected override maxPayCount = 3;
 
   protected override createDraft(): PlacementDraft {
     // What has expired leaves the cart like what was ordered.
