@@ -557,6 +557,34 @@ describe('an address', () => {
   });
 });
 
+test('whoever of the staff is chosen for an address brings along where they are, and is known by their id', async () => {
+  jest.spyOn(mapWebService, 'placeText').mockResolvedValue([]);
+  const place = {
+    provinceName: '上海市',
+    provinceCode: '310000',
+    cityName: '上海市',
+    cityCode: '310100',
+    areaName: '嘉定区',
+    areaCode: '310114',
+  };
+  const people = [
+    { label: '周建国', value: '616', phone: '13800000616', address: '前进东路168号', ...place },
+    { label: '林建军', value: '617', phone: '13800000617' },
+  ];
+  const onSubmit = jest.fn(async () => undefined);
+  draw(<AddressEditPage type="ship" contacts={async () => people} onSubmit={onSubmit} onClose={() => undefined} />);
+  fireEvent.press(screen.getByLabelText(/^收货人/));
+  fireEvent.press(await screen.findByText('周建国'));
+  await waitFor(() => expect(screen.getByLabelText('手机号码')).toHaveDisplayValue('13800000616'));
+  fireEvent.press(screen.getByLabelText(/^收货人/));
+  fireEvent.press(await screen.findByText('林建军'));
+  press('保存');
+  await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+  const person = { contactName: '林建军', staffId: '617', phone: '13800000617' };
+  expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ ...person, address: '前进东路168号', areaCode: '310114' }));
+  jest.restoreAllMocks();
+});
+
 test('what is changed above the lines of a record counts, and so does what is emptied below them', async () => {
   const onSubmit = jest.fn();
   const row = (title: string, name: 'price' | 'note'): FormField<{ price?: Choice; note?: Choice }> => ({ type: 'input', title, name });

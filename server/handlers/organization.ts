@@ -1,5 +1,6 @@
+import { addressIn } from '../world/cities';
 import { companies } from '../world/companies';
-import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
+import { departments, departmentTree, findStaff, people, shiftsOf, type StaffMember, staffOf } from '../world/staff';
 import { memberUnits } from '../world/group/memberUnits';
 import { partners } from '../world/partners';
 import { deductions } from '../world/people/pay';
@@ -10,8 +11,12 @@ import { peopleIn } from './people/hrLists';
 import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();
+/** Of those who take deliveries it is known where. */
+const withPlace = (person: StaffMember) =>
+  person.departmentName === '仓储部' ? { ...person, ...addressIn('上海市', Number(person.staffId)) } : person;
+
 /** Those of a department, a team, or the whole company. */
-const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId), { staffName }), asked);
+const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(withPlace), { staffName }), asked);
 
 /** Everybody's company: the own ones and those with which they trade. */
 const companyCards = () => [

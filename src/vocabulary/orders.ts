@@ -156,3 +156,6 @@ export const taxRateText = (rate: unknown): string => {
   const text = String(rate || '');
   return !text || text.includes('%') ? text : percent(text);
 };
+
+/** The buyer leaves the balance alone that the order could be paid from. Orders say so in words, those of the cart by the number that was sent. */
+export const leavesBalance = (useCutBillFlag: unknown): boolean => ['Not_UseCutBill', '1'].includes(String(useCutBillFlag));

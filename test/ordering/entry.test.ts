@@ -482,6 +482,19 @@ describe('an order being entered', () => {
     });
   });
 
+  it.each([
+    ['Not_UseCutBill', '1'],
+    ['1', '1'],
+    ['UseCutBill', '0'],
+    ['0', '0'],
+  ])('uses the balance as the order did, which says %s', async (useCutBillFlag, flag) => {
+    const cutBill = async () => ({ money: 300, disabled: false, checked: true, useCutBillFlag: '0' as const });
+    const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] }, 'Purchase');
+    const { draft } = await createDraft(supplier, { cutBill, load: async () => ({ ...order, useCutBillFlag }) });
+    await draft.edit({ orderId: '9', orderNo: 'CG9' });
+    expect(draft.cutBill.useCutBillFlag).toBe(flag);
+  });
+
   it('keeps the days that were agreed for payment after delivery', async () => {
     const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] }, 'Purchase');
     const paymentTerms = { codeListId: '货到付款', codeListName: '2' };

@@ -1,40 +1,73 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSame } from '@/core/trees';
 import { unlessBusy } from '@/core/unlessBusy';
 import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
-import type { Choice, FormField } from '../form/formField';
+import type { Choice, Chosen, FormField } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
-import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
 import { waitFor } from '../overlay/waitFor';
+import { ungranted } from '../page/permissions';
 
-import type { Address } from './KtAddressList';
+import type { Address, KtAddressListProps } from './KtAddressList';
 import { color } from '../theme';
 
-interface Props {
-  type?: 'ship' | 'delivery';
+interface Props extends Pick<KtAddressListProps, 'type' | 'contacts'> {
   address?: Address;
   /** Saves the address; settles when that has succeeded or failed. */
   onSubmit: (address: Address) => Promise<unknown>;
   onClose: () => void;
 }
 
-type Entries = { contactName?: Choice; phone?: Choice; region?: Choice; address?: Choice };
+type Entries = { contactName?: Chosen<Address>; phone?: Choice; region?: Choice; address?: Choice };
 
-const rows = (type: Props['type']): FormField<Entries>[] => [
-  { type: 'input', title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true },
-  { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
-  { type: 'city', title: '所在地区', name: 'region', required: true },
-  { type: 'input', title: '详细地址', name: 'address', required: true, attr: { numberOfLines: 2 } },
-];
+function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entries>[] {
+  const person = { title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true } as const;
+  return [
+    contacts
+      ? { ...person, type: 'select', attr: { list: contacts, searchName: 'staffName', permission: ungranted } }
+      : { ...person, type: 'input' },
+    { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+    { type: 'city', title: '所在地区', name: 'region', required: true },
+    { type: 'input', title: '详细地址', name: 'address', required: true, attr: { numberOfLines: 2 } },
+  ];
+}
 
-const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Address) =>
+const regionOf = ({
+  provinceName,
+  province = provinceName,
+  provinceCode,
+  cityName,
+  city = cityName,
+  cityCode,
+  areaName,
+  area = areaName,
+  areaCode,
+}: Address) =>
   [
     { label: province, value: provinceCode },
     { label: city, value: cityCode },
     { label: area, value: areaCode },
   ].filter(({ label }) => label);
+
+/** Where somebody is found, as far as that is known. */
+function placeOf(person: Address): GivenValues<Entries> {
+  const { phone, address } = person;
+  const region = regionOf(person);
+  return { ...(phone && { phone }), ...(region.length && { region }), ...(address && { address }) };
+}
+
+function begun({ address, contacts }: Props): GivenValues<Entries> {
+  if (!address) return {};
+  const { contactName, staffId } = address;
+  return {
+    ...address,
+    region: regionOf(address),
+    ...(contacts && { contactName: { label: contactName, value: staffId } }),
+  } as GivenValues<Entries>;
+}
 
 /** The address as the map looks for it; empty without a street. */
 function keywordsOf(values: GivenValues<Entries>): string {
@@ -45,9 +78,7 @@ function keywordsOf(values: GivenValues<Entries>): string {
 
 /** One address with its place on the map. */
 export class AddressEditPage extends React.Component<Props, { values: GivenValues<Entries> }> {
-  override state = {
-    values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as GivenValues<Entries>,
-  };
+  override state = { values: begun(this.props) };
   private form: KtDialogPageList<Entries> | null = null;
   /** Where the address lies that these keywords name. */
   private place: Pick<Address, 'latitude' | 'longitude'> & { keywords: string } = {
@@ -55,10 +86,18 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
     longitude: this.props.address?.longitude,
     keywords: keywordsOf(this.state.values),
   };
-  private rows = rows(this.props.type);
+  private rows = rows(this.props.type, this.props.contacts);
   private map = React.createRef<AddressMapView>();
 
   private submit = (): void => this.form?.onSubmit((values) => void unlessBusy(this, () => this.save(values)));
+
+  /** Whoever is chosen brings telephone and address along. */
+  private change = ({ item, itemValues }: FormChange<Entries>): void => {
+    const person = this.props.contacts && item.name === 'contactName' ? itemValues.contactName : undefined;
+    const isSamePerson = isSame(person?.value, (this.state.values.contactName as Choice | undefined)?.value);
+    if (person && !isSamePerson) this.form?.setRelationValues(placeOf(person));
+    this.setState({ values: this.form?.getValues() ?? itemValues });
+  };
 
   private async save(values: Entries): Promise<void> {
     if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
@@ -66,7 +105,9 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
     // An address that was changed and not found has no place.
     const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
     await this.props.onSubmit({
-      contactName: values.contactName?.value,
+      ...(this.props.contacts
+        ? { contactName: values.contactName?.label, staffName: values.contactName?.label, staffId: values.contactName?.value }
+        : { contactName: values.contactName?.value }),
       phone: values.phone?.value,
       address: values.address?.value,
       province: province?.label,
@@ -81,7 +122,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
   }
 
   override render(): React.ReactNode {
-    const { address, onClose } = this.props;
+    const { address, contacts, onClose } = this.props;
     const { values } = this.state;
     const keywords = keywordsOf(values);
     return (
@@ -96,13 +137,13 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
           ref={(form) => void (this.form = form)}
           list={this.rows}
           itemValue={this.state.values}
-          onChange={({ itemValues }) => this.setState({ values: itemValues })}
+          onChange={this.change}
         />
         <View style={styles.frame}>
           <AddressMapView
             ref={this.map}
             keywords={keywords}
-            name={plainValue(values.contactName) as string | undefined}
+            name={(contacts ? (values.contactName as Choice | undefined)?.label : plainValue(values.contactName)) as string | undefined}
             place={address}
             style={styles.map}
             onPlace={(place) => void (this.place = { ...place, keywords })}

@@ -52,6 +52,7 @@ export class AddressList extends React.Component<Props> {
       const layer = Layer.show(() => (
         <AddressEditPage
           type={this.props.type}
+          contacts={this.props.contacts}
           address={address}
           onClose={() => layer.close()}
           onSubmit={async (values) => {

@@ -57,6 +57,8 @@ export interface KtAddressListProps {
   addMethod?: Save;
   editMethod?: Save;
   deleteMethod?: Save;
+  /** Who can stand at an address, where it is no stranger. The records may say where somebody is found. */
+  contacts?: ChoiceLoader;
   /** Decides whether the edit page may open; the page opens once the callback got true. */
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
   /** Hears of the addresses that were loaded. */

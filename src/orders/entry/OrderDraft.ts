@@ -4,7 +4,7 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { failureText } from '@/core/unit/texts';
-import { warehouseOf } from '@/vocabulary/orders';
+import { leavesBalance, warehouseOf } from '@/vocabulary/orders';
 import { instalmentsOf } from '../goods/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../goods/orderLines';
 import { keysOf, type Partner } from '../goods/orderRecords';
@@ -395,7 +395,7 @@ export class OrderDraft extends PartnerTerms {
     // An order has the term's name where partners have its number, and the other way round.
     if (codeListName) this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
     // An order that leaves the balance alone does not tell how much there is.
-    if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    if (leavesBalance(order.useCutBillFlag)) this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
     this.take(order);
     this.instalments = instalmentsOf(order);

@@ -13,7 +13,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
-import { type Partners, supplierSenders, warehouseReceivers } from './addressBooks';
+import { type AddressBook, type Partners, supplierSenders, warehouseReceivers } from './addressBooks';
 import { addressFault } from './addressForms';
 import { enterVehicle, vehicles } from './vehicles';
 
@@ -118,6 +118,10 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     return !fault;
   }
 
+  private contactsOf({ contacts }: AddressBook): AddressSettings['contacts'] {
+    return contacts && pagedAs(contacts, (params: Params) => contacts(this.withRel(params, 'perSearchRel')));
+  }
+
   private async save(
     method: Change<any> | undefined,
     body: object | false,
@@ -184,8 +188,14 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
       <KtDialog title={title} holds={() => this.isChanged} close={close} BottomComponent={this.renderFooter}>
         {(this.delivery || this.ship) && (
           <AddressSection
-            delivery={this.delivery}
-            ship={this.ship && { ...this.ship, deleteMethod: this.receivers.remove && this.ship.deleteMethod }}
+            delivery={this.delivery && { ...this.delivery, contacts: this.contactsOf(this.senders) }}
+            ship={
+              this.ship && {
+                ...this.ship,
+                contacts: this.contactsOf(this.receivers),
+                deleteMethod: this.receivers.remove && this.ship.deleteMethod,
+              }
+            }
             chosen={{ delivery, ship }}
             onChange={this.onAddressChange}
           />

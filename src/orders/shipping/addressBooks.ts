@@ -2,8 +2,11 @@ import { account } from '@/api/account';
 import type { Change, PageQuery } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import type { PartnerAddress, WarehouseAddress } from '@/api/records/ordering/shipping';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { purchaseAddress, saleAddress, storageAddress } from './addressForms';
 
@@ -30,6 +33,8 @@ export interface AddressBook {
   add: Change<any>;
   change: Change<any>;
   remove?: Change<any>;
+  /** Who can be the one to ask for there; anybody without this. */
+  contacts?: ChoiceLoader;
 }
 
 export const toCoordinate = (value: unknown): number | undefined =>
@@ -129,9 +134,13 @@ const ownWarehouses = {
   remove: vodidiStorage.addressDeleteOverLoad,
 };
 
+/** At the own warehouses there is somebody of the own staff. */
+const contacts = choices(vodidiHuman.getAllStaffByDepartmentId, 'staffName', 'staffId');
+
 /** Where the own warehouses receive. */
 export const warehouseReceivers: AddressBook = {
   ...ownWarehouses,
+  contacts,
   list: async (query) => toPage(await vodidiStorage.customerReceivingAddressListSearch(query), warehouseAddress),
   toRecord: (address) => storageAddress(address, 'OBTAIN'),
 };
@@ -149,7 +158,7 @@ const ownAddresses = (addressType: 'OBTAIN' | 'DELIVER'): AddressBook => ({
 });
 
 /** From where the own warehouses send. */
-export const warehouseSenders = ownAddresses('DELIVER');
+export const warehouseSenders: AddressBook = { ...ownAddresses('DELIVER'), contacts };
 
 /** Where goods of the own warehouses can be sent. */
 export const transferReceivers = ownAddresses('OBTAIN');

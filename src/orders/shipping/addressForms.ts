@@ -18,7 +18,8 @@ export function addressFault(form: Address): string | undefined {
   if (!regexp.mobile.test(phone)) return '请填写正确的手机号码';
   if (address.length > 36) return '详细地址不能超过36个字符';
   if (![province, provinceCode, city, cityCode, area, areaCode].some(Boolean)) return '区域不能为空';
-  return contactName.length > 11 ? '姓名不能超过11个字符' : undefined;
+  // Of the staff everybody has the name that they have.
+  return !form.staffId && contactName.length > 11 ? '姓名不能超过11个字符' : undefined;
 }
 
 /** The first fault of a vehicle and its driver. */

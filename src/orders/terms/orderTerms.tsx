@@ -13,6 +13,7 @@ import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { depositFault, depositFields, depositOf, remarksFields } from './entryRows';
 import { fileFields, uploadFields } from '@/components/form/uploadFields';
 import { voucherNames } from '../goods/vouchers';
+import { leavesBalance } from '@/vocabulary/orders';
 import { CutBillMoney, type Money, PaymentTerm } from '../OrderCells';
 
 interface NoteSettings {
@@ -122,7 +123,7 @@ export function orderTerms(
     [couponName, voucherNames(order.policyCouponInfoDTOList)],
     ['红包', voucherNames(order.promoPolicyGetDTOS)],
   ];
-  const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';
+  const isBalanceUsed = !leavesBalance(order.useCutBillFlag);
   const balance = isBalanceUsed ? money(order.ordercutbillTotalPrice) : '未使用';
   const hasDeposit = Number(earnestMoney) > 0;
   const change = hasDeposit || !deposit ? undefined : changedBy(deposit, order, page);

@@ -33,6 +33,7 @@ const sellersSenders: AddressBook = {
 /** Where the customer receives for whom the order was placed. */
 const buyersReceivers: AddressBook = {
   ...warehouseReceivers,
+  contacts: undefined,
   list: async (query, { purchaseEnterpriseId: companyId }) =>
     toPage(await vodidiStorage.customerReceivingAddressListSearch({ ...query, companyId }), warehouseAddress),
   toRecord: (address, partners) => ({ ...warehouseReceivers.toRecord(address, partners), companyId: partners.purchaseEnterpriseId }),
@@ -63,6 +64,7 @@ export class AgentEditDelivery extends EditDelivery {
 /** From where a trading account sends. */
 const ownSenders: AddressBook = {
   ...warehouseSenders,
+  contacts: undefined,
   list: async ({ currentPage: current = 1, pageSize: size = 20, ...query }, { supplierId }) =>
     toPage(await vodidiStorage.addressListSearchByCompanyIdByUser({ ...query, current, size, supplierId }), warehouseAddress),
 };

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Change } from '@/api/endpoint';
+import { call, type Change, pagedAs, type Params } from '@/api/endpoint';
 import { AddressList } from '@/components/business/AddressList';
 import type { Address } from '@/components/business/KtAddressList';
 import { createTabScreen } from '@/components/list/createTabScreen';
@@ -15,7 +15,7 @@ const books = { ship: warehouseReceivers, delivery: warehouseSenders };
 
 /** The addresses at which the own warehouses receive, or from which they send. */
 function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabValue: keyof typeof books }): React.ReactNode {
-  const { list, toRecord, idOf, add, change, remove } = books[tabValue];
+  const { list, contacts, toRecord, idOf, add, change, remove } = books[tabValue];
   const { perSearchRel, perAddRel, perEditRel, perDelRel } = pagePermissions(route.params ?? {});
   const [entered] = React.useState<Entered>({});
   /** Changes the address book, and tells the user. */
@@ -32,6 +32,7 @@ function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabVa
     <AddressList
       type={tabValue}
       listMethod={(query) => list(withRel(query, perSearchRel), {})}
+      contacts={contacts && pagedAs(contacts, (query: Params) => contacts(withRel(query, perSearchRel)))}
       addMethod={(address, done) => enter(address, (record) => save(add, record, perAddRel, '新增成功', done))}
       editMethod={(address, done) =>
         enter(address, (record) => save(change, { ...record, ...idOf(address) }, perEditRel, '修改成功', done))
