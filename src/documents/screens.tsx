@@ -2,8 +2,8 @@ import React from 'react';
 import { HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { createTabScreen } from '@/components/list/createTabScreen';
+import { leadTo } from '@/components/page/granted';
 import type { PageProps, RouteParams, TabPageProps } from '@/components/page/pageProps';
-import { user } from '@/core/user';
 import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
 import { titleOf } from './run';
@@ -26,7 +26,7 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
             name="scan"
             label="扫码"
             // It has permissions of its own.
-            onPress={() => navigation.navigate(kind.scanRoute!, { ...user.getPointRelPath(kind.scanRoute!), path: route.name })}
+            onPress={() => leadTo(kind.scanRoute!, (page) => navigation.navigate(kind.scanRoute!, { ...page, path: route.name }))}
           />
         )}
         {kind.others?.map((operation) => (

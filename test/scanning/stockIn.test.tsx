@@ -123,6 +123,7 @@ test('goods are received by their codes, and only the ticked lines of their docu
   open(VodidiStorageScanStockin, { authorityId: 7, pointList });
   read('TY-MIX');
   await screen.findAllByText('x6片');
+  expect(screen.queryByText('x0片')).toBeNull();
   await press('选择仿古砖');
   await press('选择仓库');
   await tap('确定');
@@ -131,8 +132,8 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
-  // The other one comes next, perhaps to another place.
-  await waitFor(() => expect(screen.queryByLabelText('选择抛光砖')).toBeNull());
+  // The other one comes next, perhaps to another place. What is still to come of the first one is listed again.
+  await screen.findAllByText('x0片');
   await press('选择仿古砖');
   await submit();
   await tap('确认');

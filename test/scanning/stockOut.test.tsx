@@ -104,6 +104,17 @@ test('codes that still wait for the server go with the work that is given up', a
   expect([answers.length, session.work.lines]).toEqual([2, []]);
 });
 
+test.each([
+  ['a box of a pallet that was read', ['P', 'P-1']],
+  ['the pallet of a box that was read', ['P-1', 'P']],
+])('%s counts once', async (_case, codes) => {
+  const codeOf = async (code: string) => (code === 'P' ? { code } : { code, pallet: 'P' });
+  const lookUp = async () => ({ goods: [glue] });
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, codeOf, lookUp } as never), {} as never, 'screen', () => {});
+  await Promise.all(codes.map(session.read));
+  expect(session.work.lines).toMatchObject([{ barcodeNum: [codes[0]] }]);
+});
+
 test('goods that a colleague has issued meanwhile come off the work', async () => {
   const moved: string[] = [];
   const lookUp = async ({ code }: { code: string }): Promise<{ goods: GoodsToIssue[] }> => {

@@ -17,6 +17,7 @@ import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { findLabel } from '../../server/world/scanning/labels';
 import { plans } from '../../server/world/issuing/transferLocal';
 import { quickTransfers } from '../../server/world/scanning/transfer';
+import { openPlans, type StockOutPlan } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 beforeAll(() =>
@@ -129,11 +130,16 @@ test('without an order, ticked goods go and the others stay for later', async ()
   await screen.findByText(/成品仓 C区 01架 02位/);
 });
 
-test('units and whole packs do not leave together', async () => {
+test('units and whole packs do not leave together, but what has no pack goes along', async () => {
+  const holds = (plan: StockOutPlan) => (id: string) => plan.storageOutPlanItemList.some((item) => item['sourceProductId'] === id);
+  const plan = openPlans().find((each) => each.planType === 'SALES_ORDER' && ['7001', '7003'].every(holds(each)))!;
   open(VodidiStorageScanSerialOut, { authorityId: 7, pointList });
+  read(plan['sourceFromNumber']);
   read('BX7001-5');
   await tap('单片出库');
   await screen.findByText('x1片');
+  read('BX7003-1');
+  await screen.findByText('x0.2千克');
   read('BX7001-6');
   await tap('整箱出库');
   await screen.findByText('已有单片出库,请清空后再扫');

@@ -28,7 +28,7 @@ export const scanningSerialOut = {
       const packs = packingName && { pageNum: 1, packingName };
       const bo = [answer.bo ?? []]
         .flat()
-        .map((goods): GoodsToIssue => ({ ...goods, ...(body.singleStorageOutState ? { num: 1 } : packs) }));
+        .map((goods): GoodsToIssue => ({ ...goods, ...(body.singleStorageOutState && packs ? { num: 1 } : packs) }));
       return { ...answer, bo };
     },
     serialCodeOut: (body) => {

@@ -1,7 +1,7 @@
 import type { MoveBill, ScanAnswer, GoodsToIssue, ScannedStockOut } from '@/api/records/scanning/scanning';
 import { math } from '@/core/unit/money';
 import { projectsIn } from '../../world/issuing/installation';
-import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack } from '../../world/scanning/labels';
+import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack, refuseTwice } from '../../world/scanning/labels';
 import { staff } from '../../world/staff';
 import { findPlan, issue, openPlans, type StockOutPlan } from '../../world/issuing/stockOut';
 import { billType } from '../frame';
@@ -76,6 +76,7 @@ export function issueScanned(body: ScannedStockOut): void {
   const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
   // Whoever sends again, as the answer was lost, does not issue them twice.
   if (codes.some((code) => findLabel(code)?.goods.every(({ placeId }) => !placeId))) throw '货品已出库,请勿重复提交';
+  refuseTwice(codes);
   issue({
     ...body,
     sendStaffList: (body.sendStaffOutBOList ?? body.sendStaffList ?? []).map(({ type, ...one }) => ({ ...one, dispatchType: type })),

@@ -70,9 +70,11 @@ function moveScanned(transfer: LocalTransfer, lines: Sorted[], userName: string)
         warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}`,
         warehouseInputId: placeId,
         warehouseInputName: [to!.midWarehouseName, to!.warehouseName].filter(Boolean).join(' '),
-        dispatches: dispatches
-          .filter(({ type }) => type === 'FORKLIFT')
-          .map(({ staffId, staffName }) => ({ type: 'FORKLIFT', staffId, staffName: staffName ?? '' })),
+        dispatches: dispatches.map(({ type, staffId, staffName }) => ({
+          type: type === 'LOADER' ? 'LOADER' : 'FORKLIFT',
+          staffId,
+          staffName: staffName ?? '',
+        })),
       });
     }
     return [...parts.values()];

@@ -97,7 +97,7 @@ function toProject({ storageOutPlanItemList, storageOutItemList, billNo: outBill
     outItemList: (storageOutPlanItemList ?? storageOutItemList).map((item: Body) => ({
       ...inSecondUnit(item),
       oldUnitName: item['unitName'],
-      subMidWarehouseName: item['warehouseName']?.split(' ').slice(-2).join(' '),
+      subMidWarehouseName: item['warehouseName']?.split(' ').slice(1).join(' '),
     })),
   };
 }

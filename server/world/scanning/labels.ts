@@ -46,6 +46,11 @@ export function addLabel(label: Label): Label {
 /** The boxes on a pallet. */
 export const boxesOn = (code: string): Label[] => [...labels.values()].filter(({ pallet }) => pallet === code);
 
+/** Nothing can leave twice: on its pallet, and by itself. */
+export function refuseTwice(codes: string[]): void {
+  if (codes.some((code) => codes.includes(findLabel(code)?.pallet ?? ''))) throw '托盘上的货品不能重复提交';
+}
+
 /** A pallet holds what is left of its boxes. Without any it is no more. */
 function recount(code: string): void {
   const pallet = labels.get(code);

@@ -1,6 +1,6 @@
 import type { QuickTransfer, SortedTransfer } from '@/api/records/scanning/scannedTransfers';
 import { billNumber, dateTime, daysAgo } from '../dates';
-import { findLabel, type LabelledGoods, labelled, moveLabels } from './labels';
+import { findLabel, type LabelledGoods, labelled, moveLabels, refuseTwice } from './labels';
 import { customers } from '../partners';
 import { findStaff } from '../staff';
 import { takeStock } from '../stock';
@@ -27,6 +27,7 @@ export function moveQuickly(transfer: QuickTransfer, date = new Date()): void {
   const placeId = String(inputWarehouseId || inputMidWarehouseId || inputWarehouseTopId || '');
   if (!placeId) throw '请选择移入仓库';
   const items = warehouseTransferLogProductList ?? [];
+  refuseTwice(items.flatMap(({ barcodeNums = [] }) => barcodeNums));
   for (const { productId, barcodeNums, outWarehouseId } of items) {
     for (const goods of goodsOn(barcodeNums, productId)) {
       takeStock({ ...goods, placeId: placeOf(goods, outWarehouseId) }, goods.num);

@@ -1,8 +1,8 @@
 import type { SystemTask, TaskView } from '@/api/records/people/tasks';
+import { grantedPage } from '@/components/page/granted';
 import type { RouteParams } from '@/components/page/pageProps';
 import { detailPath } from '@/core/menus/menu';
 import { appStore } from '@/core/store/appStore';
-import { user } from '@/core/user';
 import { taskParams } from './taskParams';
 import { taskSourceRoutes } from './taskSourceRoutes';
 
@@ -13,8 +13,7 @@ export function taskTarget(task: SystemTask, view: TaskView): [route: string, pa
   const isOfOthers = type === 'BUSINESS_TRIP' && view === 'DEPARTMENT_TASK';
   const [list, detail] = taskSourceRoutes[isOfOthers ? 'BUSINESS_TRIP_DEPART' : type] ?? [];
   if (!list) throw `${taskName}模块暂无详情，请到电脑端操作！`;
-  const page = user.getPointRelPath(list);
-  if (!page.authorityId) throw '账号暂无访问权限，请到电脑端授权！';
+  const page = grantedPage(list);
   // Goods that have arrived are first looked at.
   const isForInspectors = type === 'PURCHASE_RECEIPT' || type === 'WAREHOUSING_OF_PRODUCTS';
   const { departmentProperty } = appStore.getState().account.staffInfo;

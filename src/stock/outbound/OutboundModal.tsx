@@ -68,7 +68,8 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
 
   /** Those who were sent to the plan already. */
   private sentStaff(): State['staff'] {
-    const sent = (this.props.plan.sendStaffList ?? []).map((record) => getDispatchItem(record));
+    const { sendStaffList, storageOutPlanId: stockOutPlanId } = this.props.plan;
+    const sent = (sendStaffList ?? []).map((record) => getDispatchItem(record, { stockOutPlanId }));
     const staffOf = (role: Role): StaffEntry[] => sent.filter(({ dispatchType }) => dispatchType === role);
     return { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
   }

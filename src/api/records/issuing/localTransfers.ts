@@ -17,7 +17,7 @@ export interface LocalTransferItem extends TransferItem {
   warehouseOutName?: string;
   warehouseInputName?: string;
   batch?: string;
-  dispatches?: Driver[];
+  dispatches?: Mover[];
 }
 
 /** A plan, as it is entered. */
@@ -54,8 +54,8 @@ export interface LocalStock extends Pick<LocalTransferItem, 'sourceProductId' | 
   children?: TransferPlace[];
 }
 
-interface Driver {
-  type: 'FORKLIFT';
+interface Mover {
+  type: 'FORKLIFT' | 'LOADER';
   staffId?: Id;
   staffName?: string;
 }
@@ -69,5 +69,5 @@ export interface MovedItem {
   warehouseInputId?: Id;
   warehouseInputName: string;
   transferQuantity: number;
-  dispatches: Driver[];
+  dispatches: Mover[];
 }

@@ -5,9 +5,9 @@ import type { Linked } from '@/api/records/administration/expenses';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { TextTips } from '@/components/base/TextTips';
 import { Touch } from '@/components/base/Touch';
+import { grantedPage } from '@/components/page/granted';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
-import { user } from '@/core/user';
 import type { Fact } from '@/documents/kind';
 import type { Opener, Page } from '@/documents/operation';
 import { open } from '@/documents/run';
@@ -27,8 +27,7 @@ const isMatter = ({ relationTypeEnum }: Linked): boolean => relationTypeEnum ===
 
 /** Leads to another matter by its number. Throws the reason why it cannot be opened. */
 export const openMatter: Opener<string> = async (number, { read }) => {
-  const authority = user.getPointRelPath(matterRoute);
-  if (!authority.authorityId) throw '账号暂无访问权限，请到电脑端授权！';
+  const authority = grantedPage(matterRoute);
   const checkedTab = await read(call(vodidiPersonal.getStatusByBusinessNo, { businessNo: number })).catch(() => undefined);
   if (!checkedTab) throw '获取跳转位置失败';
   return [`${matterRoute}Detail`, { checkedTab, dispatchNo: number, ...authority }];

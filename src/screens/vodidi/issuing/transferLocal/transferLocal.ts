@@ -61,13 +61,19 @@ const inState = ({ title, value, quantityOf, countsOf }: State): Tab<LocalTransf
     approvals: ({ warehouseTransferSn }) => ({ billNo: warehouseTransferSn, approvalType: 'LOCAL_TRANSFER_APPROVAL' }),
   });
 
+const namesOf = (workers: { staffName?: string }[]): string => workers.map(({ staffName }) => staffName).join(',') || '-';
+
 /** How goods have moved. */
-export const courseOf = ({ warehouseOutName, warehouseInputName, batch, dispatches }: LocalTransferItem): ProductLine['expandList'] => [
-  { label: '移出库位', value: warehouseOutName },
-  { label: '移入库位', value: warehouseInputName },
-  { label: '批号', value: batch || '-' },
-  { label: '叉车工', value: dispatches?.map(({ staffName }) => staffName).join(',') || '-' },
-];
+export function courseOf({ warehouseOutName, warehouseInputName, batch, dispatches = [] }: LocalTransferItem): ProductLine['expandList'] {
+  const loaders = dispatches.filter(({ type }) => type === 'LOADER');
+  return [
+    { label: '移出库位', value: warehouseOutName },
+    { label: '移入库位', value: warehouseInputName },
+    { label: '批号', value: batch || '-' },
+    { label: '叉车工', value: namesOf(dispatches.filter((worker) => !loaders.includes(worker))) },
+    ...(loaders.length ? [{ label: '装卸工', value: namesOf(loaders) }] : []),
+  ];
+}
 
 /** What was moved at once for a plan is a record of its own. */
 const moves: Tab<LocalTransfer> = {

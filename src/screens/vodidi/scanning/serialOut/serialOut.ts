@@ -1,4 +1,5 @@
 import { call } from '@/api/endpoint';
+import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { waitToOpen } from '@/components/overlay/waitFor';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
@@ -9,17 +10,22 @@ import { codeFacts, goodsTotal } from '../work/shownGoods';
 
 const cancel = '取消';
 
+/** Whether single units leave, or whole packs. Goods without a pack go along with either. */
+const choiceIn = (lines: readonly Pick<GoodsToIssue, 'singleStorageOutState'>[]): boolean | undefined =>
+  lines.map(({ singleStorageOutState }) => singleStorageOutState).find((choice) => choice !== undefined);
+
 /** A serial code stands for a unit, and for the pack in which that came. One stock-out takes either units or packs. */
 const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
   const found = await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.getBarCode, { barCodeNum: label })));
   if (!found?.barCodeNum) throw '单据号不存在';
   const { barCodeNum: code, unitName, pageUnitName } = found;
-  if (!unitName || !pageUnitName) return { code, label };
+  const before = choiceIn(lines);
+  if (!unitName || !pageUnitName) return { code, label, isSingle: before };
   const [pack, single] = [`整${pageUnitName}出库`, `单${unitName}出库`];
   const answer = await choose('请选择', [pack, single, cancel], pack);
   if (!answer || answer === cancel) return undefined;
   const isSingle = answer === single;
-  if (lines.every((line) => line.singleStorageOutState === isSingle)) return { code, label, isSingle };
+  if (before === undefined || before === isSingle) return { code, label, isSingle };
   await tell(`已有${isSingle ? pack : single},请清空后再扫`);
   return undefined;
 };
@@ -38,7 +44,7 @@ const byCodes = stockOutJob({
       body: {
         ...common,
         execWay: 'SERIAL_CODE_STORAGE',
-        singleStorageOutState: work.lines[0]?.singleStorageOutState,
+        singleStorageOutState: choiceIn(work.lines),
         stockOutPlanId: planId,
         sendStaffOutBOList: staff,
         storageOutItemList: common.storageOutItemList.map(({ barcodeNum: codeList, singleStorageOutState: _state, ...line }) => ({

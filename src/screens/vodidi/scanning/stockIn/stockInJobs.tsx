@@ -23,6 +23,7 @@ import {
   documentOf,
   foundGoods,
   type InWork,
+  isAwaited,
   isSameGoods,
   placeOf,
   receivedLine,
@@ -82,8 +83,8 @@ export function doneOf({ inboundCategory, inputWay = 'SCAN', fact }: Source): Ta
 }
 
 /** The document of a number, with its lines where they are shown. */
-async function openDocument(source: Source, sn: string, page: Page): Promise<StockInWork> {
-  const answer = await page.read(call(vodidiBarcode.scanSnAndProduct, scanOf({ code: sn, scanNo: '' }, source)));
+async function openDocument(source: Source, sn: string, page: Page, scanNo: string): Promise<StockInWork> {
+  const answer = await page.read(call(vodidiBarcode.scanSnAndProduct, scanOf({ code: sn, scanNo }, source)));
   if (!answer) throw '单据号不存在';
   return { ...documentOf(answer), sn, label: sn, ...(source.listsDocument && { lines: answer.productBoList ?? [] }) };
 }
@@ -129,10 +130,13 @@ export const stockInJob = (source: Source): ScanJob => {
     document: {
       searchName: 'condition',
       load: loadDocuments,
-      open: async ({ sn = '', sponsor, ...choice }: DocumentChoice, page) => {
-        const document = await openDocument(source, sn ?? '', page);
+      open: async ({ sn = '', sponsor, ...choice }: DocumentChoice, page, scanNo) => {
+        const document = await openDocument(source, sn ?? '', page, scanNo);
         return { ...document, label: labelOf({ sn, ...choice }), party: sponsor || document.party };
       },
+      listAgain: listsDocument
+        ? async ({ sn }, page, scanNo) => ((await openDocument(source, sn, page, scanNo)).lines ?? []).filter(isAwaited)
+        : undefined,
       isLocked: ({ document }) => Boolean(document?.isContainer),
     },
     otherDocument: '您正在更换作业单据,如确定继续入库,前一单据作业内容将删除',
@@ -152,7 +156,7 @@ export const stockInJob = (source: Source): ScanJob => {
       if (found.codeType === 'DOCUMENT') return { ...found, document: { ...document, lines: answer.productBoList ?? [] } };
       // Whoever begins with the goods sees what else their document lists.
       if (document.sn === work.document?.sn) return found;
-      const { lines } = await openDocument(source, document.sn, page);
+      const { lines } = await openDocument(source, document.sn, page, read.scanNo);
       return { ...found, document: { ...document, lines } };
     },
     isSame: isSameGoods,

@@ -32,6 +32,10 @@ const isSizeOpen = ({ barcodeNum, diameterRangeStr, lengthRangeStr }: GoodsToRec
 export const isSameGoods = (one: GoodsToReceive, other: GoodsToReceive): boolean =>
   isSameLine(one, other) && (isSizeOpen(one) || isSameSize(one, other));
 
+/** Less has come than was planned. */
+export const isAwaited = ({ planQuantity, alreadyStorageQuantity }: GoodsToReceive): boolean =>
+  Number(alreadyStorageQuantity ?? 0) < Number(planQuantity ?? Infinity);
+
 /** The document that an answer speaks of. */
 export function documentOf({ documentCode, documentCodeName, sponsor, ...answer }: StockInScan<unknown>): StockInWork | undefined {
   if (!documentCode) return undefined;

@@ -86,8 +86,8 @@ function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Sou
 export const stockOutJob = (source: Source): ScanJob => {
   const { name, route, planType, businessType, party, isPartyOpen, billOf, isChecked, send, codeOf, factsOf } = source;
   const { scan = vodidiBarcode.scanSnAndProductByOut } = source;
-  const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page): Promise<StockOutWork> => {
-    const body = scanOf({ code: sn ?? '', scanNo: '' }, businessType);
+  const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page, scanNo: string): Promise<StockOutWork> => {
+    const body = scanOf({ code: sn ?? '', scanNo }, businessType);
     const answer = await page.read(call(scan, body));
     if (!answer) throw '单据号不存在';
     const { document } = foundGoods(answer);
@@ -132,8 +132,8 @@ const askForPallet: Source['codeOf'] = async (code, page) => {
     (await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};
   if (!isYes(choiceFlag)) return { code };
   const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
-  const meant = answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
-  return meant ? { code: meant } : undefined;
+  if (answer === '整托出库' && currBarcodeNum) return { code: currBarcodeNum };
+  return answer === '单箱出库' && sourceBarcodeNum ? { code: sourceBarcodeNum, pallet: currBarcodeNum } : undefined;
 };
 
 const sendCommodity: Source['send'] = (work, planType) => {

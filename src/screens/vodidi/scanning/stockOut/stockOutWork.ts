@@ -27,7 +27,11 @@ export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIss
   const { sourceBillName, customerName, departmentName, storageOutPlanId, stockPlanId, sourceRelationOrderType } = first;
   const party = customerName || departmentName || '';
   const document = { sn, label: named(sourceBillName, sn), party, storageOutPlanId, stockPlanId, sourceRelationOrderType };
-  return { codeType, document, goods: goods.map((item) => ({ inboundSnList: documentCode ? [documentCode] : [], ...item })) };
+  return {
+    codeType,
+    document,
+    goods: goods.map((item) => ({ inboundSnList: documentCode ? [documentCode] : [], sourceProductId: item.productId, ...item })),
+  };
 }
 
 /** Goods as the server takes them out: it calls the location by a name of its own. */
@@ -59,6 +63,7 @@ const conditionLine = (line: ScannedLine<GoodsToIssue>): object => ({
   warehouseId: line.warehouseTopId,
   warehouseName: placeText(line),
   brandName: line.brandName,
+  goodsName: line.goodsName || line.className,
   productName: line.productName || line.className,
   outPlanCount: line.quantity,
   inboundSnList: line.inboundSnList,

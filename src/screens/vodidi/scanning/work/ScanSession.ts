@@ -7,7 +7,7 @@ import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { agrees, tell } from './choose';
-import { holds, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
+import { type Code, holds, isCounted, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
@@ -94,7 +94,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     try {
       const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
-      if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
+      if (!isBack && isCounted(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => {
         found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work).catch((refusal: unknown) => {
@@ -105,15 +105,16 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       });
       if (!found || !isWanted()) return undefined;
       if (found.take) await found.take(this);
-      else await this.add(found, meant.code, isBack);
+      else await this.add(found, meant, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
     return undefined;
   }
 
-  private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
+  private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, read: Code, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
+    const { code } = read;
     if (refusal) return tell(refusal);
     if (isBack) {
       const left = withoutGoods(this.work.lines, goods, code, isSame);
@@ -137,15 +138,16 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return;
     }
     const question = doubt?.(goods, listed);
-    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current });
+    if (!question || (await agrees(question))) this.count(goods, read, { ...listed, document: current });
   }
 
   /** What was counted before one of the goods is refused stays. */
-  private count(goods: Goods[], code: string, work: Work<Goods, Doc>): void {
+  private count(goods: Goods[], { code, pallet }: Code, work: Work<Goods, Doc>): void {
     const { allot, isSame } = this.job;
     let counted = work;
     try {
-      for (const item of goods) counted = { ...counted, lines: withGoods(counted.lines, allot?.(item, counted) ?? item, code, isSame) };
+      for (const item of goods)
+        counted = { ...counted, lines: withGoods(counted.lines, allot?.(item, counted) ?? item, code, isSame, pallet) };
     } finally {
       this.change(counted);
     }
@@ -170,7 +172,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { job, page, work } = this;
     const isSame = choice.label === work.document?.sn;
     if (isSame || (work.lines.some(isRead) && !(await this.agreesToLeave()))) return this.onChange();
-    await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
+    await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page, this.scanNo)));
     return undefined;
   }
 
@@ -210,6 +212,15 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     // What was read and not picked is there for the next submission, with its document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines } : undefined);
+    if (lines.length) await this.listAgain();
+  }
+
+  /** Of what its document lists, the next submission takes what is still to come. */
+  private async listAgain(): Promise<void> {
+    const { job, page, scanNo } = this;
+    const { document } = this.work;
+    const listed = document && (await job.document?.listAgain?.(document, page, scanNo));
+    if (listed && document === this.work.document) this.change({ lines: withListed(this.work.lines, listed, job.isSame) });
   }
 }
 

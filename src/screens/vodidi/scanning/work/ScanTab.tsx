@@ -10,6 +10,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { select } from '@/components/form/lookup';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { BasePage } from '@/components/page/BasePage';
+import { leadTo } from '@/components/page/granted';
 import { leavingActions } from '@/components/page/beforeLeaving';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
@@ -182,7 +183,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     return [
       { title: '取消', type: 'white', onPress: () => void this.cancel() },
       ...(leadsToClosing?.(this.session.work)
-        ? [{ title: '去结案', type: 'white' as const, onPress: () => this.detailGoback(route) }]
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, () => void this.detailGoback(route)) }]
         : []),
     ];
   }

@@ -13,8 +13,12 @@ export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   reads?: Read[];
 };
 
-interface Read extends Pick<ScannedGoods, 'num' | 'pageNum'> {
+interface Read extends Pick<ScannedGoods, 'num' | 'pageNum'>, Code {}
+
+/** What was read of a label, and of the pallet on which its goods stand. */
+export interface Code {
   code: string;
+  pallet?: string;
 }
 
 export const isRead = ({ quantity }: ScannedLine): boolean => quantity > 0;
@@ -36,6 +40,12 @@ const unread = <Goods extends ScannedGoods>(goods: Goods): ScannedLine<Goods> =>
 type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
 export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
+
+/** Whether goods were counted already: by their own code, with their pallet, or as a part of it. */
+export const isCounted = (lines: readonly ScannedLine[], { code, pallet }: Code): boolean =>
+  holds(lines, code) ||
+  (pallet !== undefined && holds(lines, pallet)) ||
+  lines.some(({ reads = [] }) => reads.some((read) => read.pallet === code));
 
 /** The lines with what a document lists. What was read of it already stays. */
 export function withListed<Goods extends ScannedGoods>(
@@ -69,10 +79,11 @@ export function withGoods<Goods extends ScannedGoods>(
   goods: Goods,
   code: string,
   isSame: IsSame<Goods>,
+  pallet?: string,
 ): ScannedLine<Goods>[] {
   const { num, pageNum } = goods;
   const quantity = Number(num ?? 0);
-  const read = { code, num, pageNum };
+  const read = { code, num, pageNum, ...(pallet && { pallet }) };
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) {
     const picked = lines.some(({ listed }) => listed) && { check: true };

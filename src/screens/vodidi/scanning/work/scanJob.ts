@@ -45,6 +45,8 @@ export interface Read {
   label?: string;
   /** One unit of a pack is meant, or all of it. */
   isSingle?: boolean;
+  /** The code of the pallet on which it stands. */
+  pallet?: string;
 }
 
 /** What a code has turned out to be. */
@@ -84,7 +86,9 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
     title?: string;
     searchName: string;
     load: (page: Page) => ChoiceLoader;
-    open: (choice: any, page: Page) => Promise<Doc>;
+    open: (choice: any, page: Page, scanNo: string) => Promise<Doc>;
+    /** What it lists after a part of that was submitted. */
+    listAgain?: (document: Doc, page: Page, scanNo: string) => Promise<readonly Goods[]>;
     /** While the codes alone say which it is. */
     isLocked?: (work: Work<Goods, Doc>) => boolean;
   };
@@ -96,7 +100,7 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   /** What stands in the way of the next code: no document, for example. */
   refusal?: (work: Work<Goods, Doc>) => string | undefined;
   /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
-  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle'> | undefined>;
+  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle' | 'pallet'> | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
   /** What is asked before goods are counted: whether more may come than was planned. Throws why they cannot be. */
   doubt?: (goods: Goods[], work: Work<Goods, Doc>) => string | undefined;

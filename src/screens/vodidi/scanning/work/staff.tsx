@@ -25,12 +25,12 @@ function staffRow(role: Role, title: string): FormField {
 }
 
 /** The staff that were chosen, and those sent to the plan for each role without any. Nobody stands twice. */
-export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[]): ScannerStaff {
+export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[], more?: object): ScannerStaff {
   const known = new Set([...chosen.forklift, ...chosen.loader].map(({ staffId }) => String(staffId)));
   const add = (role: Role): StaffEntry[] =>
     planned
       .filter(({ dispatchType, staffId }) => dispatchType === role && !known.has(String(staffId)))
-      .map((record) => getDispatchItem(record));
+      .map((record) => getDispatchItem(record, more));
   return {
     forklift: chosen.forklift.length ? chosen.forklift : add('FORKLIFT'),
     loader: chosen.loader.length ? chosen.loader : add('LOADER'),
@@ -57,8 +57,10 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
     await waitFor('正在加载中...', async () => {
       const isComplete = chosen.forklift.length && chosen.loader.length;
       const planned = plan && !isComplete ? await dispatchedTo(plan, crewRel(page.permissions)) : [];
-      const question = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff: withPlanned(chosen, planned) });
-      return () => askFor(askedUnder(perSearchRel, question), (staff) => session.change({ staff }));
+      const isOut = plan?.workloadSourceOrderType === 'OUTBOUND';
+      const staff = withPlanned(chosen, planned, isOut ? { stockOutPlanId: plan.storageInputPlanId } : undefined);
+      const question = dialog(StorageScannerPerson, { list: await staffRows(perSearchRel), staff });
+      return () => askFor(askedUnder(perSearchRel, question), (chosenStaff) => session.change({ staff: chosenStaff }));
     });
   },
 });
