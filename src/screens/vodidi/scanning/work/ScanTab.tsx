@@ -183,7 +183,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     return [
       { title: '取消', type: 'white', onPress: () => void this.cancel() },
       ...(leadsToClosing?.(this.session.work)
-        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, () => void this.detailGoback(route)) }]
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, () => this.detailGoback(route)) }]
         : []),
     ];
   }
