@@ -13,6 +13,7 @@ import { tyingLimit } from '@/orders/goods/tyingLimits';
 import { redEnvelopeCount } from '@/orders/goods/vouchers';
 import type { NewLine } from '@/orders/entry/draftRecords';
 import { noCutBill } from '@/orders/entry/lookups';
+import { OpenPackingDraft, type OpenPackingLine } from '@/orders/entry/OpenPackingDraft';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import type { OrderSide, Warehouse } from '@/orders/entry/orderSide';
 import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
@@ -595,6 +596,18 @@ describe('the submitted order', () => {
     await draft.removeLine(0);
     const warehouse = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东仓' };
     expect(draft.body().orderMerchandiseDTO).toEqual([expect.objectContaining({ materialId: '7001', ...warehouse })]);
+  });
+
+  it('names that warehouse in the pricing, too, as long as its packing is open', async () => {
+    const side = createSide();
+    const draft = new OpenPackingDraft(side);
+    await draft.changeCustomer(unconnected);
+    draft.warehouse = { label: '华东仓', value: '8101' };
+    const measured: OpenPackingLine = { ...line('7005', 2, { price: '14.5' }), packagingNumber: '10', volume: '1', weight: '2' };
+    await draft.addLine(measured);
+    await draft.changeQuantity(0, 3);
+    for (const lines of [lastLines(side), draft.body().orderMerchandiseDTO])
+      expect(lines).toMatchObject([{ warehouseId: '8101', volume: '1' }]);
   });
 
   it('has neither policies nor vouchers for a supplier without connection', async () => {
