@@ -1,12 +1,11 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSame } from '@/core/trees';
 import { unlessBusy } from '@/core/unlessBusy';
 import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
 import type { Choice, Chosen, FormField } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
-import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
 import { waitFor } from '../overlay/waitFor';
 import { ungranted } from '../page/permissions';
@@ -27,7 +26,12 @@ function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entri
   const person = { title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true } as const;
   return [
     contacts
-      ? { ...person, type: 'select', attr: { list: contacts, searchName: 'staffName', permission: ungranted } }
+      ? {
+          ...person,
+          type: 'select',
+          attr: { list: contacts, searchName: 'staffName', permission: ungranted },
+          follow: ({ contactName }) => contactName && placeOf(contactName),
+        }
       : { ...person, type: 'input' },
     { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
     { type: 'city', title: '所在地区', name: 'region', required: true },
@@ -91,14 +95,6 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
 
   private submit = (): void => this.form?.onSubmit((values) => void unlessBusy(this, () => this.save(values)));
 
-  /** Whoever is chosen brings telephone and address along. */
-  private change = ({ item, itemValues }: FormChange<Entries>): void => {
-    const person = this.props.contacts && item.name === 'contactName' ? itemValues.contactName : undefined;
-    const isSamePerson = isSame(person?.value, (this.state.values.contactName as Choice | undefined)?.value);
-    if (person && !isSamePerson) this.form?.setRelationValues(placeOf(person));
-    this.setState({ values: this.form?.getValues() ?? itemValues });
-  };
-
   private async save(values: Entries): Promise<void> {
     if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
     const [province, city, area] = values.region?.value ?? [];
@@ -137,7 +133,8 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
           ref={(form) => void (this.form = form)}
           list={this.rows}
           itemValue={this.state.values}
-          onChange={this.change}
+          onChange={({ itemValues }) => this.setState({ values: itemValues })}
+          onFill={(values) => this.setState({ values })}
         />
         <View style={styles.frame}>
           <AddressMapView
