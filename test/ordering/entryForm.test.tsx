@@ -230,7 +230,7 @@ it('orders goods of the cart again only if the user says so, also after the appl
   const order = async (ticked: string): Promise<void> => {
     await press(ticked);
     await tap('去下单 (1)');
-    await screen.findByText(/共40\.00件商品/);
+    await screen.findByText(/共1件商品/);
     await tap('提交');
   };
   Layer.closeAll();
