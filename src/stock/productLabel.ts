@@ -3,3 +3,14 @@ import { getProductLabel, type ProductNames } from '@/core/productTexts';
 /** What a look-up calls a product. */
 export const productLabel = (row: ProductNames & { productAttributes?: string; productName?: string }): string =>
   getProductLabel(row) || row.productAttributes || row.productName || '';
+
+interface NamedGoods extends ProductNames {
+  productName?: string;
+  stockTypeMean?: string;
+}
+
+/** The name of a line's goods, with what tells it from others of the same product: model, grade, colour, and what inspectors found. */
+export const goodsName = ({ productName = '', modelName, gradeName, colorName, stockTypeMean }: NamedGoods): string =>
+  [productName, ...[modelName, gradeName, colorName, stockTypeMean].filter((text) => text && !productName.includes(text))]
+    .filter(Boolean)
+    .join(' ');

@@ -39,12 +39,12 @@ describe('what can still be issued from a location', () => {
   });
 });
 
-it.each<[OutItem, StockLine[], number, number]>([
-  [{ outPlanCount: 10, untreadCount: 4, swapScale: 2 }, [], 12, 6],
-  [{ outPlanCount: 10, untreadCount: 4 }, [line('1', '', 4), line('2', '', 3)], 0, 0],
-  [{ outPlanCount: 10, convertRatio: 5, convertOutPlanCount: 0.3, convertUntreadCount: 0.1 }, [], 0.2, 0.2],
-])('what can come back of %j', (item, lines, atFirst, atPlace) => {
-  expect(openToReturn(item, lines)).toEqual({ atFirst, atPlace });
+it.each<[OutItem, StockLine[], number]>([
+  [{ outPlanCount: 10, untreadCount: 4, swapScale: 2 }, [], 6],
+  [{ outPlanCount: 10, untreadCount: 4 }, [line('1', '', 4), line('2', '', 3)], 0],
+  [{ outPlanCount: 10, convertRatio: 5, convertOutPlanCount: 0.3, convertUntreadCount: 0.1 }, [], 0.2],
+])('what can come back of %j', (item, lines, open) => {
+  expect(openToReturn(item, lines)).toBe(open);
 });
 
 it('counted goods are entered whole, others with up to six decimals', () => {

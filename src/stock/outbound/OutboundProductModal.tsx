@@ -3,6 +3,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog } from '@/documents/ask';
+import { goodsName } from '../productLabel';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
 import { stockLocations, stockRelation } from './stockLookups';
@@ -48,7 +49,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   protected showProductItem(item: OutItem, index: number): void {
     const about = {
       ...settingsOf(this.props),
-      title: item.productName ?? undefined,
+      title: this.nameOf(item),
       productItem: item,
       fieldsOf: (chosen: OutItem) => this.fieldsOf(chosen),
       selected: item.selected,
@@ -57,6 +58,10 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     void askFor(dialog(this.ItemModal, about), (selected) =>
       this.setState(({ list }) => ({ list: list.map((each, place) => (place === index ? { ...each, selected } : each)) })),
     );
+  }
+
+  protected nameOf(item: OutItem): string {
+    return goodsName(item);
   }
 
   /** How much there is to enter. That also tells two lines of the same product apart. */
@@ -79,7 +84,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
           isDone={({ selected }) => Boolean(selected?.length)}
           links={['去添加 >', '已添加 >']}
           onOpen={(item, index) => this.showProductItem(item, index)}
-          renderCenter={(item) => <GoodsText goods={{ ...item, entered: this.openText(item) }} />}
+          renderCenter={(item) => <GoodsText goods={{ ...item, productName: this.nameOf(item), entered: this.openText(item) }} />}
         />
       </KtDialog>
     );

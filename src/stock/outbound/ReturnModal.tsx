@@ -17,6 +17,11 @@ export class ReturnModal extends OutboundModal {
     return storageOutItemList ?? [];
   }
 
+  /** Goods come back to warehouses that have none of them left, too. */
+  protected override goodsIn(): OutItem[] {
+    return this.state.goods;
+  }
+
   /** Asks for the warehouses that take these goods. */
   private returnQuery = (): ReturnWarehouseQuery => {
     const { rel, planType, plan } = this.props;

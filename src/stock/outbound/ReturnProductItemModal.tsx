@@ -1,4 +1,3 @@
-import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { OutboundProductItemModal } from './OutboundProductItemModal';
 import { formatFault, openToReturn, type OutItem, type StockLine } from './stockOut';
@@ -9,19 +8,12 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
   protected override verb = '退回';
   protected override quantityName = 'outAmount';
 
-  protected override async startValues(): Promise<FormValues> {
-    const values = await super.startValues();
-    const { productItem, selected = [] } = this.props;
-    return values['warehouse'] ? { ...values, [this.quantityName]: { value: openToReturn(productItem, selected).atFirst } } : values;
-  }
-
   protected override proposed(item: OutItem, _location: StockLocation, lines: StockLine[]): number {
-    return openToReturn(item, lines).atPlace;
+    return openToReturn(item, lines);
   }
 
   protected override faultOf(text: string, item: OutItem, _location: StockLocation, lines: StockLine[]): string | undefined {
-    const { atFirst, atPlace } = openToReturn(item, lines);
-    const most = Math.max(atFirst, atPlace);
+    const most = openToReturn(item, lines);
     return formatFault(this.verb, text, item) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
   }
 

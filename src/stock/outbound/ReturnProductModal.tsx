@@ -9,7 +9,7 @@ export class ReturnProductModal extends OutboundProductModal {
   protected override ItemModal = ReturnProductItemModal;
 
   protected override openText(item: OutItem): string {
-    return `可退回量：${openToReturn(item, []).atPlace}`;
+    return `可退回量：${openToReturn(item, [])}${(item.convertRatio ? item.convertUnitName : item.unitName) ?? ''}`;
   }
 
   protected override fieldsOf(item: OutItem): FormField[] {

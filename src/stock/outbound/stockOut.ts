@@ -66,7 +66,7 @@ export const settingsOf = (props: StockOutSettings): StockOutSettings => {
   return { rel, planType, showBatch, moduleEnum, batchParams, stockOutType, topWarehouses };
 };
 
-const { add, subtract, multiply } = unit.math;
+const { add, subtract } = unit.math;
 
 /** Not below 0. Counted goods go out whole, even where the plan asks for a part of one. */
 const toQuantity = (quantity: number, item: OutItem): number => {
@@ -98,17 +98,8 @@ export const openToIssue = (item: OutItem, stock: number, lines: StockLine[], pl
 const notReturned = (item: OutItem): number =>
   item.convertRatio ? subtract(item.convertOutPlanCount, item.convertUntreadCount) : subtract(item.outPlanCount, item.untreadCount);
 
-/** The same in the unit in which the goods are shown. */
-export const getReturnAmount = (item: OutItem): number =>
-  Number(item.swapScale) > 0 ? multiply(notReturned(item), item.swapScale) : notReturned(item);
-
-const less = (amount: number, lines: StockLine[]): number => Math.max(0, subtract(amount, sumOf(lines)));
-
-/** How much more can be returned. The form proposes the shown unit when it opens, and the plan's once a location is chosen. */
-export const openToReturn = (item: OutItem, lines: StockLine[]): { atFirst: number; atPlace: number } => ({
-  atFirst: less(getReturnAmount(item), lines),
-  atPlace: less(notReturned(item), lines),
-});
+/** How much more can be returned beside these lines. */
+export const openToReturn = (item: OutItem, lines: StockLine[]): number => Math.max(0, subtract(notReturned(item), sumOf(lines)));
 
 /** Why the text is no quantity of the item. */
 export function formatFault(verb: string, text: string, item: OutItem): string | undefined {

@@ -15,6 +15,7 @@ import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import { openToIssue, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { toLocations } from '@/stock/placing/warehouseLookups';
+import { goodsName } from '@/stock/productLabel';
 
 /** Why the quantity cannot leave that location. The plan's limit comes first until something was entered, then the location's. */
 export function outFault(
@@ -52,6 +53,10 @@ class ExchangeItemModal extends OutboundProductItemModal {
 class ExchangeProductModal extends OutboundProductModal {
   protected override ItemModal = ExchangeItemModal;
   private locations: Choice[] = [];
+
+  protected override nameOf(item: OutItem): string {
+    return [goodsName(item), item.unitName].filter(Boolean).join(' ');
+  }
 
   private async findLocations({ sourceProductId }: OutItem): Promise<Choice[]> {
     const { rowItem, rel } = this.props;
