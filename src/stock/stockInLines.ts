@@ -18,10 +18,16 @@ export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductL
     stardName: item.specificationName || '',
     sizeName: item.dimension,
     materialName: item.material,
+    modelName: item.modelName,
+    gradeName: item.gradeName,
+    colorName: item.colorName,
     picture: picture ? unit.getUploadUrl(picture) : undefined,
     smallUnitName: getUnitName(item),
     quantity: quantityText(item, quantityOf),
-    productExtendList: [item.diameterRangeStr, item.lengthRangeStr].filter((text): text is string => Boolean(text)),
+    // What an inspector has sorted out stands beside the good part of the same product.
+    productExtendList: [item.diameterRangeStr, item.lengthRangeStr, item.stockTypeMean].filter(
+      (text): text is string => Boolean(text) && text !== '合格品',
+    ),
   };
 }
 

@@ -106,7 +106,7 @@ test.each<[string, Placing]>([
   ['by-products', byProductPlacing],
   ['repaired goods', reworkPlacing('DEFECTIVE_REPAIR')],
 ])('of %s the form proposes what the other locations have left', async (_goods, { formOf }) => {
-  const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), materials: [] };
+  const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), used: { quantity: 0, materials: [] } };
   const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' });
   const proposals = [[], [line(100.1), line(0.2)], [line(480.3)]].map((lines) => valuesFor(lines).number);
   expect(proposals).toEqual(['480.3', '380', '0']);

@@ -31,7 +31,7 @@ function placesOf({ sourceProductId, convertRatio }: Body): Body[] {
 export const receivingProduction = {
   vodidiStorage: {
     automaticListSearch: ({ items }: Body) => {
-      const pieces = math.add(...(items as Body[]).map(({ noInboundQuantity }) => noInboundQuantity));
+      const pieces = math.add(...(items as Body[]).map(({ inNumber }) => inNumber));
       return recipe.map((material) => materialFor(pieces, material));
     },
     selectClassifyItemByProductIds: () =>

@@ -141,6 +141,17 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     else leave();
   };
 
+  /** Adds a line that was begun, if it counts, and hands on the lines. The dialog stays open. */
+  settle = (callback: (lines: Line[]) => void): void =>
+    this.submit((lines) => {
+      if (lines === this.state.lines) callback(lines);
+      else
+        this.setState({ lines }, () => {
+          this.fill(this.props.valuesFor?.(lines));
+          callback(lines);
+        });
+    });
+
   private addLast(entered: Values, callback: (lines: Line[]) => void): void {
     const { lines } = this.state;
     let isTaken = false;

@@ -8,18 +8,20 @@ import type { PickingPlaces } from './pickingPlaces';
 interface Props {
   materials: Material[];
   places: PickingPlaces;
+  /** Has the materials counted, and goes on once they are. */
+  onCount: (open: () => void) => void;
   onChange: (materials: Material[]) => void;
 }
 
 /** Whether it is known where the materials are taken from that received goods have used up, and the dialog behind that. */
-export function MaterialsRow({ materials, places, onChange }: Props): React.ReactNode {
+export function MaterialsRow({ materials, places, onCount, onChange }: Props): React.ReactNode {
   const [isOpen, setOpen] = React.useState(false);
   return (
     <View style={{ marginTop: 8 }}>
       <ChoiceRow
         title="自动领料仓库指定"
         state={materials.some(({ dataList }) => dataList.length) ? '去修改' : '去指定'}
-        onPress={() => setOpen(true)}
+        onPress={() => onCount(() => setOpen(true))}
       />
       {isOpen && <MaterialsDialog materials={materials} places={places} onChange={onChange} close={() => setOpen(false)} />}
     </View>

@@ -5,12 +5,14 @@ import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { toLocations } from '../placing/warehouseLookups';
 import { type Assignment, inUse, type Material, toMaterial, usedProductId } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
-/** What the production of these goods has used up. */
-export async function loadMaterials(items: StockInItem[], rel: PermissionRecord): Promise<Material[]> {
+/** What the production of these goods has used up, by how much of each comes in now. */
+export async function loadMaterials(goods: (StockInItem & { inNumber: Amount })[], rel: PermissionRecord): Promise<Material[]> {
+  const items = goods.map((item) => ({ ...item, noInboundQuantity: item.inNumber }));
   const found = (await vodidiStorage.automaticListSearch(withRel({ items }, rel))) ?? [];
   if (!found.length) return [];
   const query = { sourceProductIds: found.map(({ productId }) => productId), selectClassifyProduct: false };

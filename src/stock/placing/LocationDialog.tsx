@@ -4,7 +4,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
-import type { Material } from '../picking/materials';
 import { MaterialsRow } from '../picking/MaterialsRow';
 import type { PickingPlaces } from '../picking/pickingPlaces';
 import {
@@ -16,6 +15,7 @@ import {
   type PlacingValues,
   quantityFault,
   type TopWarehouse,
+  type UsedUp,
   withLine,
 } from './placing';
 
@@ -31,9 +31,11 @@ interface Props {
   close: () => void;
 }
 
+const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));
+
 /** Puts one product into the locations of the receiving warehouse. */
-export class LocationDialog extends React.Component<Props, { materials: Material[] }> {
-  override state = { materials: this.props.form.materials ?? [] };
+export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
+  override state = { used: this.props.form.used };
   private lines: LinesForm<PlacedLine, PlacingValues> | null = null;
 
   private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
@@ -55,17 +57,34 @@ export class LocationDialog extends React.Component<Props, { materials: Material
     if (fillIn) this.lines?.form?.setRelationValues(fillIn(item.name, itemValues, lines));
   };
 
+  /** The materials go by what was placed, so that comes first. */
+  private countMaterials = (open: () => void): void =>
+    this.lines?.settle((lines) => {
+      const { goods, placing, places } = this.props;
+      const quantity = placedOf(lines);
+      if (!lines.length) this.lines?.form?.requiredForm();
+      else if (quantity === this.state.used?.quantity) open();
+      else
+        void waitFor('正在加载中...', async () => {
+          this.setState({ used: await placing.usedUp?.(goods, quantity, places.rel) });
+          return open;
+        });
+    });
+
   private submit = (): void =>
     this.lines?.submit((dataList) => {
       const { goods, onSubmit } = this.props;
-      onSubmit({ ...goods, dataList, flag: dataList.length > 0, materials: this.state.materials });
+      const { used } = this.state;
+      const isAssigned = used?.materials.some((material) => material.dataList.length);
+      if (dataList.length && isAssigned && used?.quantity !== placedOf(dataList)) throw '入库量已改变，请重新指定自动领料仓库';
+      onSubmit({ ...goods, dataList, flag: dataList.length > 0, used: dataList.length ? used : undefined });
     });
 
   override render(): React.ReactNode {
     const { goods, form, places, placing, close } = this.props;
-    const { materials } = this.state;
+    const { used } = this.state;
     return (
-      <KtDialog title={goods.productName} holds={() => !unit.isEqual(materials, form.materials ?? [])} onSubmit={this.submit} close={close}>
+      <KtDialog title={goods.productName} holds={() => !unit.isEqual(used, form.used)} onSubmit={this.submit} close={close}>
         <LinesForm<PlacedLine, PlacingValues>
           ref={(lines) => void (this.lines = lines)}
           fields={form.fields}
@@ -76,8 +95,13 @@ export class LocationDialog extends React.Component<Props, { materials: Material
           titleOf={() => goods.productName}
           describe={placing.describe}
         />
-        {materials.length > 0 && (
-          <MaterialsRow materials={materials} places={places} onChange={(changed) => this.setState({ materials: changed })} />
+        {used && used.materials.length > 0 && (
+          <MaterialsRow
+            materials={used.materials}
+            places={places}
+            onCount={this.countMaterials}
+            onChange={(materials) => this.setState({ used: { ...used, materials } })}
+          />
         )}
       </KtDialog>
     );

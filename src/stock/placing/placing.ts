@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../outbound/stock';
+import { goodsName } from '../productLabel';
 import type { Material } from '../picking/materials';
 
 /** Goods at a location: what a stock-in puts where. */
@@ -39,13 +40,18 @@ export interface ReceivableItem extends StockInItem {
   planNumber?: number;
 }
 
+/** The materials that the production of so much of some goods has used up. */
+export interface UsedUp {
+  quantity: number;
+  materials: Material[];
+}
+
 /** An entry of the goods list. `flag` is set once goods were placed. */
 export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
   productName: string;
   flag: boolean;
   dataList: PlacedLine[];
-  /** What their production has used up. */
-  materials?: Material[];
+  used?: UsedUp;
 };
 
 /** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
@@ -73,8 +79,7 @@ export interface PlacingForm {
   valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
   /** What the form fills in by itself after a change of the named row. */
   fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
-  /** What the product's production has used up. */
-  materials?: Material[];
+  used?: UsedUp;
 }
 
 /** How the goods of one source are put away. */
@@ -85,11 +90,13 @@ export interface Placing {
   byProduct?: readonly string[];
   /** Loads what can be chosen as the receiving warehouse of all goods. Without it the locations begin with their warehouses. */
   loadWarehouses?: (items: StockInItem[], rel: PermissionRecord) => Promise<TopWarehouse[]>;
-  /** The clerk who takes the goods over can be named. */
-  hasClerk?: boolean;
+  /** The clerk who takes the goods over can be named: of the chosen warehouse, or until then of the one that the plan names. */
+  clerksOf?: 'chosen' | 'planned';
   /** The tree of a warehouse's locations. */
   loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
   formOf: (goods: PlacedGoods, locations: Choice[], doc: StockInDocument, rel: PermissionRecord) => PlacingForm | Promise<PlacingForm>;
+  /** Asks the server what so much of the goods has used up. */
+  usedUp?: (goods: PlacedGoods, quantity: number, rel: PermissionRecord) => Promise<UsedUp>;
   /** Asks the server whether a location takes the goods. */
   accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
   /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
@@ -104,7 +111,7 @@ export interface Placing {
 
 export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
   ...item,
-  productName: `${item.productName ?? ''}  ${item.unitName ?? ''}`,
+  productName: `${goodsName(item)}  ${item.unitName ?? ''}`,
   flag: false,
   dataList: [],
 });

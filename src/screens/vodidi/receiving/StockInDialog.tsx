@@ -6,6 +6,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -110,21 +111,29 @@ export class StockInDialog extends React.Component<Props, State> {
     const { items, placing } = this.props;
     // Whoever only looks and chooses the same one again keeps what was placed.
     if (warehouse.value === this.state.warehouse.value) return;
-    // The clerks of another warehouse are others.
-    if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
-    this.setState(({ goods }) => ({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) ?? withAll(items, goods) }));
+    const kept = goodsFor(items, warehouse, placing.byProduct);
+    const change = (): void => {
+      // The clerks of another warehouse are others.
+      if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
+      this.setState(({ goods }) => ({ warehouse, goods: kept ?? withAll(items, goods) }));
+    };
+    if (!kept || !this.state.goods.some(({ flag }) => flag)) change();
+    else
+      ktOperateBtn.confirm('更换仓库后，已填写的货品入库信息需要重新填写，您确认要更换吗?', [
+        { text: '取消', onPress: () => this.form?.setRelationValues({ topWarehouse: this.state.warehouse }) },
+        { text: '确认', onPress: change },
+      ]);
   }
 
   private clerkQuery = () => {
-    const { doc, items, rel } = this.props;
-    // Until a warehouse is chosen it is the one that the plan names.
-    this.clerksOf = this.state.warehouse.value ?? items[0]?.inputWarehouseId;
+    const { doc, items, placing, rel } = this.props;
+    this.clerksOf = this.state.warehouse.value ?? (placing.clerksOf === 'planned' ? items[0]?.inputWarehouseId : undefined);
     if (!this.clerksOf) throw '请先选择仓库名称';
     return withRel({ departmentId: doc.productionTeamId, warehouseId: this.clerksOf }, rel);
   };
 
   private get rows(): FormField<RowValues>[] {
-    const { loadWarehouses, hasClerk } = this.props.placing;
+    const { loadWarehouses, clerksOf } = this.props.placing;
     const warehouse: FormField<RowValues> = {
       type: 'select',
       title: '仓库名称',
@@ -137,7 +146,7 @@ export class StockInDialog extends React.Component<Props, State> {
       },
     };
     const clerks = choices(vodidiStorage.getClerkAssociatedByWarehouseId, staffLabel, 'staffId', this.clerkQuery);
-    return [...(loadWarehouses ? [warehouse] : []), ...(hasClerk ? [select('仓管员', 'clerk', 'staffName', clerks)] : [])];
+    return [...(loadWarehouses ? [warehouse] : []), ...(clerksOf ? [select('仓管员', 'clerk', 'staffName', clerks)] : [])];
   }
 
   private changeRow = ({ item }: FormChange<RowValues>): void => {

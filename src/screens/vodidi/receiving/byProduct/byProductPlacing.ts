@@ -28,7 +28,7 @@ export const byProductPlacing: Placing = {
     const warehouses = await loadWarehouses(items, rel);
     return items.some(isBound) ? warehouses.filter(({ type }) => type !== 'CHOICE') : warehouses;
   },
-  hasClerk: true,
+  clerksOf: 'chosen',
   loadLocations: locationsFor('COPRODUCT'),
   formOf: (goods, tree) => {
     const { planNumber } = goods;

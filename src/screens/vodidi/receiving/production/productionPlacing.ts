@@ -6,13 +6,12 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft, type UsedUp } from '@/stock/placing/placing';
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
 import { gradedItems, planQuantities, receivedQuantities, toReceive } from './openQuantities';
 import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
-import type { Material } from '@/stock/picking/materials';
 import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */
@@ -36,9 +35,10 @@ const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDo
   },
 });
 
-/** What was said of the materials stays. */
-const materialsOf = async (goods: PlacedGoods, rel: PermissionRecord): Promise<Material[]> =>
-  goods.materials ?? (await loadMaterials([goods], rel));
+const usedUp = async (goods: PlacedGoods, quantity: number, rel: PermissionRecord): Promise<UsedUp> => ({
+  quantity,
+  materials: await loadMaterials([{ ...goods, inNumber: quantity }], rel),
+});
 
 /**
  * How finished goods are put away: by areas of a warehouse, and by the batches in which they were made. What their
@@ -53,7 +53,7 @@ export const productionPlacing: Placing = {
     return gradedItems(items, grades).map((item) => toReceive(item, planned, Boolean(doc.storageInspectionId)));
   },
   loadWarehouses,
-  hasClerk: true,
+  clerksOf: 'planned',
   loadLocations: locationsFor('PRODUCE'),
   formOf: async (goods, tree, doc, rel) => {
     const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
@@ -62,9 +62,11 @@ export const productionPlacing: Placing = {
       fields: [...fields, batchField(goods, doc), number],
       valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
       fillIn,
-      materials: await materialsOf(goods, rel),
+      // What was said of the materials stays.
+      used: goods.used ?? (await usedUp(goods, Number(goods.noInboundQuantity), rel)),
     };
   },
+  usedUp,
   describe: ({ warehouseName, inboundQuantity, batchNo }) => [
     { label: '仓库', value: warehouseName },
     { label: '入库量', value: inboundQuantity },
@@ -83,6 +85,6 @@ export const productionPlacing: Placing = {
     clerkName: line.clerkName,
     ...receivedQuantities(goods, line.inboundQuantity),
     // Once for all lines of the goods.
-    assignList: index ? [] : (goods.materials ?? []).flatMap(({ dataList }) => dataList).map((assignment) => stockEntry(assignment)),
+    assignList: index ? [] : (goods.used?.materials ?? []).flatMap(({ dataList }) => dataList).map((assignment) => stockEntry(assignment)),
   }),
 };

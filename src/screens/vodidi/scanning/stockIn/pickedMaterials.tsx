@@ -32,7 +32,7 @@ export async function askForMaterials(kind: WarehouseKind, work: InWork, page: P
   const goods = work.lines.map((line) => ({
     ...line,
     storageInputPlanItemId: line.warehousingPlanItemId,
-    noInboundQuantity: line.quantity,
+    inNumber: line.quantity,
     convertUnitName: undefined,
   }));
   const materials = await loadMaterials(goods, rel);

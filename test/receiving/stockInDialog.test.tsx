@@ -1,0 +1,63 @@
+import { screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiStockinProduce } from '@/screens/vodidi/receiving/stockInScreens';
+import { organization } from '../../server/handlers/organization';
+import { receivingProduction } from '../../server/handlers/receiving/production';
+import { receiving } from '../../server/handlers/receiving/stockIn';
+import { connectStandIn, open, pick, press, tap, type } from '../standIn';
+
+beforeAll(() => connectStandIn([receiving, receivingProduction, organization]));
+afterEach(() => Toast.hide());
+
+/** Opens the first product of the first plan: 2400 tiles. */
+async function openTiles(): Promise<void> {
+  open(VodidiStockinProduce);
+  await tap('入库');
+  await press(/^仓库名称/);
+  await pick('成品仓');
+  await press(/^货品信息/);
+  await press(/^抛光砖 600×600/);
+}
+
+async function place(area: string): Promise<void> {
+  await press(/^库区/);
+  await pick(area);
+  await press(/^库位/);
+  await pick('01架');
+}
+
+test('materials are picked for what comes in, not for the whole plan', async () => {
+  await openTiles();
+  type(/^入库量/, '1000');
+  await place('A区');
+  await press(/^自动领料/);
+  await screen.findByText('领料量：500千克');
+  await press(/^普通硅酸盐水泥.*去指定$/);
+  await tap('确定', -1);
+  await screen.findByText('使用量：500千克');
+  await tap('确定', -1);
+  // One more line uses up more.
+  type(/^入库量/, '200');
+  await place('B区');
+  await tap('确定', -1);
+  await screen.findByText('入库量已改变，请重新指定自动领料仓库');
+});
+
+test('another warehouse drops what was placed only if the user says so', async () => {
+  await openTiles();
+  await place('A区');
+  await tap('确定', -1);
+  await tap('确定', -1);
+  const change = async (answer: string): Promise<void> => {
+    await press(/^仓库名称/);
+    await pick('原材料仓');
+    await tap(answer);
+  };
+  await change('取消');
+  await press('仓库名称 成品仓');
+  await pick('成品仓');
+  expect(screen.getByText('去修改')).toBeOnTheScreen();
+  await change('确认');
+  await press('仓库名称 原材料仓');
+  expect(screen.queryByText('去修改')).toBeNull();
+});
