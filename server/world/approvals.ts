@@ -129,6 +129,9 @@ export function recall(billNo: string): void {
   if (!courses.has(billNo)) courses.set(billNo, []);
 }
 
+/** Another number leads to the same course. */
+export const shareCourse = (billNo: string, number: string): void => void courses.set(number, approvalsOf(billNo));
+
 /** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];

@@ -68,11 +68,11 @@ export const dayInventory = {
           .map((count) => [count.inventorySn, count.inventoryNum]),
       ),
     generalBatchApprovalNew: ({ approvalCenterDtos }, userName) =>
-      approvalCenterDtos.forEach(({ dispatchNo = '', auditState }) => {
+      approvalCenterDtos.forEach(({ dispatchNo = '', auditState, approvalRemark }) => {
         const count = requireAsked(findCount(dispatchNo, 'UN_APPROVAL'));
         if (auditState === 'Already_Ratify') settle(count);
         else count.status = 'EXPIRE';
-        decide(dispatchNo, userName, auditState);
+        decide(dispatchNo, userName, auditState, new Date(), approvalRemark);
       }),
     getProductSelectHavePanDian: ({ inventoryStatusEnum, ...body }: Body) =>
       named(unique(inState(inventoryStatusEnum), 'sourceProductId'), body),

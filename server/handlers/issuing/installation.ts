@@ -50,8 +50,10 @@ export const installationProjects = {
         .find((project) => project[name] === String(value));
     },
     addInstallationProject: (entry, userName) => void ask({ ...entry, createUser: userName }, enteredLines(entry, userName)),
-    updateInstallationProject: (entry, userName) =>
-      void Object.assign(findRequisition(entry.installationId), entry, { outItemList: enteredLines(entry, userName) }),
+    updateInstallationProject: (entry) => {
+      const requisition = findRequisition(entry.installationId);
+      Object.assign(requisition, entry, { outItemList: enteredLines(entry, requisition['createUser']) });
+    },
     updateInstallationProjectStatus: ({ installationId, status }, userName) => {
       const requisition = findRequisition(installationId);
       if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';

@@ -104,11 +104,11 @@ const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 'EXPIRED' };
 const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
 
-function approve({ ids, approvalOperate }: Body, userName: string): void {
+function approve({ ids, approvalOperate, approvalRemark }: Body, userName: string): void {
   const rules = (ids as unknown[]).map(shelfRulesBy.find).map(requireAsked);
   if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
   for (const rule of rules) {
-    decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
+    decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate, new Date(), approvalRemark);
     const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : undefined;
     Object.assign(rule, { status: states[approvalOperate] ?? 'ALREADY_REJECT', applyNo });
   }

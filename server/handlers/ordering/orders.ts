@@ -107,12 +107,12 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
 const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
 const approve =
   (take: typeof accept) =>
-  ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
+  ({ orderDTOList, approvalEnum, approvalRemark }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
       if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
       if (!isAsked(order['createUser'])) throw '您不是该订单的审批人';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
-      decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
+      decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
       if (isRejected) setState(order, 'Wait_Submit');
       else if (approvalEnum === 'Already_Ratify') (isSpecial(order) ? accept : take)(order);
       else setState(order, 'INVALID_ORDER_STATUS');
@@ -315,20 +315,26 @@ export const orderOperations = {
   vodidiMrp: { searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan) },
   vodidiProduction: { getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }) },
   vodidiStorage: {
-    customerReceivingAddressListSearch: ({ companyId }: Body, userName: string) =>
-      placesOf(companyId ?? tradingCompany(userName), 'OBTAIN'),
+    // Goods that were delivered may go back to their supplier.
+    customerReceivingAddressListSearch: ({ companyId, supplierId }: Body, userName: string) =>
+      placesOf(companyId ?? supplierId ?? tradingCompany(userName), 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
       page(
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),
         body,
       ),
-    // An agent also keeps the addresses of those for whom it orders.
-    addressAdd: ({ companyId, ...body }: Body) =>
-      findPartner(companyId)
-        ? void partnerAddresses.unshift({ ...toPartner(body), relationId: companyId, addressId: nextId() })
-        : void warehouseAddresses.unshift({ ...body, addressId: nextId() }),
-    addressUpdate: ({ companyId, ...body }: Body) =>
-      findPartner(companyId) ? changeIn(partnerAddresses, toPartner(body)) : changeIn(warehouseAddresses, body),
+    // An agent also keeps the addresses of those for whom it orders, and a warehouse of those to whom it sends goods back.
+    addressAdd: ({ companyId, customerOrSupplierId, ...body }: Body) => {
+      const addressId = nextId();
+      if (customerOrSupplierId) partnerAddresses.unshift({ ...toPartnerAddress({ ...body, customerId: customerOrSupplierId }), addressId });
+      else if (findPartner(companyId)) partnerAddresses.unshift({ ...toPartner(body), relationId: companyId, addressId });
+      else warehouseAddresses.unshift({ ...body, addressId });
+    },
+    addressUpdate: ({ companyId, customerOrSupplierId, ...body }: Body) => {
+      if (customerOrSupplierId) changeIn(partnerAddresses, toPartnerAddress({ ...body, customerId: customerOrSupplierId }));
+      else if (findPartner(companyId)) changeIn(partnerAddresses, toPartner(body));
+      else changeIn(warehouseAddresses, body);
+    },
     addressDeleteOverLoad: ({ addressId }: Body) => [warehouseAddresses, partnerAddresses].forEach((list) => removeFrom(list, addressId)),
     getVehicleList: ({ logisticsCompanyType }: Body) =>
       vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),

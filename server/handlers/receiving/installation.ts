@@ -1,4 +1,4 @@
-import { askFor, decide, requireAsked, withhold } from '../../world/approvals';
+import { askFor, decide, recall, requireAsked, shareCourse, withhold } from '../../world/approvals';
 import {
   createPlan,
   installationStock,
@@ -17,10 +17,11 @@ import { page } from '../page';
 
 const contains = (text: string, part: unknown): boolean => text.includes(String(part ?? ''));
 
-const stockFor = ({ customerId, customerName, projectName, productName }: Body): StockRow[] =>
+const stockFor = ({ customerId, customerName, projectName, productName, sourceProductId }: Body): StockRow[] =>
   installationStock.filter(
     (row) =>
       (!customerId || row.customerId === String(customerId)) &&
+      (!sourceProductId || row.sourceProductId === String(sourceProductId)) &&
       contains(row.customerName, customerName) &&
       contains(row.projectName, projectName) &&
       contains(row.productName, productName),
@@ -162,6 +163,8 @@ export const installationOut = {
   storageOutClosedAll: ({ storageOutPlanId }: Body) => {
     const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
     plan.planStatus = 'CLOSED';
+    // What was closed is known by its order.
+    shareCourse(plan.billNo, plan.sourceFromNumber);
     const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
     issues.unshift({
       ...facts,
@@ -211,13 +214,16 @@ export const installation = {
       move(ids, 'WAIT_AUDIT', ...entered);
       for (const id of ids) askFor(planOf(id).billNo);
     },
-    updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body, userName) => {
+    updateSceneInstallUseByApproval: ({ ids, approvalOperate, approvalRemark }: Body, userName) => {
       const [planStatus, result] = decisions[approvalOperate] ?? ['ALREADY_REJECT', 'ALREADY_REJECT'];
       for (const id of ids) requireAsked(planOf(id));
       move(ids, planStatus, 'WAIT_AUDIT');
-      for (const id of ids) decide(planOf(id).billNo, userName, result);
+      for (const id of ids) decide(planOf(id).billNo, userName, result, new Date(), approvalRemark);
     },
-    updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID', ...entered, 'WAIT_AUDIT'),
+    updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => {
+      move([storageOutPlanId], 'INVALID', ...entered, 'WAIT_AUDIT');
+      recall(planOf(storageOutPlanId).billNo);
+    },
     deleteInstallPickingByIds: ({ ids }: Body) => {
       ids.forEach((id: unknown) => planOf(id, 'INVALID'));
       remove(plans, 'installId', ids);

@@ -1,6 +1,6 @@
 import { approver, decide, tellAsked } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
-import { findGoods } from '../goods';
+import { findGoods, namesOf } from '../goods';
 import { projects } from '../projects';
 import { idsAfter } from '../record';
 
@@ -8,11 +8,17 @@ import { idsAfter } from '../record';
 
 type Project = (typeof projects)[number];
 
-export interface StockRow {
+interface Names {
   sourceProductId: string;
   productName: string;
+  goodsName?: string;
   className: string;
+  dimension?: string;
+  specificationName?: string;
   productAttributes: string;
+}
+
+export interface StockRow extends Names {
   unitName: string;
   unitType: 'Quantity_Unit' | 'Weight_Unit';
   stockQuantity: number;
@@ -23,18 +29,18 @@ export interface StockRow {
   sourceId: string;
 }
 
+const productOf = (sourceProductId: string) => {
+  const goods = findGoods(sourceProductId)!;
+  const { productName: productAttributes, baseUnitName: unitName, unitType } = goods;
+  return { sourceProductId, ...namesOf(goods), productAttributes, unitName, unitType };
+};
+
 /** What the warehouse holds of a product for one of the customers' projects. */
-function stockOf(
+const stockOf = (
   productId: string,
-  { customerId, customerName, projectName, projectNo, projectId }: Project,
+  { customerId, customerName, projectName, projectNo, projectId: sourceId }: Project,
   stockQuantity: number,
-): StockRow {
-  const { productName, baseUnitName: unitName, unitType } = findGoods(productId)!;
-  // Stock is named in full: its class alone would not tell one tile from another.
-  const names = { productName, className: productName, productAttributes: productName };
-  const product = { sourceProductId: productId, ...names, unitName, unitType };
-  return { ...product, customerId, customerName, projectName, projectNo, sourceId: projectId, stockQuantity };
-}
+): StockRow => ({ ...productOf(productId), customerId, customerName, projectName, projectNo, sourceId, stockQuantity });
 
 const [first, second] = projects as [Project, Project];
 
@@ -47,13 +53,9 @@ export const installationStock: StockRow[] = [
   ...projects.slice(2, 32).flatMap((project, index) => [stockOf('7104', project, 60 + index * 8), stockOf('7403', project, 25 + index)]),
 ];
 
-export interface Item {
+export interface Item extends Names {
   storageOutPlanItemId: string;
   storageOutItemId?: string;
-  sourceProductId: string;
-  productName: string;
-  className: string;
-  productAttributes: string;
   unitName: string;
   unitType: string;
   planCount: number;
@@ -90,21 +92,13 @@ export interface Issue extends Omit<OutPlan, 'storageOutPlanItemList' | 'planSta
 
 export const nextNumber = idsAfter(100);
 
-export function planItem(row: StockRow, planCount: number): Item {
-  const { sourceProductId, productName, className, productAttributes, unitName, unitType } = row;
-  return {
-    storageOutPlanItemId: nextNumber(),
-    sourceProductId,
-    productName,
-    className,
-    productAttributes,
-    unitName,
-    unitType,
-    planCount,
-    outPlanCount: 0,
-    untreadCount: 0,
-  };
-}
+export const planItem = ({ sourceProductId }: StockRow, planCount: number): Item => ({
+  ...productOf(sourceProductId),
+  storageOutPlanItemId: nextNumber(),
+  planCount,
+  outPlanCount: 0,
+  untreadCount: 0,
+});
 
 export function createPlan(sourceType: OutPlan['sourceType'], planStatus: string, stock: StockRow, items: Item[]): OutPlan {
   const number = nextNumber();

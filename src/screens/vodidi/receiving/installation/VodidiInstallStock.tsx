@@ -6,6 +6,7 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
 import { pagedAs } from '@/api/endpoint';
+import { installedName } from './installLines';
 import { pickingSearch } from './installSearch';
 
 /** What the warehouse holds for the customers' installation projects. */
@@ -19,7 +20,8 @@ export default class VodidiInstallStock extends ListPage<InstallStock> {
     const { customerName, projectName, stockQuantity, unitName = '' } = item;
     const line = {
       ...item,
-      className: item.className ?? item.productAttributes,
+      className: installedName(item),
+      sizeName: item.dimension,
       quantity: `${stockQuantity ?? 0}${unitName}`,
       quantityLabel: '库存 ',
       expandList: [

@@ -1,12 +1,17 @@
-import type { InstallItem, Issue, PickingPlan, Requisition } from '@/api/records/receiving/installation';
+import type { InstallItem, InstallStock, Issue, PickingPlan, Requisition } from '@/api/records/receiving/installation';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
 
+/** The class says least: it may hold all tiles. */
+export const installedName = ({ goodsName, className, productAttributes }: InstallItem | InstallStock): string =>
+  goodsName || className || productAttributes || '';
+
 const toLine = (item: InstallItem, count: InstallItem['planCount']): ProductLine => ({
-  className: item.className ?? item.productAttributes,
+  className: installedName(item),
   brandName: item.brandName,
   stardName: item.stardName ?? item.specificationName,
+  sizeName: item.dimension,
   modelName: item.modelName,
   gradeName: item.gradeName,
   colorName: item.colorName,

@@ -4,31 +4,18 @@ import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { ungranted } from '@/components/page/permissions';
 
-/** The server asks for no permission here. */
-const free = { permission: ungranted };
-
 /** By project, product and time. */
 export const pickingSearch = (): FormField[] => [
-  select(
-    '项目名称',
-    'projectName',
-    'projectName',
-    choices(vodidiStorage.listInstallStockByProjectName, 'projectName', 'projectName'),
-    free,
-  ),
-  select(
-    '货品信息',
-    'sourceProductId',
-    'productName',
-    choices(vodidiStorage.listInstallStockByProduct, 'productName', 'sourceProductId'),
-    free,
-  ),
+  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockByProjectName, 'projectName', 'projectName')),
+  select('货品信息', 'sourceProductId', 'productName', choices(vodidiStorage.listInstallStockByProduct, 'productName', 'sourceProductId')),
   periodField,
 ];
 
 /** Plans and issues keep their products in different places, so each has a look-up of its own. */
 export const requisitionSearch = (products: ChoiceLoader) => (): FormField[] => [
-  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName'), free),
-  select('物料名称', 'sourceProductId', 'productName', products, free),
+  select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName'), {
+    permission: ungranted,
+  }),
+  select('物料名称', 'sourceProductId', 'productName', products),
   periodField,
 ];
