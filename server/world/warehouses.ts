@@ -9,7 +9,7 @@ export interface Warehouse {
   level: number;
   /** Being counted: nothing may leave it. */
   isLock?: boolean;
-  /** The classes of goods that a whole warehouse holds. */
+  /** What a whole warehouse holds: classes of goods, or products where machines put them away. */
   warehouseSets: { storageCategoryId: string }[];
   /** The classes of goods for which the shelves of an area were built. */
   classIds?: string[];
@@ -28,14 +28,16 @@ const sizes: Record<string, number | undefined> = { 8008: 0, 8009: 1 };
 
 /** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
 function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
+  const type = typeOf(warehouseName);
+  const products = goods.filter(({ classId }) => classes.includes(classId)).map(({ productId }) => productId);
   return {
     warehouseId: id,
     warehouseName,
-    type: typeOf(warehouseName),
+    type,
     status: 'ENABLE',
     level,
     ...(id === '8002010201' && { isLock: true }),
-    warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
+    warehouseSets: (type === 'AUTOMATIC_WAREHOUSE' ? products : classes).map((storageCategoryId) => ({ storageCategoryId })),
     ...(id === '800102' && { classIds: ['501'] }),
     childrenWarehouse: (levels[level - 1] ?? [])
       .slice(0, sizes[id.slice(0, 4)])

@@ -171,3 +171,35 @@ test('what failed comes in only once a review lets it, and what that sends back 
   decideReview({ id, opinion: 'QUALIFIED', processedVolume: 20 });
   expect(receiveAll(before - 10)).toBeUndefined();
 });
+
+test('own goods come in once they were inspected, as what they were found to be, and until their plan is closed', () => {
+  const waiting = waitingGoods('product').find(({ items }) => items?.some(({ productId }) => productId === '7002'))!;
+  const line = waiting.items!.find(({ productId }) => productId === '7002')!;
+  const storageInputPlanItemId = line.productsItemId;
+  const isOfLine = (item: object): boolean => 'storageInputPlanItemId' in item && item.storageInputPlanItemId === storageInputPlanItemId;
+  const plan = documents.find(({ kind, items }) => kind === 'plan' && items.some(isOfLine))!;
+  const planned = plan.items.find(isOfLine)!;
+  const take = (entry: object): unknown =>
+    outcome(
+      () =>
+        void receive({
+          inboundCategory: 'PRODUCTION_WAREHOUSING',
+          storageInputPlanId: plan['storageInputPlanId'],
+          items: [{ storageInputPlanItemId, warehouseId: '8001010101', ...entry }],
+        }),
+    );
+  const made = planned['noInboundQuantity'] - planned['pendingQuantity'];
+  expect(take({ qualifiedQuantity: made + 1 })).toMatch(`入库量不能大于${made}`);
+
+  inspectGoods('product', { ...waiting, ...line, testQuantity: 30, judgment: 'WASTE', itemList: [{}] } as GoodsResult, 'weizihan');
+  decideReview({ id: reviews[0]!.id, opinion: 'DEFECTIVE_PRODUCT', processedVolume: 30 });
+  const inspected = () =>
+    documents.filter(({ kind, isInspect }) => kind === 'inspection' && isInspect).flatMap(({ items }) => items.filter(isOfLine));
+  expect(inspected()).toMatchObject([{ stockTypeMean: '次品', defectiveQuantity: 30, qualifiedQuantity: 0 }]);
+  expect(take({ defectiveQuantity: 20 })).toBeUndefined();
+  expect(inspected()).toMatchObject([{ defectiveQuantity: 10 }]);
+
+  receiving.vodidiStorage.warehousingPlanClosing(plan);
+  expect(inspected()).toEqual([]);
+  expect(take({ defectiveQuantity: 10 })).toBe('入库计划已结案');
+});

@@ -10,7 +10,7 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, press, tap } from '../standIn';
+import { connectStandIn, open, pick, press, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
 afterEach(() => Toast.hide());
@@ -22,6 +22,22 @@ function connectScale(): (weight: number) => void {
   jest.spyOn(StompClient.prototype, 'subscribe').mockImplementation((_topic, listener) => void listeners.push(listener));
   return (weight) => act(() => listeners.forEach((listener) => listener({ body: JSON.stringify({ code: '0', data: { weight } }) })));
 }
+
+it('another vehicle takes over nothing of the one before, even when its customers cannot be read', async () => {
+  open(VodidiStorageinWeigh);
+  await press('新增');
+  await press(/^车牌号/);
+  await pick('沪B·06K17');
+  await screen.findByLabelText(/^货品名称 普通硅酸盐水泥/);
+  jest.spyOn(vodidiStorage, 'getConnectOrderAddIn').mockRejectedValueOnce('网络不给力');
+  await press(/^车牌号/);
+  await pick('沪A·D8356');
+  await screen.findByText('网络不给力');
+  await screen.findByText('请先选择车牌号');
+  await screen.findByText('请先选择托运单号');
+  await tap('返回');
+  screen.unmount();
+});
 
 it('a delivery is weighed, arrives, and is received', async () => {
   const weigh = connectScale();
@@ -90,22 +106,6 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   screen.unmount();
 });
 
-it('another vehicle takes over nothing of the one before, even when its customers cannot be read', async () => {
-  open(VodidiStorageinWeigh);
-  await press('新增');
-  await press(/^车牌号/);
-  await tap('沪B·06K17', -1);
-  await screen.findByText('普通硅酸盐水泥 42.5');
-  jest.spyOn(vodidiStorage, 'getConnectOrderAddIn').mockRejectedValueOnce('网络不给力');
-  await press(/^车牌号/);
-  await tap('沪A·D8356', -1);
-  await screen.findByText('网络不给力');
-  await screen.findByText('请先选择车牌号');
-  await screen.findByText('请先选择托运单号');
-  await tap('返回');
-  screen.unmount();
-});
-
 it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: '已入库' });
   await tap('退库');
@@ -120,14 +120,14 @@ it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: 'RETURNED' });
   await tap('退回');
   await press('请选择收货人');
-  await tap(/南翔镇/);
+  await tap(/^浙江省杭州市/);
   await press(/^物流类别/);
   await tap('快递');
   await press(/^预计到达时间/);
   await tap('确定', -1);
   await tap('提交');
   await screen.findByText('操作成功');
-  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '周建国' });
+  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '倪虹' });
 });
 
 it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {

@@ -1,9 +1,10 @@
 import { weighNext } from '../../weighbridge';
 import { receiveAll } from '../../world/receiving/arrivals';
 import { dateTime } from '../../world/dates';
+import { findGoods } from '../../world/goods';
 import { findPartner } from '../../world/partners';
 import { staff } from '../../world/staff';
-import { arrive, documents, findDocument, type StockInDocument } from '../../world/receiving/stockIn';
+import { arrive, closePlan, documents, findDocument, type StockInDocument } from '../../world/receiving/stockIn';
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../../world/issuing/stockOut';
 import { type Warehouse, warehouses } from '../../world/warehouses';
 import { addWeighing, deliveries, weighings } from '../../world/receiving/weighing';
@@ -91,6 +92,12 @@ export const keptWarehouses = (tops: Warehouse[]) =>
     return { ...warehouse, clerkId, clerkName };
   });
 
+/** The classes of goods for which a warehouse is kept. Most take everything. */
+function goodsIdList({ warehouseSets }: Pick<Warehouse, 'warehouseSets'>): string[] {
+  const classes = new Set(warehouseSets.map(({ storageCategoryId: id }) => findGoods(id)?.classId ?? id));
+  return classes.size > 3 ? [] : [...classes];
+}
+
 /** Whole warehouses, or the locations in one. */
 function warehousesFor(conditions: Body[]) {
   const [{ hasChildren, parentWarehouse, warehouseId } = {} as Body] = conditions;
@@ -98,11 +105,11 @@ function warehousesFor(conditions: Body[]) {
   const below = tops.map((warehouse) => withChildren(warehouse)['childrenWarehouse'] as Body[]);
   const kept = keptWarehouses(tops).map((warehouse, index) => ({
     ...warehouse,
-    // The classes of goods for which it is kept. Most take everything.
-    goodsIdList: warehouse.warehouseSets.length > 3 ? [] : warehouse.warehouseSets.map(({ storageCategoryId }) => storageCategoryId),
+    goodsIdList: goodsIdList(warehouse),
     ...(hasChildren && { childrenWarehouse: below[index] }),
   }));
-  const childrenWarehouse = parentWarehouse === '1' ? kept : below.flat();
+  // A warehouse without locations holds the goods itself.
+  const childrenWarehouse = parentWarehouse === '1' ? kept : below.flatMap((places, index) => (places.length ? places : [kept[index]!]));
   return conditions.map(() => ({ childrenWarehouse }));
 }
 
@@ -180,8 +187,7 @@ export const receiving = {
     yetInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
 
     stockInput: receiveAll,
-    warehousingPlanClosing: (body: Body) =>
-      void Object.assign(findPlan(body), { status: 'CLOSED', since: dateTime(), closeTime: dateTime() }),
+    warehousingPlanClosing: (body: Body) => closePlan(findPlan(body)),
     warehousingPlanDelete: ({ storageExpirationOrderIds }: Body) =>
       (storageExpirationOrderIds as unknown[]).forEach((id) =>
         documents.splice(documents.indexOf(findDocument('plan', 'storageExpirationOrderId', id)), 1),

@@ -17,7 +17,7 @@ import {
   documents,
   expectGoods,
   inspect,
-  inspected as inspectedFields,
+  inspectedFields,
   sendBack,
   type StockInDocument,
   take,
@@ -122,7 +122,9 @@ function release(document: StockInDocument, line: Body, quantity: number, stockT
     (item) =>
       item['storageInputPlanItemId'] === storageInputPlanItemId && item['stockTypeMean'] === stockTypeMean && item['batch'] === batchNo,
   );
-  const quantities = Object.fromEntries(inspectedFields.map((field) => [field, math.add(known?.[field], quantity)]));
+  const none = { qualifiedQuantity: 0, defectiveQuantity: 0 };
+  const counted = Object.fromEntries(inspectedFields(stockTypeMean).map((field) => [field, math.add(known?.[field], quantity)]));
+  const quantities = { ...none, ...counted };
   const stockType = stockTypeMean === '合格品' ? 'QUALIFIED' : 'DEFECTIVE';
   if (known) Object.assign(known, quantities);
   else good.items.push({ ...line, ...quantities, batch: batchNo, pendingQuantity: 0, storageInspectionId, stockTypeMean, stockType });
@@ -148,7 +150,7 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
   if (!judgment) refuse('检验判定不能为空');
   if (!itemList.length) refuse('请完善检验结果');
   if (!(testQuantity > 0) || testQuantity > line['pendingQuantity']) refuse('检验量不能大于待检验量');
-  take(document, line, ['pendingQuantity', ...inspectedFields], testQuantity);
+  take(document, line, ['pendingQuantity', ...inspectedFields()], testQuantity);
 
   const goods = { ...line, batchNo: batchNo || line['batchNo'] };
   const { customerName, productionTeam, warehousingPlanSn: businessNo } = document;
@@ -385,7 +387,8 @@ function fill(): void {
   const delivery = planOf('COMMODITY_STORAGE', 'ARRIVED');
   delivery.items.forEach((item, index) => Object.assign(item, { sourceRelationOrderSn: billNumber('CG', 611 + index, daysAgo(9)) }));
   inspect(delivery, false);
-  inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false);
+  // Some of the tiles are made by now.
+  inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false, 1 / 3);
 
   // Of own goods only the first line of a document has a batch.
   for (const { items } of waitingDocuments('product')) items[0]!['batchNo'] = 'M1207';

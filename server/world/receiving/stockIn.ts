@@ -7,7 +7,7 @@ import { findLabel, moveLabels } from '../scanning/labels';
 import { customers, suppliers } from '../partners';
 import { type Body, idsAfter, refuse } from '../record';
 import { staff } from '../staff';
-import { takeStock } from '../stock';
+import { findWarehouse, takeStock } from '../stock';
 
 /**
  * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
@@ -149,7 +149,11 @@ function planLine(entry: string, { order: [name, letters, type] }: Source, seria
     planQuantity,
     planCount: planQuantity,
     quantity: planQuantity,
-    pendingQuantity: 0,
+    /** What waits for an inspector. */
+    get pendingQuantity(): number {
+      return waitingOf(this.storageInputPlanItemId);
+    },
+    inspectType: isExempt(productId) ? 'EXEMPT' : 'NEED_INSPECT',
     inboundQuantity: isReceived ? planQuantity : 0,
     qualifiedQuantity: isReceived ? planQuantity : 0,
     defectiveQuantity: 0,
@@ -206,8 +210,9 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
   const own = { warehousingPlanSn: number, since: dateTime(), createDate: dateTime(), businessDate: dateTime(), arrivalTime: dateTime() };
   const plan = createPlan(inboundCategory, 'ARRIVED', text, { ...own, ...more }, 0);
   plan.items = plan.items.map((item, index) => {
-    const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
-    return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', gradeProductId, storageOutItemId };
+    const { batchNo, gradeProductId, storageOutItemId, diameterRangeStr, lengthRangeStr } = goods[index]!;
+    const sorted = { gradeProductId, diameterRangeStr, lengthRangeStr };
+    return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', storageOutItemId, ...sorted };
   });
   const open = planNumbered(number);
   if (open) open.items.push(...plan.items);
@@ -229,13 +234,24 @@ export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', good
   return plan;
 }
 
+/** Nobody looks at the goods of a plan any more, nor puts them away. */
+function dropInspections({ storageInputPlanId: id }: StockInDocument): void {
+  const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean => kind === 'inspection' && storageInputPlanId === id;
+  for (const inspection of documents.filter(isOfPlan)) documents.splice(documents.indexOf(inspection), 1);
+}
+
 /** What a plan expects will not come after all. */
 export function expirePlan(plan: StockInDocument): void {
   setState(plan, 'INVALID');
   for (const item of plan.items) item['expirationQuantity'] = item['noInboundQuantity'];
-  const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean =>
-    kind === 'inspection' && storageInputPlanId === plan['storageInputPlanId'];
-  for (const inspection of documents.filter(isOfPlan)) documents.splice(documents.indexOf(inspection), 1);
+  dropInspections(plan);
+}
+
+/** Nothing more of it is to come in. */
+export function closePlan(plan: StockInDocument): void {
+  setState(plan, 'CLOSED');
+  plan['closeTime'] = dateTime();
+  dropInspections(plan);
 }
 
 /** Some of them have gone back to where they came from. */
@@ -248,17 +264,21 @@ export function recallGoods(number: string, storageOutItemId: string, quantity: 
   if (!plan.items.length) documents.splice(documents.indexOf(plan), 1);
 }
 
-/** What the inspectors have of a plan: still to look at, or found good. */
-export function inspect(plan: StockInDocument, isInspect: boolean): void {
+/** What the inspectors have of a plan: still to look at, or found good. Of own goods that may be as much as was made so far. */
+export function inspect(plan: StockInDocument, isInspect: boolean, part = 1): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;
-  const items = plan.items.map((item) => ({
-    ...item,
-    stockTypeMean: '合格品',
-    pendingQuantity: isInspect ? 0 : item['planQuantity'],
-    canInboundQuantity: item['planQuantity'],
-    qualifiedQuantity: item['planQuantity'],
-    stockQuantity: item['planQuantity'],
-  }));
+  const items = plan.items.map((item) => {
+    const quantity = Math.ceil(item['planQuantity'] * part * 100) / 100;
+    return {
+      ...item,
+      stockTypeMean: '合格品',
+      pendingQuantity: isInspect ? 0 : quantity,
+      canInboundQuantity: quantity,
+      noInboundQuantity: quantity,
+      qualifiedQuantity: quantity,
+      stockQuantity: quantity,
+    };
+  });
   const storageInspectionId = nextNumber();
   const own = { preWarehousingSn: billNumber('YR', storageInspectionId), isInspect, items };
   documents.push({ ...facts, ...own, kind: 'inspection', status: 'INSPECTION', storageInputPlanId, storageInspectionId });
@@ -297,24 +317,61 @@ export function closeWhenDone(plan: StockInDocument): boolean {
   return isDone;
 }
 
-/** The quantities of an inspected line, by which the kinds of goods go. */
-export const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
+/** The quantities of an inspected line, by which the kinds of goods go. What inspectors have sorted out is counted apart. */
+export const inspectedFields = (stockTypeMean = '合格品'): string[] => [
+  'canInboundQuantity',
+  'noInboundQuantity',
+  'stockQuantity',
+  stockTypeMean === '合格品' ? 'qualifiedQuantity' : 'defectiveQuantity',
+];
 
-/** What the inspectors have let through comes in first, then what they have yet to see. */
-function takeInspected(storageInputPlanItemId: unknown, quantity: number, batch: unknown): void {
-  const inspections = documents.filter(({ kind }) => kind === 'inspection');
-  let left = quantity;
-  for (const inspection of inspections.toSorted((one, other) => Number(other['isInspect']) - Number(one['isInspect']))) {
-    const lines = inspection.items.filter((entry) => entry['storageInputPlanItemId'] === storageInputPlanItemId);
-    // Inspectors tell batches apart.
-    for (const line of lines.toSorted((one, other) => Number(other['batch'] === batch) - Number(one['batch'] === batch))) {
+/** The inspections of a plan's line, with its lines there. Inspectors tell batches apart. */
+const inspectionsOf = (planItemId: unknown, isInspect: boolean): { inspection: StockInDocument; line: Body }[] =>
+  documents
+    .filter((document) => document.kind === 'inspection' && Boolean(document['isInspect']) === isInspect)
+    .flatMap((inspection) =>
+      inspection.items.filter(({ storageInputPlanItemId }) => storageInputPlanItemId === planItemId).map((line) => ({ inspection, line })),
+    );
+
+/** How much of a plan's line waits for an inspector. */
+function waitingOf(planItemId: unknown): number {
+  return math.add(...inspectionsOf(planItemId, false).map(({ line }) => line['pendingQuantity']));
+}
+
+/** Takes received goods from what the inspectors have let through. No more can wait for them than is still to come in. */
+function takeInspected(planItem: Body, quantity: number, { batch, defectiveQuantity }: Body): void {
+  const id = planItem['storageInputPlanItemId'];
+  const isDefective = Number(defectiveQuantity) > 0;
+  const takeFrom = (found: ReturnType<typeof inspectionsOf>, all: number, more: string[] = []): void => {
+    let left = all;
+    for (const { inspection, line } of found.toSorted(
+      (one, other) => Number(other.line['batch'] === batch) - Number(one.line['batch'] === batch),
+    )) {
       const part = Math.min(left, line['canInboundQuantity']);
       if (part <= 0) continue;
-      take(inspection, line, inspection['isInspect'] ? inspected : [...inspected, 'pendingQuantity'], part);
+      take(inspection, line, [...inspectedFields(line['stockTypeMean']), ...more], part);
       left = math.subtract(left, part);
     }
-  }
+  };
+  // By-products come in as good ones, whatever they are.
+  const isMeant = ({ inspection, line }: (typeof released)[number]): boolean =>
+    inspection.inboundCategory === 'BY_PRODUCT_STORAGE' || (line['stockTypeMean'] !== '合格品') === isDefective;
+  const released = inspectionsOf(id, true);
+  takeFrom(released.filter(isMeant), quantity);
+  takeFrom(inspectionsOf(id, false), math.subtract(waitingOf(id), planItem['noInboundQuantity']), ['pendingQuantity']);
 }
+
+/** How much of a line is received: good, or sorted out by an inspector. */
+const quantityIn = ({ qualifiedQuantity, defectiveQuantity }: Body): number => math.add(qualifiedQuantity, defectiveQuantity);
+
+const receivingWarehouses = (entries: Body[]): string =>
+  [
+    ...new Set(
+      entries.map(({ warehouseTopId, warehouseId }) => findWarehouse(warehouseTopId ?? String(warehouseId).slice(0, 4))?.warehouseName),
+    ),
+  ]
+    .filter(Boolean)
+    .join('、');
 
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
@@ -327,7 +384,7 @@ export function receive({
   inputWay,
   material = [],
 }: Body): StockInDocument {
-  const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
+  const entries = (items as Body[]).filter((entry) => quantityIn(entry) > 0);
   // Returns of dismantled goods name only the plan's lines.
   const plan = documents.find(
     (document) =>
@@ -346,10 +403,14 @@ export function receive({
       .flatMap((code) => findLabel(code)?.goods ?? [])
       .some(({ productId, placeId }) => placeId && productId === itemOf(entry)['productId']);
   if (entries.some(isThere)) throw '货品已入库,请勿重复提交';
+  if (plan.status === 'CLOSED') throw '入库计划已结案';
   for (const item of plan.items) {
-    const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map((entry) => entry['qualifiedQuantity']));
+    const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map(quantityIn));
+    // What the company has made comes in once it was inspected.
+    const waiting = ownGoods.includes(inboundCategory) ? item['pendingQuantity'] : 0;
+    const most = math.subtract(item['noInboundQuantity'], waiting);
     // Whoever scans more than was planned has been asked.
-    if (total > item['noInboundQuantity'] && !inputWay) throw `${item['productName']}入库量不能大于${item['noInboundQuantity']}`;
+    if (total > most && !inputWay) throw `${item['productName']}入库量不能大于${most}`;
   }
   const assigned = entries.flatMap(({ assignList = [] }) => assignList as Body[]);
   const picked = (material as Body[]).flatMap((entry) => entry['items'] as Body[]);
@@ -359,21 +420,27 @@ export function receive({
   ]);
   const received = entries.map((entry) => {
     const item = itemOf(entry);
-    const quantity = Number(entry['qualifiedQuantity']);
+    const { qualifiedQuantity = 0, defectiveQuantity = 0 } = entry;
+    const quantity = quantityIn(entry);
     const { sourceProductId: productId } = item;
     const placeId = String(entry['warehouseId']);
-    takeStock({ productId, gradeProductId: entry['gradeProductId'] ?? item['gradeProductId'], placeId, batch: entry['batch'] }, -quantity);
+    const stockType = Number(defectiveQuantity) > 0 ? 'DEFECTIVE' : undefined;
+    const gradeProductId = entry['gradeProductId'] ?? item['gradeProductId'];
+    takeStock({ productId, gradeProductId, placeId, batch: entry['batch'], stockType }, -quantity);
     moveLabels(entry['codeList'] ?? [], { placeId }, productId);
     item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
-    item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
-    takeInspected(item['storageInputPlanItemId'], quantity, entry['batch']);
-    const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
+    item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], qualifiedQuantity);
+    item['defectiveQuantity'] = math.add(item['defectiveQuantity'], defectiveQuantity);
+    takeInspected(item, quantity, entry);
+    const stockTypeMean = stockType ? '次品' : '合格品';
+    const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean, inboundDate: dateTime() };
     const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {
       quantity,
       outPlanCount: quantity,
-      qualifiedQuantity: quantity,
+      qualifiedQuantity: Number(qualifiedQuantity),
+      defectiveQuantity: Number(defectiveQuantity),
       inboundQuantity: quantity,
       stockQuantity: quantity,
       scrapQuantity: 0,
@@ -385,6 +452,8 @@ export function receive({
   const own = {
     inboundOrderSn: billNumber('RK', storageInputId),
     inboundTime: dateTime(),
+    // Goods may go elsewhere than was planned.
+    inputWarehouseName: receivingWarehouses(entries) || plan['inputWarehouseName'],
     dispatchs: sendWorkers,
     inputWay,
     items: received,

@@ -17,22 +17,31 @@ export interface Delivery extends Body {
 }
 
 const plates = ['沪B·06K17', '苏B·M5521', '浙B·33T08'];
+const platesOf = new Map<unknown, string>();
+/** Of a delivery without a vehicle of its own: from then on it comes with this one. */
+function plateOf(planId: unknown): string {
+  const plate = platesOf.get(planId) ?? plates[platesOf.size % plates.length]!;
+  platesOf.set(planId, plate);
+  return plate;
+}
+
 const isWeighed = ({ unitType }: Body): boolean => unitType === 'Weight_Unit';
 
-const coming = documents
-  .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'COMMODITY_STORAGE' && status === 'INTEND')
-  .filter(({ items }) => items.some(isWeighed))
-  .map((plan, index): Delivery => {
-    const { productId, productName, unitName, planQuantity: planCount, storageInputPlanItemId: sourceId } = plan.items[0]!;
-    return {
-      type: 'INPUT',
-      carNo: plan['carSn'] ?? plates[index],
-      customerId: plan['customerId'],
-      customerName: plan['customerName'],
-      consignmentNo: plan['warehousingPlanSn'],
-      product: { productId, productName, unitName, planCount, sourceId, planId: plan['id'] },
-    };
-  });
+const coming = (): Delivery[] =>
+  documents
+    .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'COMMODITY_STORAGE' && status === 'INTEND')
+    .flatMap(({ items, ...plan }) => items.filter(isWeighed).map((item) => ({ plan, item })))
+    .map(({ plan, item }): Delivery => {
+      const { productId, productName, unitName, planQuantity: planCount, storageInputPlanItemId: sourceId } = item;
+      return {
+        type: 'INPUT',
+        carNo: plan['carSn'] ?? plateOf(plan['id']),
+        customerId: plan['customerId'],
+        customerName: plan['customerName'],
+        consignmentNo: plan['warehousingPlanSn'],
+        product: { productId, productName, unitName, planCount, sourceId, planId: plan['id'] },
+      };
+    });
 
 /** One product has been inspected, one half, and the others need not be. */
 const inspections: Record<string, Body | undefined> = {
@@ -57,7 +66,7 @@ const leaving = (): Delivery[] =>
     });
 
 /** Whatever is planned and sold by weight goes over the bridge. */
-export const deliveries = (): Delivery[] => [...coming, ...leaving()];
+export const deliveries = (): Delivery[] => [...coming(), ...leaving()];
 
 export const weighings: Body[] = [];
 let lastId = 60;
@@ -71,7 +80,7 @@ export function addWeighing(body: Body): Body {
   return weighing;
 }
 
-for (const { product, ...delivery } of [...coming.slice(0, 2), ...leaving()]) addWeighing({ ...product, ...delivery });
+for (const { product, ...delivery } of [...coming().slice(0, 2), ...leaving()]) addWeighing({ ...product, ...delivery });
 const weighedOnce = (type: Delivery['type'], weights: Body): void =>
   void Object.assign(
     weighings.find((weighing) => weighing['type'] === type)!,

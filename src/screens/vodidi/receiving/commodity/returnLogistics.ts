@@ -44,8 +44,8 @@ export function transport(form: FormValues, order: StockInDocument): Partial<Ret
         .join(','),
     };
   }
-  const { vehicleId = '', plateNumber = '', id = '', driverName = '', driverPhone = '' } = form['vehicle']?.value ?? {};
-  return { carId: vehicleId, carSn: plateNumber, driverId: id, driverName, driverTel: driverPhone };
+  const { vehicleId = '', plateNumber = '', driverId = '', driverName = '', driverPhone = '' } = form['vehicle']?.value ?? {};
+  return { carId: vehicleId, carSn: plateNumber, driverId, driverName, driverTel: driverPhone };
 }
 
 /** Sends a whole return order on its way. */
