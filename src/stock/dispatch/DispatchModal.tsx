@@ -14,6 +14,8 @@ interface Props extends Asked<Job[]> {
   names?: PositionNames;
   /** Those who were sent to the plan already. */
   sent?: DispatchRecord[];
+  /** Whoever was added stays chosen. */
+  keepsChoice?: boolean;
 }
 
 interface JobValues {
@@ -24,6 +26,7 @@ interface JobValues {
 /** "派工": who is to move the goods of a plan. */
 export class DispatchModal extends React.Component<Props> {
   private lines: LinesForm<Job, JobValues> | null = null;
+  private added: JobValues = {};
 
   private get sent(): Job[] {
     const jobs = (this.props.sent ?? []).filter(isJob);
@@ -46,10 +49,17 @@ export class DispatchModal extends React.Component<Props> {
     if (item.name === 'type') this.lines?.form?.clearValues(['staffName']);
   };
 
+  /** Without anybody on the list, one who was taken off it must not come back by himself. */
+  private valuesFor = (jobs: Job[]): JobValues => {
+    const { type, staffName } = this.props.keepsChoice && jobs.length ? this.added : {};
+    return { type, staffName };
+  };
+
   private add = ({ type, staffName: person = {} }: JobValues, jobs: Job[], take: (changed: Job[]) => void): void => {
     const { staffId, staffName, staffNo } = person;
     const result = addJob(jobs, { dispatchType: type?.value, staffId, staffName, staffNo });
     if (typeof result === 'string') throw result;
+    this.added = { type, staffName: person };
     take(result);
   };
 
@@ -71,6 +81,7 @@ export class DispatchModal extends React.Component<Props> {
         <LinesForm<Job, JobValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
+          valuesFor={this.valuesFor}
           selected={this.sent}
           add={this.add}
           onChange={this.change}

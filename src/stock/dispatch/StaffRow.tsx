@@ -22,6 +22,8 @@ interface Props {
   role: Role;
   /** What the company calls the position. */
   title: string;
+  /** What its dialog is called, if not after the position. */
+  dialogTitle?: string;
   helpers: Helper[];
   fullText?: FullText;
   onChange: (helpers: Helper[]) => void;
@@ -32,7 +34,15 @@ interface StaffValues {
 }
 
 /** Who of one position helps. */
-function StaffDialog({ role, title, helpers, fullText, onChange, close }: Props & { close: () => void }): React.ReactNode {
+function StaffDialog({
+  role,
+  title,
+  dialogTitle = `选择${roles[role].position}`,
+  helpers,
+  fullText,
+  onChange,
+  close,
+}: Props & { close: () => void }): React.ReactNode {
   const form = React.useRef<LinesForm<Helper, StaffValues>>(null);
 
   const add = ({ staffName = {} }: StaffValues, working: Helper[], take: (changed: Helper[]) => void): void => {
@@ -51,7 +61,7 @@ function StaffDialog({ role, title, helpers, fullText, onChange, close }: Props 
     { name: '操作', width: 70, render: ({ row, index }) => <DeleteIcon name={row.label} onPress={() => remove(index)} /> },
   ];
   return (
-    <KtDialog title={`选择${roles[role].position}`} holds={false} onSubmit={submit} close={close}>
+    <KtDialog title={dialogTitle} holds={false} onSubmit={submit} close={close}>
       <LinesForm<Helper, StaffValues>
         ref={form}
         fields={[workerField(title, role)]}
@@ -77,6 +87,7 @@ function StaffRow(props: Props): React.ReactNode {
 interface RowsProps<Person extends Helper> {
   /** What the company calls the positions, by the system's names. */
   names?: PositionNames;
+  dialogTitle?: string;
   helpers: Record<Role, Person[]>;
   /** Where one too many is refused in other words. */
   fullText?: FullText;
@@ -84,12 +95,19 @@ interface RowsProps<Person extends Helper> {
 }
 
 /** A row for each position. */
-export const StaffRows = <Person extends Helper>({ names = {}, helpers, fullText, onChange }: RowsProps<Person>): React.ReactNode =>
+export const StaffRows = <Person extends Helper>({
+  names = {},
+  dialogTitle,
+  helpers,
+  fullText,
+  onChange,
+}: RowsProps<Person>): React.ReactNode =>
   roleNames.map((role) => (
     <StaffRow
       key={role}
       role={role}
       title={positionOf(role, names)}
+      dialogTitle={dialogTitle}
       helpers={helpers[role]}
       fullText={fullText}
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}

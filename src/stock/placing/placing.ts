@@ -101,6 +101,8 @@ export interface Placing {
   accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
   /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
   excess?: string;
+  /** What the dialogs are called in which those are chosen who move the goods, if not after their positions. */
+  crewTitle?: string;
   /** What the user reads who has placed nothing. */
   nothing?: string;
   /** What is shown of a line. */

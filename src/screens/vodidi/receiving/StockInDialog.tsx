@@ -203,7 +203,12 @@ export class StockInDialog extends React.Component<Props, State> {
     return (
       <KtDialog title="入库" onSubmit={this.submit} holds={this.holds} close={close}>
         <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
-        <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
+        <StaffRows
+          names={crew.names}
+          dialogTitle={placing.crewTitle}
+          helpers={helpers}
+          onChange={(changed) => this.setState({ helpers: changed })}
+        />
         <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />
         {isListed && <GoodsDialog goods={goods} onOpen={this.openProduct} close={() => this.setState({ isListed: false })} />}
         {opened && (

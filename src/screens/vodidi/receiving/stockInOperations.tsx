@@ -44,15 +44,21 @@ export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placi
       call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items }),
   });
 
-/** Says who is to move the goods of a plan. `idName` is what the server calls a new entry's id. */
-export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDispatchId') =>
+interface Dispatch {
+  /** What the server calls a new entry's id. */
+  idName?: 'storageDispatchId' | 'dispatchId';
+  keepsChoice?: boolean;
+}
+
+/** Says who is to move the goods of a plan. */
+export const dispatch = ({ idName = 'storageDispatchId', keepsChoice }: Dispatch = {}) =>
   operation({
     point: '修改',
     needed,
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
       const { sent, names } = await readCrew(doc.storageInputPlanId, page);
-      return dialog(DispatchModal, { sent, names });
+      return dialog(DispatchModal, { sent, names, keepsChoice });
     },
     send: ({ storageInputPlanId }, jobs) =>
       call(vodidiStorage.sendJob, {

@@ -39,7 +39,7 @@ export const production: Kind<StockInDocument> = {
       remarkOf: ({ manufactureStatusEnum }) => manufactureStates[manufactureStatusEnum ?? ''] ?? '',
       quantityOf: ({ planQuantity }) => planQuantity,
       convertedOf: ({ convertPlanNum }) => convertPlanNum,
-      operations: [stockIn, close, dispatch('dispatchId')],
+      operations: [stockIn, close, dispatch({ idName: 'dispatchId' })],
     },
     1: {
       documentOf: (doc) => ['预入库单号', numberOf(doc)],

@@ -74,7 +74,7 @@ export class ReturnDialog extends React.Component<Props, State> {
     const { helpers, goods, isListed, opened } = this.state;
     return (
       <KtDialog title="退回" onSubmit={this.submit} holds={this.holds} close={close}>
-        <StaffRows names={crew.names} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
+        <StaffRows names={crew.names} dialogTitle="退回" helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (
           <GoodsDialog

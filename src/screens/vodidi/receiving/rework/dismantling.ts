@@ -20,6 +20,7 @@ const title = '入库/退回';
 const anyGoods = reworkPlacing('DISASSEMBLE');
 const placing: Placing = {
   ...anyGoods,
+  crewTitle: '入库',
   toSent: (line, goods, index) => ({ productInspectionItemId: goods.productInspectionItemId, ...anyGoods.toSent(line, goods, index) }),
 };
 
