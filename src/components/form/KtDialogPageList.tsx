@@ -194,7 +194,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   private withinChoice(field: FormField): FormField {
     const above = aboveOf(field).map(({ row, as, isNeeded }) => {
       const rowAbove = this.props.list.find(({ name }) => name === row);
-      const value = sentValue(rowAbove, (this.values as FormValues)[row]) ?? '';
+      const value = sentValue(rowAbove, (this.values as FormValues)[row] ?? rowAbove?.value) ?? '';
       return { as, value, title: rowAbove?.title ?? '', isMissing: isNeeded && value === '' };
     });
     const told = Object.fromEntries(above.map(({ as, value }) => [as, value]));

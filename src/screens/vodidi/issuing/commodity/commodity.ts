@@ -34,14 +34,14 @@ const natureField = (): FormField[] =>
       ];
 
 const planSearch = (plateStatus: string) => (): FormField[] => {
-  const query = { planType, warehouseNature, plateStatus } as const;
+  const nature = natureField();
+  const query = { planType, plateStatus, ...(!nature.length && { warehouseNature }) } as const;
   const { selectStorageOutPlanPlates: plates, selectStorageOutPlanPage: plans } = vodidiStorage;
-  return [
-    ...natureField(),
+  const found = [
     select('车牌号', 'plateNumber', 'plateNumber', choices(plates, 'plateNumber', 'plateNumber', query)),
     select('单据号', 'planNumber', 'sourceFromNumber', choices(plans, 'sourceFromNumber', 'sourceFromNumber', query)),
-    periodField,
   ];
+  return [...nature, ...found.map((row) => ({ ...row, within: nature.map(({ name }) => ({ row: name, as: name })) })), periodField];
 };
 
 const recordSearch = (outType: StockOutState) => (): FormField[] => {
