@@ -45,6 +45,8 @@ test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>
   ['without the batch', pieces, numbered, [entry('1')], '有批号的库存，请选择批号移库'],
   ['what has no batch', pieces, [...numbered, { stock: 2 }], [entry('2')], [2]],
   ['more than the batch has', pieces, numbered, [entry('5', place('1'), place('9'), drivers(), numbered[1])], '移库量不能大于仓库库存量4'],
+  // The location holds other grades, too.
+  ['more than there is of the grade', pieces, [{ stock: 2 }], [entry('3')], '移库量不能大于仓库库存量2'],
   ['the same way again', pieces, [], [entry('3'), entry('2')], [5]],
   ['with another driver', pieces, [], [entry('3'), entry('2', place('1'), place('9'), drivers('韩磊'))], [3, 2]],
   ['from three locations', pieces, [], [entry('3'), entry('2', place('2')), entry('1', place('3'))], [3, 2, 1]],

@@ -5,6 +5,7 @@ import {
   checkLine,
   type EnteredGoods,
   proposedQuantity,
+  toGrade,
   toLines,
   type TransferLine,
   type TransferSettings,
@@ -32,6 +33,7 @@ describe('the quantity that the form of a transfer proposes', () => {
     ['has back what the transfer keeps for itself', 8, {}, [], [{ sourceProductId: '7305', planQuantity: 5 }]],
     ['leaves out what stands in a line already', 3, {}, [line({})], [{ sourceProductId: '7305', planQuantity: 5 }]],
     ['is that of the chosen grade', 40, { classAttr: short }, [line({})], [{ sourceProductId: 7305, planQuantity: 5 }]],
+    ['is that of what was never graded', 7, { classAttr: toGrade({ qualifiedStock: 7 }) }, [], []],
     ['goes by the kind of stock', 2, { classAttr: short, type: { value: 'DEFECTIVE' } }, [], [], local],
     ['keeps good and defective goods apart', 8, { type: { value: 'DEFECTIVE' } }, [line({ stockType: 'QUALIFIED' })], [], local],
   ])('%s', (_what, expected, entered, lines, kept, settings = remote) => {

@@ -18,6 +18,7 @@ import {
   type EnteredGoods,
   type Places,
   proposedQuantity,
+  toGrade,
   type TransferEntry,
   type TransferLine,
   type TransferSettings,
@@ -40,12 +41,6 @@ const withoutAutomatic = (load: ChoiceLoader): ChoiceLoader =>
     const answer = (await load(params)) as { itemList: TransferWarehouse[] };
     return { ...answer, itemList: answer.itemList.filter((warehouse) => !isAutomatic(warehouse)) };
   });
-
-const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
-  ...grade,
-  label: [grade.diameterRangeStr ?? '', grade.lengthRangeStr ?? ''].join(' '),
-  value: grade.gradeProductId,
-});
 
 const missingOut = ({ outStock }: Places): string | undefined => (outStock?.value ? undefined : '请先选择移出仓');
 

@@ -53,6 +53,13 @@ const keyOf = ({ sourceProductId, stockType, gradeProductId }: Stocked): string 
 const sumOf = <Line extends Stocked>(lines: Line[], goods: Stocked, quantityOf: (line: Line) => Amount): number =>
   unit.math.add(...lines.filter((line) => keyOf(line) === keyOf(goods)).map(quantityOf));
 
+/** Some of the goods may never have been graded: they are an entry like the others, by the number 0. */
+export const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
+  ...grade,
+  label: Number(grade.gradeProductId) ? [grade.diameterRangeStr ?? '', grade.lengthRangeStr ?? ''].join(' ') : '未分组',
+  value: String(grade.gradeProductId ?? 0),
+});
+
 /** What lies there of the entered goods, and nothing where the server counts less than none. */
 function stockOf({ good, type, classAttr }: EnteredGoods, { stockField }: TransferSettings): number {
   const stock = classAttr?.value ? classAttr[type?.value === 'DEFECTIVE' ? 'defectiveStock' : 'qualifiedStock'] : good?.[stockField];
@@ -163,5 +170,5 @@ export const toItem = (line: TransferLine): TransferItem => ({
   unitName: line.unitName,
   unitType: line.unitType,
   planQuantity: line.inputCount,
-  ...(line.gradeProductId && { gradeProductId: line.gradeProductId }),
+  ...(Number(line.gradeProductId) && { gradeProductId: line.gradeProductId }),
 });

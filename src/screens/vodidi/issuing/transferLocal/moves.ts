@@ -30,11 +30,11 @@ const placeOf = ({ value: path }: Choice = {}): TransferPlace => path?.at(-1) ??
 
 const driverNames = ({ drivers }: Move): string => drivers.map(({ label }) => label).join(',');
 
-/** How much the location gives: of the chosen batch, or of what has none. */
+/** How much the location gives: of the chosen batch, or of what has none. Its own stock counts goods of all grades. */
 function stockAt(batches: BatchStock[], batch: string | undefined, { stock = 0 }: TransferPlace): number {
   const numbered = getBatchNoList(batches);
   if (batch) return numbered.find((entry) => entry.batch === batch)?.stock ?? 0;
-  return numbered.length ? (getNoneBatchItem(batches)?.stock ?? 0) : stock;
+  return batches.length ? (getNoneBatchItem(batches)?.stock ?? 0) : stock;
 }
 
 /** What leaves the location beside this, and all that the line moves so far. */
