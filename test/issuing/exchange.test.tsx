@@ -84,8 +84,8 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   await tap('成品仓');
   await press(/^商品信息/);
   await press(/^瓷砖切割刀/);
-  await press(/^仓库位置/);
-  for (const place of ['B区', '03架', '04位']) await tap(place);
+  // It begins with the first location.
+  await screen.findByLabelText(/^仓库位置 .*01位$/);
   fireEvent.changeText(await screen.findByLabelText(/^出库量/), '2');
   await confirm('已添加 >', '已添加');
   const [plan] = documents;
@@ -97,10 +97,10 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   await tap('成品仓');
   await press(/^货品信息/);
   await press(/^瓷砖切割刀.*去入库/);
-  await press(/^库位/);
-  for (const place of ['C区', '01架', '02位']) await tap(place);
+  await screen.findByLabelText(/^库位 .*01位$/);
   await confirm('去修改', '去修改');
   expect(plan).toMatchObject({ status: 'CLOSED', items: [{ inboundQuantity: 2 }] });
-  expect(stocks.at(-1)).toMatchObject({ productId: '7004', placeId: '8001030102', stock: 2 });
+  // Whoever keeps the area takes it over.
+  expect(documents[0]).toMatchObject({ items: [{ warehouseId: '8001010101', clerkName: '郑海' }] });
   screen.unmount();
 });

@@ -85,12 +85,13 @@ export const withChildren = ({ childrenWarehouse, ...warehouse }: Warehouse): Bo
 });
 const storekeepers = staff.filter(({ positionName }) => positionName === '仓管员');
 
+const withClerk = <Place extends object>(place: Place, index: number) => {
+  const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
+  return { ...place, clerkId, clerkName };
+};
+
 /** Whole warehouses, with who keeps them. */
-export const keptWarehouses = (tops: Warehouse[]) =>
-  tops.map(({ childrenWarehouse: _below, ...warehouse }, index) => {
-    const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
-    return { ...warehouse, clerkId, clerkName };
-  });
+export const keptWarehouses = (tops: Warehouse[]) => tops.map(({ childrenWarehouse: _below, ...warehouse }) => warehouse).map(withClerk);
 
 /** The classes of goods for which a warehouse is kept. Most take everything. */
 function goodsIdList({ warehouseSets }: Pick<Warehouse, 'warehouseSets'>): string[] {
@@ -102,7 +103,7 @@ function goodsIdList({ warehouseSets }: Pick<Warehouse, 'warehouseSets'>): strin
 function warehousesFor(conditions: Body[]) {
   const [{ hasChildren, parentWarehouse, warehouseId } = {} as Body] = conditions;
   const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
-  const below = tops.map((warehouse) => withChildren(warehouse)['childrenWarehouse'] as Body[]);
+  const below = tops.map(({ childrenWarehouse }) => childrenWarehouse.map(withChildren).map((place, index) => withClerk(place, index + 1)));
   const kept = keptWarehouses(tops).map((warehouse, index) => ({
     ...warehouse,
     goodsIdList: goodsIdList(warehouse),

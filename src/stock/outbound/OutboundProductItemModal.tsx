@@ -70,12 +70,16 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   // What the form fills in by itself
 
+  protected proposedPlace(locations: Choice[]): Choice[] {
+    return extractFirstValues(locations);
+  }
+
   /** The only location, with its batch and what it can give. */
   protected async startValues(): Promise<FormValues> {
     const { data = [] } = this.fieldOf('warehouse')?.attr ?? {};
     const locations = typeof data === 'function' ? await data({}) : data;
     this.setState({ locations });
-    const path = extractFirstValues(locations);
+    const path = this.proposedPlace(locations);
     if (!path.length) return {};
     const values = await this.valuesAt(path.at(-1)!, this.props.selected);
     return { warehouse: { value: path }, ...values };

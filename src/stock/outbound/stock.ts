@@ -50,6 +50,9 @@ export function extractFirstValues(tree: Choice[] = []): Choice[] {
   return below.length && !path.length ? [] : [only, ...path];
 }
 
+/** The way to the first location of all. */
+export const firstPlace = ([first]: Choice[] = []): Choice[] => (first ? [first, ...firstPlace(first.children)] : []);
+
 /** Where a location is, as text. A warehouse without locations stands for itself. */
 export function placeName(warehouse: Choice, path: Choice[]): string {
   const place = path.map(({ label }) => label).join(' ');

@@ -42,7 +42,7 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
     const { goods, warehouse, places, placing } = this.props;
     const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess);
     if (fault) throw fault;
-    const line = placedLine(goods, warehouse, values);
+    const line = placedLine(goods, warehouse, values, placing.isKeptByArea);
     const { accepts } = placing;
     if (!accepts) take(withLine(lines, line));
     else

@@ -99,6 +99,8 @@ export interface Placing {
   usedUp?: (goods: PlacedGoods, quantity: number, rel: PermissionRecord) => Promise<UsedUp>;
   /** Asks the server whether a location takes the goods. */
   accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
+  /** Whoever keeps the area answers for the goods, not the keeper of the whole warehouse. */
+  isKeptByArea?: boolean;
   /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
   excess?: string;
   /** What the dialogs are called in which those are chosen who move the goods, if not after their positions. */
@@ -142,9 +144,10 @@ export const withAll = (items: ReceivableItem[], goods: PlacedGoods[]): PlacedGo
     : items.map((item) => goods.find((entry) => lineKeys.every((key) => entry[key] === item[key])) ?? toPlacedGoods(item));
 
 /** What was entered for a product, as a line. The location is the end of the chosen path, which may begin with the warehouse. */
-export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues): PlacedLine {
+export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues, isKeptByArea = false): PlacedLine {
   const { location, batchNo, number, packageName, customValve } = values;
-  const path: Choice[] = location?.value ?? [];
+  const path: TopWarehouse[] = location?.value ?? [];
+  const keeper = isKeptByArea ? path[0] : warehouse;
   return {
     warehousingPlanItemId: item.storageInputPlanItemId,
     warehouseTopId: warehouse.value ?? path[0]?.value,
@@ -153,8 +156,8 @@ export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: P
     batchNo: batchNo?.value ?? '',
     gradeProductId: item.gradeProductId,
     sourceCompanyId: item.sourceCompanyId,
-    clerkId: warehouse.clerkId,
-    clerkName: warehouse.clerkName,
+    clerkId: keeper?.clerkId,
+    clerkName: keeper?.clerkName,
     inboundQuantity: Number(number?.value),
     unitName: item.unitName,
     ...(packageName?.value && { packageName: packageName.value }),

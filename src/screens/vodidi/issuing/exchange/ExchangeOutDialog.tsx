@@ -12,7 +12,7 @@ import { type FullText, roles } from '@/stock/dispatch/roles';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
-import type { StockLocation } from '@/stock/outbound/stock';
+import { firstPlace, type StockLocation } from '@/stock/outbound/stock';
 import { openToIssue, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { toLocations } from '@/stock/placing/warehouseLookups';
 import { goodsName } from '@/stock/productLabel';
@@ -36,6 +36,8 @@ export function outFault(
 
 /** From which locations one product is issued. Returned goods have no batches. */
 class ExchangeItemModal extends OutboundProductItemModal {
+  protected override proposedPlace = firstPlace;
+
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     const { planned, stocked } = openToIssue(item, location.stock ?? 0, lines, { placeId: location.value });
     return Math.min(planned, stocked) || undefined;

@@ -4,6 +4,7 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { send } from '@/documents/run';
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
+import { firstPlace } from '@/stock/outbound/stock';
 import type { Placing } from '@/stock/placing/placing';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { openInspected } from './exchangeLines';
@@ -20,7 +21,8 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
     sourceProductId: sourceProductId || productId || '',
   });
   return {
-    ...reworkPlacing(searcherWarehouseParent),
+    ...reworkPlacing(searcherWarehouseParent, firstPlace),
+    isKeptByArea: isBought,
     toReceive: async (items, { customerId }) =>
       openInspected(items).map((item) => ({
         ...item,

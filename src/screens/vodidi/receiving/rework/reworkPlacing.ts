@@ -4,13 +4,16 @@ import { type Placing, quantityLeft } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allLocations, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 
-/** How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. */
-export const reworkPlacing = (searcherWarehouseParent: string): Placing => ({
+/**
+ * How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. `proposed` is the way
+ * to that with which the form begins.
+ */
+export const reworkPlacing = (searcherWarehouseParent: string, proposed = extractFirstValues): Placing => ({
   loadWarehouses: topWarehousesFor({ searcherWarehouseParent }),
   loadLocations: allLocations,
   formOf: (goods, tree) => {
     const locations = dispatchApi.formatWarehouseData(tree, goods);
-    const location = extractFirstValues(locations);
+    const location = proposed(locations);
     return {
       fields: [locationField(locations), quantityField],
       valuesFor: (lines) => ({ number: quantityLeft(goods, lines), ...(location.length > 0 && { location }) }),
