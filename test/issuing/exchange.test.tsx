@@ -19,7 +19,6 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { stock } from '../../server/handlers/stock';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
-import { stocks } from '../../server/world/stock';
 import { documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 

@@ -19,6 +19,8 @@ interface Props<Goods extends ShownGoods> {
   goods: Goods[];
   /** What the heading calls them. */
   name?: string;
+  /** What tells one of them from the others, where their names don't. */
+  nameOf?: (goods: Goods) => string | undefined;
   isDone: (goods: Goods) => boolean;
   /** The link of goods that are still to be entered, and of those that were. */
   links: [toDo: string, done: string];
@@ -45,12 +47,13 @@ export const GoodsCount = ({ count, name }: { count: number; name: string }): Re
 
 /** Goods that are entered one by one, each in a dialog of its own. */
 export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.ReactNode {
-  const { goods, name = '货品', isDone, links, onOpen, renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
+  const { goods, name = '货品', nameOf = ({ productName }) => productName, isDone, links, onOpen } = props;
+  const { renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
   const draw = (entry: Goods, { index }: Place): React.ReactNode => {
     const link = links[isDone(entry) ? 1 : 0];
     return (
       <ListItem
-        accessibilityLabel={`${entry.productName} ${link}`}
+        accessibilityLabel={`${nameOf(entry)} ${link}`}
         onPress={() => onOpen(entry, index)}
         left={<KtImage source={entry.productImg ? { uri: entry.productImg } : pictures.defaultProduct} style={styles.picture} />}
         center={renderCenter(entry, index)}

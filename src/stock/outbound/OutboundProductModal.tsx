@@ -81,6 +81,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
         <GoodsList
           goods={this.state.list}
           name={name}
+          nameOf={(item) => this.nameOf(item)}
           isDone={({ selected }) => Boolean(selected?.length)}
           links={['去添加 >', '已添加 >']}
           onOpen={(item, index) => this.showProductItem(item, index)}
