@@ -125,10 +125,15 @@ export class StockInDialog extends React.Component<Props, State> {
       ]);
   }
 
+  /** The warehouse whose clerks can be named. */
+  private get clerksWarehouse(): string | number | undefined {
+    const { items, placing } = this.props;
+    return this.state.warehouse.value ?? (placing.clerksOf === 'planned' ? items[0]?.inputWarehouseId : undefined);
+  }
+
   private clerkQuery = () => {
-    const { doc, items, placing, rel } = this.props;
-    this.clerksOf = this.state.warehouse.value ?? (placing.clerksOf === 'planned' ? items[0]?.inputWarehouseId : undefined);
-    if (!this.clerksOf) throw '请先选择仓库名称';
+    const { doc, rel } = this.props;
+    this.clerksOf = this.clerksWarehouse;
     return withRel({ departmentId: doc.productionTeamId, warehouseId: this.clerksOf }, rel);
   };
 
@@ -145,8 +150,9 @@ export class StockInDialog extends React.Component<Props, State> {
         list: async ({ warehouseName }) => matching(await this.getWarehouses(), warehouseName),
       },
     };
+    const refusal = () => (this.clerksWarehouse ? undefined : '请先选择仓库名称');
     const clerks = choices(vodidiStorage.getClerkAssociatedByWarehouseId, staffLabel, 'staffId', this.clerkQuery);
-    return [...(loadWarehouses ? [warehouse] : []), ...(clerksOf ? [select('仓管员', 'clerk', 'staffName', clerks)] : [])];
+    return [...(loadWarehouses ? [warehouse] : []), ...(clerksOf ? [select('仓管员', 'clerk', 'staffName', clerks, { refusal })] : [])];
   }
 
   private changeRow = ({ item }: FormChange<RowValues>): void => {
