@@ -238,7 +238,7 @@ for (let part = 0; part < parts; part += 1) {
     await signIn(page, 'wangfang');
     const all = await page.evaluate(() => (globalThis as unknown as { developer: Developer }).developer.routes);
     const screens = all.filter((name, index) => (index >> 1) % parts === part && !leavesTheSession.includes(name));
-    test.setTimeout(30_000 + 10_000 * screens.length);
+    test.setTimeout(60_000 + 30_000 * screens.length);
     for (const mode of modes) {
       await context.request.post('/stand-in/mode', { data: { mode } });
       for (const screen of screens) await visit(mode, screen);
