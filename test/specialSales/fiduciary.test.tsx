@@ -10,9 +10,12 @@ import { VodidiSaleFiduciary } from '@/screens/vodidi/specialSales/fiduciary/fid
 import { fiduciarySide } from '@/screens/vodidi/specialSales/fiduciary/fiduciarySide';
 import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcontractSide';
 import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
+import { VodidiSaleOpenCustom } from '@/screens/vodidi/specialSales/openCustom/openCustomScreens';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
 import { madeGoods } from '../../server/handlers/specialSales/madeGoods';
+import { openCustomOrders } from '../../server/handlers/specialSales/openCustom';
+import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { saleProjects } from '../../server/handlers/saleProjects/project';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
@@ -23,7 +26,9 @@ import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../stand
 const names = ['查询', '新增', '修改', '提交'];
 const page = { authorityId: 603, pointList: pointsOf(names) };
 
-beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'));
+beforeAll(() =>
+  connectStandIn([fiduciaryOrders, customOrders, openCustomOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'),
+);
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
@@ -65,6 +70,23 @@ test('goods are described by the attributes of their class, and another class or
       { featureName: '背面刻字', attrValueName: '江湾' },
     ],
   });
+  screen.unmount();
+});
+
+test('a change keeps what was agreed of goods, also where their class offers it no more, and the other lines of the order', async () => {
+  const order = specialOrders.find(({ orderMerchandiseDTO: [line, other] }) => line?.['customFeatureList']?.length > 2 && other)!;
+  open(VodidiSaleOpenCustom, page);
+  await tap('修改', 0);
+  await screen.findByDisplayValue('圆边');
+  type('倒角方式', '直边');
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  const customFeatureList = [
+    { featureName: '倒角方式', attrValueName: '直边' },
+    { featureName: '背面刻字', attrValueName: '' },
+    { featureName: '包装要求', attrValueName: '木架' },
+  ];
+  expect(order.orderMerchandiseDTO).toMatchObject([{ customFeatureList }, { className: '涂料', colorName: '定制色', unitPrice: 15.6 }]);
   screen.unmount();
 });
 

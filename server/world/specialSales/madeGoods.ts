@@ -41,27 +41,29 @@ const undescribed = {
 };
 
 /** What is written of goods that nobody has made before. */
-function describe(order: StoredOrder, [line]: Body[]): void {
-  const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line!;
-  const { className: productName, customBaseSize: customDriftSizeTwo } = described;
-  Object.assign(order.orderMerchandiseDTO[0]!, undescribed, described, { productName, customDriftSizeTwo, picturePath: undefined });
+function describe(order: StoredOrder, lines: Body[]): void {
+  for (const [index, line] of lines.entries()) {
+    const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line;
+    const { className: productName, customBaseSize: customDriftSizeTwo } = described;
+    Object.assign(order.orderMerchandiseDTO[index]!, undescribed, described, { productName, customDriftSizeTwo, picturePath: undefined });
+  }
 }
 
 /** An order for goods as a customer has described them. Its payment is agreed on later. */
 export function enterMade(body: Body, entry: Omit<Parameters<typeof enterSpecial>[0], 'customerId' | 'lines'>): StoredOrder {
   const lines = body['orderMerchandiseDTO'] as Body[];
-  const order = enterSpecial({ ...entry, customerId: body['customerId'], lines: [lines.map(toLine)] });
+  const order = enterSpecial({ ...entry, customerId: body['customerId'], lines: lines.map((line) => [toLine(line)]) });
   describe(order, lines);
   return order;
 }
 
-/** Another total makes its instalments void. */
+/** It has the lines that are sent, and no others. Another total makes its instalments void. */
 export function changeMade(body: Body): void {
   const order = findUndecided(body);
   const before = { ...order };
   const lines = body['orderMerchandiseDTO'] as Body[];
-  const [materialId, orderQuantity, unitPrice] = toLine(lines[0]!);
-  const priced = createOrder({ customerId: order['customerId'], orderMerchandiseDTO: [{ materialId, orderQuantity, unitPrice }] }, 'Sale', {
+  const wanted = lines.map(toLine).map(([materialId, orderQuantity, unitPrice]) => ({ materialId, orderQuantity, unitPrice }));
+  const priced = createOrder({ customerId: order['customerId'], orderMerchandiseDTO: wanted }, 'Sale', {
     createUser: order['createUser'],
     pricing: 'typed',
   });

@@ -62,10 +62,10 @@ const tool: MadeLine = { classId: '503', className: '工具', customFeatureList:
 
 let age = 24;
 
-function entered(customerId: string, line: MadeLine): StoredOrder {
+function entered(customerId: string, ...orderMerchandiseDTO: MadeLine[]): StoredOrder {
   age -= 1;
   const createDate = daysAgo(age, '10:25').getTime();
-  return enterOpenCustom({ customerId, orderMerchandiseDTO: [line] }, { createUser: 'wangfang', createDate });
+  return enterOpenCustom({ customerId, orderMerchandiseDTO }, { createUser: 'wangfang', createDate });
 }
 
 function decided(state: StoredOrder['orderStatus'], customerId: string, line: MadeLine): StoredOrder {
@@ -97,4 +97,6 @@ Object.assign(entered('3101', paint).orderMerchandiseDTO[0]!, {
 Object.assign(entered('3112', slab), { staffDTOS: undefined, isPayed: undefined, tax: undefined, earnestMoney: undefined });
 // Paid by instalments, of which nobody has said when.
 entered('3107', tool);
-entered('3106', slab);
+// Its class says nothing of how goods are packed any more.
+const packed = { ...slab, customFeatureList: [...slab.customFeatureList!, { featureName: '包装要求', attrValueName: '木架' }] };
+entered('3106', packed, paint);

@@ -129,8 +129,8 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
             {(Boolean(line.taxRate) || policies.length > 0) && (
               <View style={styles.policies}>
                 {Boolean(line.taxRate) && <Text style={styles.text}>税率{percentText(line.taxRate)}</Text>}
-                {policies.map((label) => (
-                  <Text key={label} style={styles.policy}>
+                {policies.map((label, place) => (
+                  <Text key={place} style={styles.policy}>
                     {label}
                   </Text>
                 ))}

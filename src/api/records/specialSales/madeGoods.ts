@@ -30,5 +30,5 @@ export interface MadeLine extends OrderLine {
 export interface MadeOrderEntry extends OrderIds {
   customerId?: Id;
   customerName?: string;
-  orderMerchandiseDTO: [MadeLine];
+  orderMerchandiseDTO: MadeLine[];
 }

@@ -18,13 +18,15 @@ interface Props extends Asked<MadeOrderEntry> {
   titles: AttributeTitle[];
   /** Of an order that is changed. */
   given?: GivenValues<MadeGoodsValues>;
+  /** Its lines after the first one. */
+  further?: MadeLine[];
 }
 
 const classOffer = async (page: Page, titles: AttributeTitle[], classId: MadeLine['classId']): Promise<ClassOffer> =>
   offerOf(titles, (await page.read(call(product.getAttrByClass, { classId, status: 'Enable' }))) ?? [], noClass);
 
 /** An order for goods that are described by the attributes of their class. */
-function MadeGoodsDialog({ page, customers, titles, given, onSubmit, close }: Props): React.ReactNode {
+function MadeGoodsDialog({ page, customers, titles, given, further, onSubmit, close }: Props): React.ReactNode {
   const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
   const offerFor = (classId: MadeLine['classId']): Promise<ClassOffer> => classOffer(page, titles, classId);
   return (
@@ -32,7 +34,7 @@ function MadeGoodsDialog({ page, customers, titles, given, onSubmit, close }: Pr
       title={given ? '修改' : '新增'}
       fields={(held) => madeGoodsFields(held, { titles, customers, classes, offerFor })}
       values={given}
-      onSubmit={(entered) => telling(() => onSubmit(madeOrderEntry(entered)))}
+      onSubmit={(entered) => telling(() => onSubmit(madeOrderEntry(entered, further)))}
       close={close}
     />
   );
@@ -46,9 +48,9 @@ export const enterMadeGoods = async (page: Page, customers: ChoiceLoader): Promi
 
 /** Asks what is to change of one. Its first line is the product. */
 export async function changeMadeGoods(page: Page, customers: ChoiceLoader, order: Order): Promise<Question<MadeOrderEntry>> {
-  const [line] = (order.orderMerchandiseDTO ?? []) as MadeLine[];
+  const [line, ...further] = (order.orderMerchandiseDTO ?? []) as MadeLine[];
   if (!line) throw '没有读到订单的商品，请刷新后重试';
   const titles = await titlesOf(page);
   const offer = await classOffer(page, titles, line.classId);
-  return dialog(MadeGoodsDialog, { page, customers, titles, given: valuesOfOrder(order, line, offer) });
+  return dialog(MadeGoodsDialog, { page, customers, titles, given: valuesOfOrder(order, line, offer), further });
 }

@@ -141,8 +141,10 @@ export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLin
   };
 }
 
-/** The order as it is sent. Throws what is wrong with it. */
-export function madeOrderEntry(values: MadeGoodsValues): MadeOrderEntry {
+const dayOf = (day: MadeLine['demandDeliveryTime']): string | null => (day ? unit.formatDate(day, 'YYYY-MM-DD 00:00:00') : null);
+
+/** The order as it is sent, with its `further` lines, of which nothing is changed. Throws what is wrong with it. */
+export function madeOrderEntry(values: MadeGoodsValues, further: MadeLine[] = []): MadeOrderEntry {
   const { offer = noClass, line = {} } = values;
   const { customer, className, brand, stard, model, size, color, material, price, number, demandDeliveryTime: day } = values;
   const unitPrice = String(price?.value ?? '');
@@ -151,6 +153,8 @@ export function madeOrderEntry(values: MadeGoodsValues): MadeOrderEntry {
   const fault = orderQuantityFault(businessQuantity, line.unitType);
   if (fault) throw fault;
   const described = values as Record<string, Choice | undefined>;
+  // What was agreed on stays, also where the class offers it no more.
+  const agreed = (line.customFeatureList ?? []).filter(({ featureName = '' }) => !offer.features.includes(featureName));
   return {
     customerId: customer?.value,
     customerName: customer?.label,
@@ -167,14 +171,15 @@ export function madeOrderEntry(values: MadeGoodsValues): MadeOrderEntry {
         sizeType: (size as Chosen<MadeLine> | undefined)?.sizeType,
         colorName: color?.label,
         customMateriaName: material?.label,
-        customFeatureList: offer.features.map((featureName) => ({
-          featureName,
-          attrValueName: String(described[featureName]?.value ?? ''),
-        })),
+        customFeatureList: [
+          ...offer.features.map((featureName) => ({ featureName, attrValueName: String(described[featureName]?.value ?? '') })),
+          ...agreed,
+        ],
         unitPrice,
         businessQuantity,
-        demandDeliveryTime: day?.value ? unit.formatDate(day.value, 'YYYY-MM-DD 00:00:00') : null,
+        demandDeliveryTime: dayOf(day?.value),
       },
+      ...further.map((other) => ({ ...other, demandDeliveryTime: dayOf(other.demandDeliveryTime) })),
     ],
   };
 }
