@@ -4,7 +4,7 @@ import { readPage } from '@/components/list/readPage';
 import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/orders/goods/orderLines';
-import { onlyPacking, packingChoices, packingOfLine } from '@/orders/goods/packing';
+import { chosenPackings, onlyPacking, packingChoices, packingOfLine } from '@/orders/goods/packing';
 import { minimumFault, priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { documentsVersion } from '@/documents/changes';
 import { Submission } from '@/orders/goods/Submission';
@@ -116,6 +116,14 @@ describe('lines', () => {
     expect(chain([{ ...tenPerBox, childList: [sixBoxes] }])).toEqual(['10把/盒', '6盒/箱']);
     expect(chain([{ ...tenPerBox, childList: [sixBoxes, tenPerBox] }])).toEqual([]);
     expect(chain([tenPerBox, sixBoxes])).toEqual([]);
+  });
+
+  it('tells packings apart that hold as much', () => {
+    const packings = ['纸箱', '木箱'].map((packingName) => ({ ...tenPerBox, packingName }));
+    const choices = packingChoices(packings);
+    expect(choices.map(({ label }) => label)).toEqual(['10把/盒（纸箱）', '10把/盒（木箱）']);
+    const crate = { value: choices[1]!.value };
+    expect(packingOfLine(chosenPackings(choices, [crate])).packingUnitDTOList).toMatchObject([{ packingName: '木箱' }]);
   });
 
   it('sends every level of a packing', () => {

@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { SoldLine } from '@/api/records/specialSales/billOrders';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
 import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';
@@ -9,10 +10,18 @@ import { billOrders } from '../../server/handlers/specialSales/bills';
 import { organization } from '../../server/handlers/organization';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { bills } from '../../server/world/specialSales/bills';
-import { connectStandIn, open, pointsOf, tap } from '../standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, tap, type } from '../standIn';
 
-beforeAll(() => connectStandIn([billOrders, organization, vehicleSales]));
-afterEach(() => Toast.hide());
+const updatePrice = jest.fn(billOrders.vodidiOrder.updatePrice);
+const answers = { vodidiOrder: { ...billOrders.vodidiOrder, updatePrice } };
+
+beforeAll(() => connectStandIn([answers, organization, vehicleSales]));
+afterEach(() =>
+  act(() => {
+    Layer.closeAll();
+    Toast.hide();
+  }),
+);
 
 const box = { label: '10个/盒', value: '1', packageValue: 10, packingName: '盒', bigUnitName: '盒', bigUnitId: 'b' };
 const carton = { label: '5盒/箱', value: '2', packageValue: 5, packingName: '箱', bigUnitName: '箱', bigUnitId: 'c' };
@@ -83,7 +92,6 @@ test('a price is typed with its decimals, a wrong one is refused, an emptied one
   const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
   const pointList = pointsOf(['查询', '提交']);
   open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
-  const type = (label: RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
   await screen.findByLabelText(/^抛光砖.*单价/);
   for (const wrong of ['36.12345', '12,5', '１２', '-5']) {
     type(/^瓷砖切割刀.*单价/, wrong);
@@ -97,4 +105,25 @@ test('a price is typed with its decimals, a wrong one is refused, an emptied one
   await tap('收款');
   await waitFor(() => expect(screen.getByDisplayValue('222')).toBeTruthy());
   expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([12.5, 36]);
+});
+
+test('a price that could not be sent stays while others are accepted, and is sent before the receipt', async () => {
+  const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
+  open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList: pointsOf(['查询', '提交']) });
+  await screen.findByLabelText(/^抛光砖.*单价/);
+  updatePrice.mockImplementationOnce(() => {
+    throw '系统繁忙';
+  });
+  type(/^抛光砖.*单价/, '17');
+  closeKeyboard();
+  await screen.findByText('系统繁忙');
+  type(/^瓷砖切割刀.*单价/, '30');
+  closeKeyboard();
+  await waitFor(() => expect(bill.merchandiseList[1]!.dealPrice).toBe(30));
+  // The order has been read again.
+  await screen.findByText('¥210.00');
+  expect(screen.getByLabelText(/^抛光砖.*单价/)).toHaveProp('value', '17');
+  await tap('收款');
+  await screen.findByText('收款金额');
+  expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([17, 30]);
 });

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
+import type { AgentPreOrder, PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/preOrderScreens';
 import { agentPreOrders } from '../../server/handlers/zezeva/preOrders';
@@ -8,7 +8,8 @@ import { preOrders } from '../../server/world/zezeva/preOrders';
 import { closeKeyboard, connectStandIn, open, pointsOf, type } from '../standIn';
 
 const update = jest.fn(agentPreOrders.vodidiOrder.updateZezevaAgentOrder);
-const answers = { vodidiOrder: { ...agentPreOrders.vodidiOrder, updateZezevaAgentOrder: update } };
+const preOrderDetail = jest.fn(async (asked: Pick<AgentPreOrder, 'id'>) => agentPreOrders.vodidiOrder.preOrderDetail(asked));
+const answers = { vodidiOrder: { ...agentPreOrders.vodidiOrder, preOrderDetail, updateZezevaAgentOrder: update } };
 
 beforeAll(() => connectStandIn([answers, organization]));
 beforeEach(() => update.mockClear());
@@ -55,6 +56,23 @@ test('quantities are sent once their fields are left, one after the other; refus
   await screen.findByText('预订单已提交，不能修改');
   await waitFor(() => expect(screen.queryByLabelText(/业务量/)).toBeNull());
   screen.getByText('x8把');
+});
+
+test('a quantity that is put right at once is sent, too', async () => {
+  let isLate = false;
+  const late = () => new Promise((answer) => setTimeout(answer, 1000));
+  preOrderDetail.mockImplementation(async (asked) => {
+    if (isLate) await late();
+    return agentPreOrders.vodidiOrder.preOrderDetail(asked);
+  });
+  openOrder('SUBMIT', ['查询', '修改']);
+  await screen.findByLabelText('抛光砖 600×600 业务量');
+  const before = String(field('抛光砖 600×600').props.value);
+  isLate = true;
+  for (const quantity of ['24', before]) {
+    enter('抛光砖 600×600', quantity);
+    await waitFor(() => expect(order!.productList?.[0]?.orderQuantity).toBe(Number(quantity)));
+  }
 });
 
 test.each<[PreOrderStatus, string[]]>([

@@ -9,13 +9,18 @@ export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitN
 /** It holds as much as fits, so nothing can be counted in it. */
 export const isIndefinite = ({ packingConfirm }: PackingUnit): boolean => packingConfirm === 'Indefinite_Packing';
 
+const packingText = (packing: PackingUnit): string => (isIndefinite(packing) ? '不定包装' : getPackingUnit(packing));
+
 /** A packing as a picker shows it, with those that are made of it. */
 export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
 
-export const packingChoices = (packings?: PackingUnit[]): PackingChoice[] =>
-  (packings ?? []).map((packing) => {
-    const text = isIndefinite(packing) ? '不定包装' : getPackingUnit(packing);
-    return { ...packing, label: text, value: text, children: packingChoices(packing.childList) };
+export const packingChoices = (packings: PackingUnit[] = []): PackingChoice[] =>
+  packings.map((packing, place) => {
+    const text = packingText(packing);
+    // A box and a crate may hold as much: their own names tell them apart.
+    const isAlone = packings.every((other) => other === packing || packingText(other) !== text);
+    const label = isAlone || !packing.packingName ? text : `${text}（${packing.packingName}）`;
+    return { ...packing, label, value: isAlone ? text : `${label}${place}`, children: packingChoices(packing.childList) };
   });
 
 /** What a picker of packings offers: goods can be ordered in any of them, and not only in the largest. */

@@ -15,8 +15,8 @@ import { Turns } from '@/orders/goods/Turns';
 
 const changes = new Turns();
 
-/** How the prices are sent that stand on the screen and were not accepted yet. */
-const unsettled = new Map<SoldLine, () => Promise<void>>();
+/** How the prices are sent that stand on the screen and were not accepted yet, by what they are to replace. */
+const unsettled = new Map<string, () => Promise<void>>();
 
 /** Sees to it that the order has the prices that were typed: refused ones are tried again. Rejects when one is refused. */
 export async function pricesSettled(): Promise<void> {
@@ -33,12 +33,14 @@ interface Props {
 /** A price that is still being agreed on, above the quantity that it is for. */
 export function LinePrice({ order, line, page }: Props): React.ReactNode {
   const price = String(line.dealPrice ?? '');
-  const [typed, setTyped] = useTyped(line, price);
+  // Another line's price has the order read again.
+  const replaced = `${line.id} ${price}`;
+  const [typed, setTyped] = useTyped(replaced, price);
   const enter = async (text: string): Promise<void> => {
     // Whoever empties the field gives nothing away.
     const isKept = !text.trim();
     setTyped(isKept ? price : text);
-    unsettled.delete(line);
+    unsettled.delete(replaced);
     if (isKept) return;
     const dealPrice = text.trim();
     const send = async (): Promise<void> => {
@@ -46,13 +48,13 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
       const fault = numberOf(dealPrice, { from0: true }) !== 0 && priceFault(dealPrice, knownPriceDecimals());
       if (fault) throw fault;
       await page.read(call(vodidiOrder.updatePrice, { applyNo: order.applyNo, id: line.id, dealPrice: Number(dealPrice) }));
-      unsettled.delete(line);
+      unsettled.delete(replaced);
       documentsChanged();
     };
-    unsettled.set(line, send);
+    unsettled.set(replaced, send);
     await changes.run(send).catch((refusal: unknown) => unit.Toast.show(refusal));
   };
-  React.useEffect(() => () => void unsettled.delete(line), [line]);
+  React.useEffect(() => () => void unsettled.delete(replaced), [replaced]);
   return (
     <View style={styles.cell}>
       <LineInput

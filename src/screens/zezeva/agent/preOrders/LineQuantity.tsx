@@ -15,11 +15,16 @@ const changes = new Turns();
 export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): React.ReactNode {
   const quantity = String(line.orderQuantity ?? '');
   const [typed, setTyped] = useTyped(line, quantity);
+  /** What the server has, also before the line is read again. After a failure nobody knows. */
+  const held = React.useRef<string>(undefined);
+  React.useEffect(() => void (held.current = quantity), [line, quantity]);
   const enter = async (text: string): Promise<void> => {
     setTyped(text);
     await changes.run(async () => {
-      const isKept = text.trim() !== '' && Number(text) === Number(quantity);
-      if (isKept || !(await changeQuantity(line, text.trim(), page))) setTyped(quantity);
+      if (text.trim() !== '' && Number(text) === Number(held.current)) return setTyped(held.current!);
+      const isDone = await changeQuantity(line, text.trim(), page);
+      held.current = isDone ? text : undefined;
+      if (!isDone) setTyped(quantity);
     });
   };
   return (
