@@ -1,6 +1,8 @@
 import { textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { CustomType } from '@/api/records/specialSales/customOrders';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
+import type { Choice } from '@/components/form/formField';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
@@ -8,6 +10,7 @@ import { policyLabels } from '@/screens/vodidi/specialSales/openCustom/openCusto
 import { approvalFault } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
 import { SpecialEditDelivery } from '@/orders/shipping/SpecialEditDelivery';
 import { CustomDraft } from '@/screens/vodidi/specialSales/personalized/CustomDraft';
+import { productFields } from '@/screens/vodidi/specialSales/personalized/customFields';
 import { VodidiSalePersonalized } from '@/screens/vodidi/specialSales/personalized/personalizedScreens';
 import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { ordering } from '../../server/handlers/ordering/entry';
@@ -66,7 +69,10 @@ const cupboard = {
   label: '一字型',
   value: '1',
   sizeType: 'LENGTH_HIGH',
-  sizeCustomList: [{ customSizeTypeEnum: 'LENGTH', customMinSize: 60, customMaxSize: 480 }],
+  sizeCustomList: [
+    { customSizeTypeEnum: 'LENGTH', customMinSize: 60, customMaxSize: 480 },
+    { customSizeTypeEnum: 'HIGH', customMinSize: 30 },
+  ],
 };
 const complete = {
   price: textChoice('12.3456'),
@@ -86,12 +92,26 @@ test.each([
   [{ orderNum: textChoice('1.5'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, undefined],
   [{ orderNum: textChoice('1.23456'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, '数量>0且最大保留4位小数的值'],
   [{ customLength: textChoice('59') }, { payTerm: '1' }, '长应在60-480之间'],
+  [{ customHigh: textChoice('29') }, { payTerm: '1' }, '高应在30以上'],
   [{ customHigh: textChoice('很高') }, { payTerm: '1' }, '高格式不正确'],
   [{}, { payTerm: '4' }, '请先定义完整的付款条件'],
 ])('a custom-made product with %j under %j: %s', (values, terms, fault) => {
   const draft = new CustomDraft({} as Page);
   Object.assign(draft, { values: { ...complete, ...values }, terms });
   expect(draft.fault()).toBe(fault);
+});
+
+test('what a type of products leaves no choice of is not asked for', () => {
+  const draft = new CustomDraft({} as Page);
+  const asked = (colorCustomList: CustomType['colorCustomList'], options: Choice[]) => {
+    draft.values = { ...complete, customTypeName: { ...cupboard, colorCustomList } };
+    draft.materials = [{ options }];
+    draft.terms = { payTerm: '1' };
+    const { required } = productFields(draft, draft['page'], 'cm').find(({ name }) => name === 'colorName')!;
+    return [required, draft.fault()];
+  };
+  expect(asked([], [])).toEqual([false, undefined]);
+  expect(asked([{ colorId: '1', colorName: '红' }], [textChoice('E0')])).toEqual([true, '请设置关键原料信息']);
 });
 
 test.each<[SpecialOrder, string | undefined]>([

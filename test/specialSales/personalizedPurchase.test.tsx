@@ -133,6 +133,18 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   });
 });
 
+test('a product that leaves no choice has its price at once', async () => {
+  open(VodidiPurchasePersonalized, { ...page, subject: 'purchaseOrder' });
+  await press('新增');
+  await choose(/^客户名称 /, '青禾建材');
+  await screen.findByLabelText('仓库选择 本仓');
+  await choose(/^商品信息 /, '定制色漆 木器漆');
+  await screen.findByDisplayValue('29.5');
+  type('业务量', '10');
+  await press('添加');
+  await screen.findAllByText('¥295.00');
+});
+
 test('a notice names an order alone: the server knows its subject, and how far its goods are', async () => {
   const order = specialOrders.find((each) => each['customOrderType'] === 2 && each.orderStatus === 'MAKING_ORDER_STATUS')!;
   const route = { ...page, dispatchNo: order.orderNo, subject: 'purchaseOrder', tabValue: order.orderStatus };

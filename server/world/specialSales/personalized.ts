@@ -56,9 +56,9 @@ export const customTypes: (CustomType & { classId: string })[] = [
     customTypeId: '612',
     customTypeName: '转角型',
     sizeType: 'LENGTH_HIGH',
-    sizeCustomList: [limit('LENGTH', 900, 3200)],
+    sizeCustomList: [limit('LENGTH', 900, 3200), { customSizeTypeEnum: 'HIGH', customMinSize: 300 }],
     materialCustomList: undefined,
-    colorCustomList: undefined,
+    colorCustomList: [],
     materialFeatureDTOList: undefined,
   },
   {

@@ -63,11 +63,7 @@ export const customProducts: CustomProduct[] = [
   made('7506', '631', { lowVolume: 5 }),
 ];
 
-const materialsOf: Record<string, string[]> = {
-  '7701': ['胡桃木饰面', '白橡木饰面', '烤漆'],
-  '7700': ['白橡木', '红松'],
-  '7506': ['水性', '油性'],
-};
+const materialsOf: Record<string, string[]> = { '7701': ['胡桃木饰面', '白橡木饰面', '烤漆'], '7700': ['白橡木', '红松'] };
 const prices: Record<string, number> = { '7701': 1980, '7700': 860, '7506': 29.5 };
 
 /** 石桥五金 makes nothing of this kind. */

@@ -145,6 +145,11 @@ export class CustomDraft {
     });
   }
 
+  /** Of some materials nothing is left open. */
+  get lacksMaterials(): boolean {
+    return this.materials.some(({ options, attrValueId }) => options.length > 0 && attrValueId === undefined);
+  }
+
   get hasMaterials(): boolean {
     return this.materials.some(({ attrValueId }) => attrValueId !== undefined);
   }
@@ -237,7 +242,7 @@ export class CustomDraft {
 
   /** The first fault that keeps the order from being saved. */
   fault(): string | undefined {
-    const { values, terms, termsFault, materials, type } = this;
+    const { values, terms, termsFault, type } = this;
     if (termsFault) return termsFault;
     const term = toPayTerm(terms.payTerm);
     if (!term || term === 'UnKnown') return '请设置付款条件!';
@@ -247,7 +252,7 @@ export class CustomDraft {
       sizesOf(type)
         .map((size) => sizeFault(size, textOf(values[size.name])))
         .find(Boolean) ??
-      (materials.some(({ attrValueId }) => attrValueId === undefined) ? '请设置关键原料信息' : undefined) ??
+      (this.lacksMaterials ? '请设置关键原料信息' : undefined) ??
       (term === 'Installment' && !terms.firstPayTime ? '请先定义完整的付款条件' : undefined)
     );
   }

@@ -149,8 +149,8 @@ export class CustomOrderForm extends React.Component<Props> {
       type: 'picker',
       title: productName ?? '',
       name: String(index),
-      required: true,
-      attr: { items: options },
+      required: options.length > 0,
+      attr: { items: options, ...(!options.length && { disabled: true, placeholder: '无' }) },
     }));
     const chosen = materials.map(({ options, attrValueId }, index) => [index, options.find(({ value }) => value === attrValueId)]);
     this.askFor(form('关键原料信息', fields, Object.fromEntries(chosen)), (values) =>
@@ -203,7 +203,7 @@ export class CustomOrderForm extends React.Component<Props> {
             style={styles.materials}
             center={
               <>
-                <Text style={styles.required}>*</Text>
+                {draft.materials.some(({ options }) => options.length > 0) && <Text style={styles.required}>*</Text>}
                 <Text style={styles.title}>关键原料信息：</Text>
               </>
             }

@@ -32,9 +32,9 @@ const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, att
 });
 
 /** What not every type restricts: it is chosen where there is a choice. */
-const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft['type'], entries?: Choice[]): Field => ({
-  ...select(title, name, among(entries ?? []), entries ? {} : { disabled: true, placeholder: '无' }),
-  required: Boolean(entries),
+const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft['type'], entries: Choice[] = []): Field => ({
+  ...select(title, name, among(entries), entries.length ? {} : { disabled: true, placeholder: '无' }),
+  required: entries.length > 0,
   waitsFor: !type && '自定义类型',
 });
 

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { CustomProduct } from '@/api/records/specialSales/customPurchases';
+import type { CustomPrice, CustomProduct } from '@/api/records/specialSales/customPurchases';
 import { product as productApi } from '@/api/product';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -22,6 +22,8 @@ import { type CustomLineOffer, type CustomLineValues, type CustomNewLine, toCust
 import { customPurchaseSide } from './customPurchaseSide';
 import { installFields, installOf, type InstallValues, installValues } from './installFields';
 import { sizeDialog } from './sizeDialog';
+
+const priceOf = ({ policy }: Pick<CustomLineOffer, 'policy'>) => ({ price: String(policy?.unitPrice ?? '') });
 
 /** The dialog in which products made to measure are ordered from a supplier, or such an order is changed. */
 export class CustomPurchaseForm extends OrderEntryForm {
@@ -68,26 +70,33 @@ export class CustomPurchaseForm extends OrderEntryForm {
     ]);
     const materials = (offers ?? []).map((offer) => ({ ...offer, label: offer.materialName ?? '', value: offer.materialId }));
     const chain = packingChoices(product.packingUnitDTO && [product.packingUnitDTO]);
-    return { product, packings: [], chain, policies: [], materials, sizeUnit };
+    const policy = materials.length || sizesOf(product as CustomProduct).length ? undefined : await this.askPrice({ product });
+    return { product, packings: [], chain, policies: [], materials, sizeUnit, policy };
   };
 
-  /** The price follows from material and size. */
-  private findPrice = async ({ product = {}, material, size }: CustomLineValues) => {
+  /** The price follows from material and size, as far as there is a choice. */
+  private findPrice = async (values: CustomLineValues) => {
     this.lineForm?.changeOffer({ policy: undefined });
+    const { product, material, size } = values;
+    const { materials = [] } = this.lineForm?.state.offer ?? {};
+    if ((materials.length && !material) || (sizesOf(product as CustomProduct).length && !size)) return undefined;
+    const policy = await this.askPrice(values);
+    this.lineForm?.changeOffer({ policy });
+    return priceOf({ policy });
+  };
+
+  private askPrice = ({ product = {}, material, size }: CustomLineValues): Promise<CustomPrice | undefined> => {
     const { sizeType, productId } = product;
-    if (!material || (sizesOf(product as CustomProduct).length && !size)) return undefined;
     const asked = {
       supplierId: this.draft.partner.companyId,
       orderType: 'Purchase' as const,
       sizeType,
       productId,
-      materialId: material.value,
-      materialName: material.label,
+      materialId: material?.value ?? '',
+      materialName: material?.label ?? '',
       ...size?.value,
     };
-    const policy = await productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
-    this.lineForm?.changeOffer({ policy });
-    return { price: String(policy?.unitPrice ?? '') };
+    return productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
   };
 
   private lineRows = (offer: CustomLineOffer): FormField<CustomLineValues>[] => {
@@ -100,11 +109,11 @@ export class CustomPurchaseForm extends OrderEntryForm {
         type: 'picker',
         title: '材质',
         name: 'material',
-        required: true,
+        required: !product || materials.length > 0,
         empties: ['price'],
         follow: this.findPrice,
         waitsFor: !product && '商品信息',
-        attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
+        attr: { placeholder: !product || materials.length ? '请选择材质' : '无', items: materials, disabled: !materials.length },
       },
       {
         type: 'dialog',
@@ -117,7 +126,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
         attr: {
           placeholder: hasSizes ? '请选择' : '无',
           disabled: !hasSizes,
-          refusal: () => (this.lineForm?.values.material ? undefined : '请先选择材质'),
+          refusal: () => (!materials.length || this.lineForm?.values.material ? undefined : '请先选择材质'),
           dialog: (asked) => sizeDialog(product as CustomProduct, sizeUnit, this.lineForm?.values.size)(asked),
         },
       },
@@ -144,6 +153,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
           }}
           load={this.load}
           fields={this.lineRows}
+          given={priceOf}
           toLine={toCustomLine}
           onAdd={this.addLine}
         />
