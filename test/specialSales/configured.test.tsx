@@ -138,4 +138,8 @@ test('an order that has moved on is found, and so are the goods of which a work 
   const { deliveryApplyNo } = consignments.find((bill) => bill['orderCategory'] === 'CONFIGURED_ORDER')!;
   open(VodidiSaleConfigOrderDetail, { _sourceType: 'workTasks', auditState: 'Already_Ratify', businessNo: deliveryApplyNo });
   await screen.findByText(`托运单号：${deliveryApplyNo}`);
+  screen.unmount();
+  const returned = consignments.find((bill) => bill['orderCategory'] === 'CONFIGURED_ORDER' && bill['returnApplyNo'])!;
+  open(VodidiSaleConfigOrderDetail, { returnApplyNo: returned['returnApplyNo'], tabValue: 'RETURN_ORDER_STATUS' });
+  await screen.findByText(`退货单号：${returned['returnApplyNo']}`);
 });

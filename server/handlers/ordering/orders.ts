@@ -97,7 +97,7 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
   return (
     consignments.find(
       (row) =>
-        row.deliveryApplyNo === deliveryApplyNo ||
+        (deliveryApplyNo && [row.deliveryApplyNo, row['returnApplyNo']].includes(deliveryApplyNo)) ||
         row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
     ) ?? refuse('托运单不存在')
   );

@@ -122,7 +122,7 @@ export const maintenance = {
     maintenanceserviceSaveItem: addWork,
     batchSaveItem: addWork,
     maintenanceserviceClose: ({ closeAmount, ...asked }) => {
-      const isOpen = (order: EquipmentService): boolean => order.satus === 5 && order.closeAmount === undefined;
+      const isOpen = (order: EquipmentService): boolean => order.satus === 5 && !order.closeAmount;
       findVersion(equipmentServices, asked, isOpen).closeAmount = closeAmount;
     },
 

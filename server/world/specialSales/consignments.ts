@@ -27,6 +27,7 @@ export function asSpecial<Row extends Body>(consignment: Row): Row {
     recipientName,
     recipientPhone,
     discountTotalPrice: consignment['orderDealTotalPrice'],
+    ...(consignment['returnApplyNo'] && { deliveryApplyNo: undefined }),
     qutity: add(lines.map(({ businessQuantity }: Body) => Number(businessQuantity))),
     tax: add(
       lines.map(({ dealPrice, businessQuantity, taxRate }: Body) => taxIn(Big(dealPrice ?? 0).times(businessQuantity), taxRate).toNumber()),

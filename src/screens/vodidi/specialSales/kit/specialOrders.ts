@@ -68,7 +68,7 @@ export interface SpecialOrders {
   detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
 
-type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string };
+type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string; returnApplyNo?: string };
 
 /** By what these orders are searched. */
 const searchOf =
@@ -107,7 +107,10 @@ export function specialKind(kind: SpecialOrders): Kind {
   const { title, subject, add, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
   const asked = (state: StateTab): SpecialQuery => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) });
   const single = (state: StateTab) => ({ ...asked(state), ...kind.detailQuery?.(state) });
-  const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
+  const approvals = (doc: SpecialOrder & SpecialConsignment) => ({
+    billNo: doc.orderNo ?? doc.deliveryApplyNo,
+    approvalType: doc.approvalType ?? approvalType,
+  });
 
   const consignments = (state: StateTab) => {
     const own = kind.own?.(state) ?? {};
@@ -117,10 +120,11 @@ export function specialKind(kind: SpecialOrders): Kind {
       search: searchOf(kind, asked(state)),
       list: call(vodidiOrder.queryConsignmentNoteInfoPage, asked(state)),
       ...(isSummed && sumOfOrders(asked(state), false)),
-      detail: ({ deliveryApplyNo, dispatchNo, businessNo }: Named) =>
+      // Returned goods may be known by the number of their return alone.
+      detail: ({ deliveryApplyNo, returnApplyNo, dispatchNo, businessNo }: Named) =>
         call(vodidiOrder.getCustomConsignmentNoteDetail, {
           ...single(state),
-          deliveryApplyNo: deliveryApplyNo ?? dispatchNo ?? businessNo,
+          deliveryApplyNo: deliveryApplyNo ?? returnApplyNo ?? dispatchNo ?? businessNo,
         }),
       approvals,
       Body: changes && ((props: BodyProps<SpecialConsignment>) => React.createElement(ConsignmentBody, { ...props, changes })),

@@ -78,15 +78,18 @@ export const queryOf = ({ value, query }: StateTab): Partial<SpecialQuery> => ({
   ...query,
 });
 
-type Standing = Pick<SpecialQuery, 'orderStatus' | 'businessStatus'> & { deliveryApplyNo?: string };
+type Standing = Pick<SpecialQuery, 'orderStatus' | 'businessStatus'> & { deliveryApplyNo?: string; returnApplyNo?: string };
 
 /** The tab under which a document stands. None has an order whose goods have all left. */
-export const tabOf = (tabs: readonly StateTab[], { orderStatus = '', businessStatus, deliveryApplyNo }: Standing): StateTab | undefined =>
+export const tabOf = (
+  tabs: readonly StateTab[],
+  { orderStatus = '', businessStatus, deliveryApplyNo, returnApplyNo }: Standing,
+): StateTab | undefined =>
   tabs.find((tab) => {
     const asked = queryOf(tab);
     return (
       (asked.orderStatusArray ?? [asked.orderStatus]).includes(orderStatus) &&
       (!asked.businessStatus || !businessStatus || asked.businessStatus === businessStatus) &&
-      (!isConsigned(tab) || Boolean(deliveryApplyNo))
+      (!isConsigned(tab) || Boolean(deliveryApplyNo ?? returnApplyNo))
     );
   });

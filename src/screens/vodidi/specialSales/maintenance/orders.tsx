@@ -40,7 +40,8 @@ const closingFields: FormField<Closing>[] = [
   },
 ];
 
-const isClosed = ({ closeAmount }: EquipmentService): boolean => (closeAmount ?? '') !== '';
+/** Some orders say 0 as long as nobody has entered an amount. */
+const isClosed = ({ closeAmount }: EquipmentService): boolean => Number(closeAmount ?? 0) !== 0;
 
 const close = operation({
   ...closing,
