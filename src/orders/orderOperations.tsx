@@ -7,7 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling } from '@/documents/usual';
-import { isPlatformLogistics } from '@/vocabulary/orders';
+import { isByInstalments, isPlatformLogistics } from '@/vocabulary/orders';
 import type { OrderEntryForm, OrderEntryFormProps } from './entry/OrderEntryForm';
 import type { EditAddressLogistics } from './shipping/EditAddressLogistics';
 import type { AddressDialogProps } from './shipping/EditDelivery';
@@ -37,7 +37,7 @@ export function approvalBody(order: Order, { result, remark }: Approval, pageId:
     pageId,
     payTerms: payTerm,
     approvalRemark: remark,
-    orderDTOList: [payTerm === 'Installment' ? { orderNo } : { orderNo, orderMerchandiseDTO: lines.map(({ itemId = 0 }) => ({ itemId })) }],
+    orderDTOList: [isByInstalments(payTerm) ? { orderNo } : { orderNo, orderMerchandiseDTO: lines.map(({ itemId = 0 }) => ({ itemId })) }],
     ...(orderCategory === 'OrderCategory_FixedAssets_Car_Order' && { orderCategory }),
   };
 }

@@ -14,6 +14,7 @@ import { approvalBody, approvingOrder, billsOf, cancellingOrder, consignmentChan
 import { PaymentTermsDialog } from './terms/PaymentTermsDialog';
 import { termsBody } from './terms/paymentTerms';
 import { SpecialEditDelivery } from './shipping/SpecialEditDelivery';
+import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
 /** What is done with special orders of every kind. The kinds have requests of their own. */
 
@@ -36,7 +37,7 @@ export const submitOrder = (method: Change<SpecialSubmission>) =>
     stays: true,
     ask: () => confirmation('您确认提交吗'),
     send: ({ orderNo, payTerm }: SpecialOrder, _answer, { pageId }) => {
-      if (payTerm === 'UnKnown') throw '未设置付款条件';
+      if (toPayTerm(payTerm) === 'UnKnown') throw '未设置付款条件';
       return call(method, { orderNoList: [orderNo], moduleId: pageId });
     },
   });
@@ -71,7 +72,7 @@ export const approvalOfAll = (
     approvalRemark: remark,
     orderType: 'Sale',
     orderCategory,
-    orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+    orderDTOList: [{ orderNo, ...(!isByInstalments(payTerm) && { orderMerchandiseDTO: lines }) }],
   };
 };
 

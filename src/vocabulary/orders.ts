@@ -72,13 +72,18 @@ export type PayTerm = (typeof payTerms)[number]['payTerm'];
 export const payTermMap: Record<string, string> = Object.fromEntries(payTerms.map(({ payTerm, label }) => [payTerm, label]));
 
 const payTermOf = (value: unknown) =>
-  payTerms.find((term) => term.payTerm === value || ('code' in term && (term.code === String(value ?? '') || term.payType === value)));
+  payTerms.find(
+    (term) =>
+      term.payTerm === value || term.label === value || ('code' in term && (term.code === String(value ?? '') || term.payType === value)),
+  );
 
-/** Label of a term, given by name, number or payment condition; empty for anything else. */
+/** Label of a term, given by name, label, number or payment condition; empty for anything else. */
 export const getPayTerm = (value?: unknown): string => payTermOf(value)?.label ?? '';
 
 /** The term's name, from any of the ways in which it is written. */
 export const toPayTerm = (value?: unknown): PayTerm | undefined => payTermOf(value)?.payTerm;
+
+export const isByInstalments = (value?: unknown): boolean => toPayTerm(value) === 'Installment';
 
 /** The condition of the payment dialog for it, if it has one. */
 export function toPayType(value?: unknown) {

@@ -35,6 +35,7 @@ describe('vocabulary', () => {
   it.each([
     ['Installment', '分期付款', 'Installment'],
     ['4', '分期付款', 'Installment'],
+    ['分期付款', '分期付款', 'Installment'],
     [0, '有款下单', 'CashPay'],
     ['GOODSPAYMONEY', '货到付款', 'CashOnDelivery'],
     ['3', '', undefined],

@@ -10,7 +10,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, cancelling, editing } from '@/documents/usual';
-import { consignmentStates } from '@/vocabulary/orders';
+import { consignmentStates, isByInstalments } from '@/vocabulary/orders';
 import { instalmentTerms } from '@/orders/goods/instalments';
 import { termsFactOf } from '@/orders/terms/agreedTerms';
 import { OrderBody } from '@/orders/OrderBody';
@@ -77,7 +77,7 @@ const tab = (title: string, value: string, more: Partial<StateTab> = {}): StateT
 });
 
 const approvalTypeOf = ({ approvalType, payTerm }: SpecialOrder): string =>
-  approvalType ?? (payTerm === 'Installment' ? 'PurchaseOrderInstallmentApproval' : '');
+  approvalType ?? (isByInstalments(payTerm) ? 'PurchaseOrderInstallmentApproval' : '');
 
 /** Work on the company's goods that suppliers do. */
 export const subcontractOrders = specialKind({

@@ -11,6 +11,7 @@ import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
+import { isByInstalments } from '@/vocabulary/orders';
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
 export class IndependentDraft extends OrderDraft {
@@ -87,7 +88,7 @@ export class IndependentDraft extends OrderDraft {
   /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */
   private get terms(): OrderEntry['paymentTerms'] {
     const { payTerm, maxPayDayAfterReceipt } = this.before;
-    return this.editing && payTerm !== 'Installment'
+    return this.editing && !isByInstalments(payTerm)
       ? { ...noTerms, payTerm: payTerm ?? null, maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '0' }
       : noTerms;
   }

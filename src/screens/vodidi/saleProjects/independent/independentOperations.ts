@@ -11,6 +11,7 @@ import { entry } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { cancelledIds, linesOf } from '@/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
+import { isByInstalments } from '@/vocabulary/orders';
 
 /** The states of an application, before it stands among all sales orders. */
 export const states = {
@@ -58,7 +59,7 @@ export const approve = operation({
       approvalEnum: approvalEnum[result],
       approvalRemark: remark,
       // Of an order paid by instalments the whole is approved.
-      orderDTOList: [{ orderNo, sourceBillNo, payTerm, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+      orderDTOList: [{ orderNo, sourceBillNo, payTerm, ...(!isByInstalments(payTerm) && { orderMerchandiseDTO: lines }) }],
     });
   },
 });

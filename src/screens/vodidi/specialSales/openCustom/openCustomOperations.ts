@@ -15,6 +15,7 @@ import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
 import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } from '@/orders/specialOperations';
+import { isByInstalments } from '@/vocabulary/orders';
 
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
@@ -42,7 +43,7 @@ const edit = editing({
 });
 
 /** It is to be paid by instalments, and nobody has said when. */
-const lacksPlan = (order: SpecialOrder): boolean => order.payTerm === 'Installment' && !instalmentsOf(order).length;
+const lacksPlan = (order: SpecialOrder): boolean => isByInstalments(order.payTerm) && !instalmentsOf(order).length;
 
 /** Why an order cannot be approved yet. */
 export function approvalFault(order: SpecialOrder): string | undefined {

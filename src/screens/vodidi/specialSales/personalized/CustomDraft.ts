@@ -18,7 +18,7 @@ import { withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { getPayTerm, toPayTerm, warehouseOf } from '@/vocabulary/orders';
+import { getPayTerm, isByInstalments, toPayTerm, warehouseOf } from '@/vocabulary/orders';
 import { downLimit } from '@/orders/entry/lookups';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
@@ -167,7 +167,7 @@ export class CustomDraft {
   enter(values: CustomValues): void {
     const { amount } = this;
     this.values = { ...this.values, ...values };
-    if (this.amount !== amount && toPayTerm(this.terms.payTerm) === 'Installment') this.terms = { payTerm: this.terms.payTerm };
+    if (this.amount !== amount && isByInstalments(this.terms.payTerm)) this.terms = { payTerm: this.terms.payTerm };
   }
 
   /** The tax is the server's to work out. Without an answer the last one stays. */

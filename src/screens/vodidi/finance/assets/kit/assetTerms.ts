@@ -2,7 +2,7 @@ import type { AssetOrder, AssetPaymentTerms } from '@/api/records/issuing/assetO
 import type { PaymentValues } from '@/components/business/paymentTerms';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { toPayTerm } from '@/vocabulary/orders';
+import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** What is agreed on with the supplier while an order waits for its approval. */
@@ -18,7 +18,7 @@ export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment =
 /** The terms of an order as their dialog takes them. */
 export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues {
   const days = String(order.maxPayDayAfterReceipt ?? '');
-  if (toPayTerm(order.payTerm) !== 'Installment') return { days };
+  if (!isByInstalments(order.payTerm)) return { days };
   const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
   const between = hasThird ? secondPayMoney : 0;
