@@ -9,7 +9,7 @@ import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
 import { packedFault, packingEntry } from '@/screens/vodidi/trade/exports/exportLines';
 import { detail } from '@/screens/vodidi/trade/exports/exportOrders';
 import { VodidiInterExportOrderDetail } from '@/screens/vodidi/trade/exports/exportScreens';
-import { formatItem as formatSold } from '@/screens/vodidi/trade/exports/exportStates';
+import { formatItem as formatSold, packingId } from '@/screens/vodidi/trade/exports/exportStates';
 import { formatItem, stepsOf } from '@/screens/vodidi/trade/inquiries/inquiryStates';
 import { counterOfferEntry, latestTerms, offeredLines, offerEntry, type OfferedLine } from '@/screens/vodidi/trade/inquiries/offers';
 import { exportTrade } from '@/screens/vodidi/trade/kit/tradeSide';
@@ -50,6 +50,12 @@ test.each<[ExportDocument & RouteParams, string, object]>([
   const isPacking = method === 'getInternationalEncasementItem';
   expect(JSON.parse(JSON.stringify(asked.body))).toEqual({ ...body, ...(!isPacking && { orderType: 'EXPORT' }) });
 });
+
+test.each<[string, ExportDocument, string | undefined]>([
+  ['an order', { id: '77002', exportOrderId: '5', orderItems: inState('ENCASEMENT') }, undefined],
+  ['a packing', { id: '77002', orderItems: inState('PACKING_FOR_APPROVAL') }, '77002'],
+  ['a packed batch', { id: '77002', exportOrderId: '5', batch: 'B4', orderItems: inState('ENCASEMENT') }, '77002'],
+])('the id of %s is that of a packing, or not', (_what, document, id) => expect(packingId(document)).toBe(id));
 
 test('as much is packed as was sold, and no more', () => {
   const line = { baseQuantity: '20.5', inputCount: '20.5' };

@@ -36,6 +36,7 @@ test('only what has not left is shipped, and no more than that', () => {
     items: [
       { ...item, status: 'SUBSCRIBED' },
       { ...item, status: 'ONTHEWAY' },
+      { ...item, tabValue: 'ONTHEWAY' },
     ],
   });
   expect([more.length, shippedTotal([line!])]).toEqual([0, 59.7]);

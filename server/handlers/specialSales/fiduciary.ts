@@ -28,7 +28,11 @@ export const fiduciaryOrders = {
     saleOrderProcessAddition: (body) => priceOrder(body, 'Sale'),
     saleOrderProcessCreate: (body, createUser) => void entrust(body, { createUser }),
     saleOrderProcessUpdate: changeEntrusted,
-    getOrderInfoByParamPlus: readSpecial,
+    getOrderInfoByParamPlus: (asked) => {
+      const order = readSpecial(asked);
+      // Here instalments are named in words.
+      return order && { ...order, payTerm: order['payTerm'] === 'Installment' ? '分期付款' : order['payTerm'] };
+    },
 
     addProcessCustomOrder: (body, createUser) => void enterProcessing(body, { createUser }),
     updateProcessCustomOrder: changeMade,

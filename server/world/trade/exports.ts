@@ -114,7 +114,9 @@ function findMove(moves: Move[], given: unknown): Move {
 /** One document, by whichever id it was opened with. */
 export function exportDocument(id: unknown, status?: string): ExportDocument | undefined {
   const transport = transports.find((move) => move.id === String(id));
-  return transport ? moved(transport, 'transport') : ordersIn(findExport(id), status);
+  if (transport) return moved(transport, 'transport');
+  const found = ordersIn(findExport(id), status);
+  return found && { ...found, id: found.exportOrderId };
 }
 
 export function packingDocument(given: unknown): ExportDocument | undefined {

@@ -28,7 +28,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
     billNo,
     createUser,
     createDate: date.getTime(),
-    approveNo: undefined,
+    approveNo: '',
     logisticsNo: `HY${orderId}`,
     items: items.map(({ baseQuantity: quantity, foreignPrice, packingUnitDTO, ...product }) => ({
       orderId,
@@ -84,7 +84,7 @@ export function approveImport(id: unknown, userName: string, result: keyof typeo
   const order = findImport(id, 'PENGING');
   if (!order.approveNo) throw '该订单尚未提交审批';
   requireAsked(order);
-  if (result === 'ALREADY_REJECT') order.approveNo = undefined;
+  if (result === 'ALREADY_REJECT') order.approveNo = '';
   else moveTo(order, result === 'AGREE' ? 'SUBSCRIBED' : 'FAIL');
   decide(order.billNo, userName, results[result], date, remark);
 }

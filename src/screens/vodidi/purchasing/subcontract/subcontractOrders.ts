@@ -57,6 +57,7 @@ const approve = approvePurchase(orderCategory);
 
 /** The two sides can agree on other terms as long as the order holds. */
 const defineTerms = editing({
+  point: '查询',
   needed: 'never',
   isFor: ({ orderStatus }: SpecialOrder) => orderStatus !== 'INVALID_ORDER_STATUS',
   ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),

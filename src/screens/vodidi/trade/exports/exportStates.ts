@@ -20,8 +20,12 @@ export const exportStates: Record<ExportState, string> = {
 export const isTransport = (state?: string): boolean => state === 'WAITGO' || state === 'OUTBOUND';
 export const isPacking = (state?: string): boolean => state === 'PACKING_FOR_APPROVAL' || state === 'ENCASEMENT';
 
-/** By which a packing is known: on its details under another name. */
-export const packingId = ({ internationalEncasementId, id }: ExportDocument) => internationalEncasementId ?? id;
+/** By which a packing is known: on its details as `id`, which orders and transports may have, too. */
+export function packingId(document: ExportDocument): ExportDocument['id'] {
+  const { internationalEncasementId, id, batch, exportOrderId, exportTransportId } = document;
+  const isPacked = batch ?? (!exportOrderId && !exportTransportId && isPacking(stateOf(document)));
+  return internationalEncasementId ?? (isPacked ? id : undefined);
+}
 
 /** An order is where its first goods are. */
 export const stateOf = ({ orderItems, transportStatus, status }: ExportDocument): ExportState | undefined =>

@@ -32,7 +32,7 @@ export const approveImport = operation({
   ...approving,
   point: switchPoints,
   title: '审批',
-  isFor: (order: ImportOrder) => order.status === 'PENGING' && isSubmitted(order),
+  isFor: (order: ImportOrder) => order.status === 'PENGING' && isSubmitted(order) !== false,
   ask: () => approval(),
   send: ({ orderId }, { result, remark }) =>
     call(vodidiInternational.importOrderApprove, { approve: verdicts[result], orderIds: [orderId], approvalRemark: remark }),

@@ -68,12 +68,13 @@ const inState = (title: string, value: ImportState | 'all') => {
       ['付款条件', paymentType],
     ],
     onDetail: {
-      complete: withMakers,
+      // Details always tell whether somebody has submitted it.
+      complete: (orders) => withMakers(orders.map((order) => ({ ...order, approveNo: order.approveNo ?? '' }))),
       headFacts: (order) => [['制单人', order.staff?.staffName]],
       lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
       facts,
     },
-    approvals: ({ approveNo, billNo }) => ({ billNo: approveNo ?? billNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),
+    approvals: ({ approveNo, billNo }) => ({ billNo: approveNo || billNo, approvalType: 'IMPORT_ORDER_APPROVAL' }),
     operations: [submitImport, approveImport, shipImport],
   });
 };

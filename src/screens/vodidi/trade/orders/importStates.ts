@@ -14,11 +14,14 @@ export const importStates: Record<ImportState, string> = {
   FAIL: '失效',
 };
 
-/** An order is only approved once somebody has submitted it. */
-export const isSubmitted = ({ approveNo }: ImportOrder): boolean => Boolean(approveNo);
+/** An order is only approved once somebody has submitted it. Lists may leave that to the details: nobody knows then. */
+export const isSubmitted = ({ approveNo }: ImportOrder): boolean | undefined => (approveNo === undefined ? undefined : approveNo !== '');
 
 export const stateText = (order: ImportOrder): string =>
-  order.status === 'PENGING' && !isSubmitted(order) ? '待提交' : order.status ? importStates[order.status] : '';
+  order.status === 'PENGING' && isSubmitted(order) === false ? '待提交' : order.status ? importStates[order.status] : '';
+
+/** How far the goods of a line are: details say so under another name. */
+export const stateOfLine = ({ tabValue, status }: ImportItem): ImportState | undefined => tabValue ?? status;
 
 const isShipped = (status?: ImportState): boolean => status === 'ONTHEWAY' || status === 'ARRIVALHARBOUR' || status === 'ARRIVAL';
 
@@ -29,7 +32,7 @@ export function canReschedule({ status, transactionTerms }: ImportOrder): boolea
 }
 
 export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine => ({
-  billNo: isShipped(line.status) && line.billNo ? `采购单号：${line.billNo}` : undefined,
+  billNo: isShipped(stateOfLine(line)) && line.billNo ? `采购单号：${line.billNo}` : undefined,
   productName: line.productName,
   packageValueList: line.packageValueList,
   smallUnitName: getUnitName(line),
@@ -40,8 +43,8 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
 
 /** On details a line says how it is packed, and how far it is. */
 export function formatItemDetail(line: ImportItem, order: ImportOrder): ProductLine {
-  const { packageValueList, packageValue, tabValue } = line;
+  const { packageValueList, packageValue } = line;
   const packing = `${getUnitName(line)}${packageValueList || packageValue || ''}`;
-  const state = stateText({ ...order, status: tabValue });
+  const state = stateText({ ...order, status: stateOfLine(line) });
   return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
 }

@@ -4,6 +4,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { checkedAmount, type CostAmount } from '../kit/costs';
 import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
+import { stateOfLine } from './importStates';
 
 /** What the buyer pays for by these terms; the seller pays for the rest. */
 export const paidByBuyer = (transactionTerms?: string): { freight: boolean; insurance: boolean } => ({
@@ -23,7 +24,7 @@ export interface ShippedLine extends TypedLine {
 /** What is left to be shipped. */
 export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
   (items ?? [])
-    .filter(({ status }) => !status || status === 'SUBSCRIBED')
+    .filter((item) => (stateOfLine(item) ?? 'SUBSCRIBED') === 'SUBSCRIBED')
     .map(({ orderItemId, productName, quantity, foreignPrice, pic, baseUnitName, productOutDTO }) => ({
       orderItemId,
       productName: productName || productOutDTO?.productName,
