@@ -51,6 +51,7 @@ import type { LatestOrder, RankedProduct, RankingQuery } from './records/crm/sal
 import type { CustomOrder, CustomOrderEntry } from './records/specialSales/customOrders';
 import type { CustomPurchaseEntry } from './records/specialSales/customPurchases';
 import type {
+  DemandState,
   ClassQuery,
   Demand,
   DemandApproval,
@@ -368,7 +369,10 @@ export const vodidiOrder = group('vodidiOrder', {
     (Order & Consignment & AccessorySale) | undefined
   >(),
   getDeviceNameSearch: byPage<Partial<AssetOrderQuery>, Page<AssetProduct> | undefined>(),
-  findDistributeFinish: json<{ status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string }, Page<Distribution>>(),
+  findDistributeFinish: json<
+    { status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string; startTime?: string; endTime?: string },
+    Page<Distribution>
+  >(),
   findDistributeFinishDetail: json<{ id: Id }, Distribution | undefined>(),
   getEmergencyCustomerForPage: byPage<ArrivalQuery, Page<Pick<ArrivalNeed, 'supplierId' | 'supplierName'>> | undefined>(),
   getEmergencyForPage: json<ArrivalQuery, Page<ArrivalNeed> | undefined>(),
@@ -455,7 +459,10 @@ export const vodidiOrder = group('vodidiOrder', {
   orderDemandPage: json<DemandQuery, Page<Demand & PurchaseDemand>>(),
   orderDemandSubmit: change<{ orderType: OrderType; approveNos: (string | undefined)[]; moduleId: number }>(),
   orderDemandUpdateWait: change<DemandEntry | PurchaseDemandEntry>(),
-  queryOrderDemandDetail: json<{ orderType: OrderType; approveNo?: string }, (Demand & PurchaseDemand) | undefined>(),
+  queryOrderDemandDetail: json<
+    { orderType: OrderType; approveNo?: string; workflowFlag?: DemandState },
+    (Demand & PurchaseDemand) | undefined
+  >(),
   orderDemandPriceApprove: change<QuotationApproval>(),
   getOrderDetailInfoByParam: json<TradedOrderQuery, TradedOrder[] | undefined>(),
   createOrderGrade: change<OrderEntry>(),

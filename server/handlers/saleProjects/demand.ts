@@ -62,7 +62,11 @@ export const saleDemands = {
           .filter(({ orderDemandItemDTOS }) => !materialId || orderDemandItemDTOS?.some((line) => line.materialId === materialId)),
         body,
       ),
-    queryOrderDemandDetail: (body) => findDemand(body),
+    queryOrderDemandDetail: ({ workflowFlag, ...asked }) => {
+      const demand = findDemand(asked);
+      // Its list has told what it is about.
+      return workflowFlag && demand.state !== workflowFlag ? undefined : { ...demand, demandType: undefined };
+    },
     orderDemandAdd: (body) => {
       if (body.orderType === 'Purchase') enterPurchaseDemand(body);
       else enterDemand(body);

@@ -106,6 +106,9 @@ export function parsePackings(text?: string): PackingUnit[] {
   }
 }
 
+/** What people read of them. Some answers have that in their place. */
+export const textOfPackings = (text = ''): string => (text.startsWith('[') ? parsePackings(text).map(getPackingUnit).join(' ') : text);
+
 /** A line of the server's answer with its packings as records and as text, however they came, and so what goes with it. */
 export function withPackings(line: OrderLine): OrderLine {
   const packings = line.packageJsonValue ? parsePackings(line.packageJsonValue) : (line.packingUnitDTOList ?? []);

@@ -73,6 +73,8 @@ export interface Complaint {
   /** Who has sold them. */
   saleEnterpriseId?: Id;
   saleEnterpriseName?: string;
+  /** How many decimals its prices have. */
+  unitPriceDecimal?: number;
   /** About goods that were made for their customer. */
   customFlag?: boolean;
   /** How it was dealt with, and with how much of the goods. */

@@ -110,6 +110,8 @@ export interface DemandedProduct {
   unitName?: string;
   orderQuantity?: Amount;
   unitType?: string;
+  /** The company that buys it. */
+  enterpriseId?: Id;
 }
 
 /** Products that are known, or goods of a class that are yet to be found. */

@@ -2,6 +2,7 @@ import type { Complaint, ComplaintHandling, ComplaintLine, ComplaintState } from
 import type { Change } from '@/api/endpoint';
 import type { InvoiceStatusQuery } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { Operation } from '@/documents/operation';
 import { type Side, sold } from '../returnable/lookups';
 import type { QuantityRule } from '../returnable/returnLines';
@@ -22,6 +23,8 @@ export interface ComplaintSide extends Side {
   invoicesOf: (complaint: Complaint) => InvoiceStatusQuery;
   /** An invoice whose tax was certified in this month is only taken on purpose. */
   asksMonth?: boolean;
+  /** How many decimals the prices have at which goods can be dealt with. */
+  decimalsOf: (complaint: Complaint) => number;
   /** Which quantities can be dealt with, at prices with that many decimals. */
   ruleOf: (decimals: number) => QuantityRule;
   handle: Change<ComplaintHandling>;
@@ -49,6 +52,7 @@ export const ofCustomers: ComplaintSide = {
   orderText: ({ saleOrderNo }) => `订单号：${saleOrderNo ?? ''}`,
   invoicesOf: ({ id, orderNo }) => ({ returnOfGoodsType: 'Return_Goods', saleOrderNo: orderNo, complaintBillId: id }),
   asksMonth: true,
+  decimalsOf: knownPriceDecimals,
   ruleOf: handlingRule,
   handle: vodidiOrder.saleProductComplaintDealWith,
   handling: { moduleId: '', staffMessageDTOList: [] },

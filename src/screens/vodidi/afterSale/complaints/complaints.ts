@@ -4,7 +4,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
-import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
+import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
@@ -81,7 +81,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     title: '处理',
     allows: (complaint: Complaint) => !isYes(linesOf(complaint)[0]?.dealWithFalg),
     ask: (complaint, { permissions }) =>
-      dialog(HandlingDialog, { side, complaint, decimals: knownPriceDecimals(), rel: permissions.perSearchRel }),
+      dialog(HandlingDialog, { side, complaint, decimals: side.decimalsOf(complaint), rel: permissions.perSearchRel }),
     send: (complaint, { head, lines }) => call(side.handle, handlingBody(side, complaint, head, lines)),
   });
 

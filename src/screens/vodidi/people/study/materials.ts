@@ -91,6 +91,7 @@ export function materialEntry({ fileType, fileName, fileUrl }: MaterialForm, mod
 }
 
 const add = adding({
+  denied: '没有新增权限',
   ask: () => form<MaterialForm>('新增', rowsFor()),
   send: (entered, { pageId }) => call(vodidiControl.saveMyProfile, materialEntry(entered, pageId)),
 });

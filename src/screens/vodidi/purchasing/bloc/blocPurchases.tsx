@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/records/purchasing/blocPurchases';
-import { call } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
@@ -76,10 +76,16 @@ function DistributionBody(props: BodyProps<Distribution>): React.ReactNode {
 
 const money = (amount: Distribution['totalMoney']): string => unit.currency(amount ?? 0, { fixed: 2 });
 
+const distributed = call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 });
+
 const purchased = tab({
   title: '已采购',
   value: 'Purchased',
-  list: call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 }),
+  // The server knows a period by both names.
+  list: {
+    ...distributed,
+    method: pagedAs(distributed.method, (asked) => distributed.method({ startTime: asked.startDate, endTime: asked.endDate, ...asked })),
+  },
   paging: { pageSize: 10 },
   detail: ({ id }) => call(vodidiOrder.findDistributeFinishDetail, { id: id ?? '' }),
   search,

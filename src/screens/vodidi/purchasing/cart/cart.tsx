@@ -88,6 +88,7 @@ function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLi
 const toLine = (line: CartLine): ProductLine => ({
   productName: line.productName ?? line.className ?? '',
   brandName: line.brandName ?? '',
+  packageValueList: line.packageRelationName,
   picture: unit.getUploadUrl(line.picturePath),
   price: line.unitPrice,
   disPrice: dealPriceOf(line),

@@ -37,6 +37,7 @@ const toSuppliers: ComplaintSide = {
   enteredPartner: 'supplierEnterpriseId',
   orderText: ({ purchaseOrderNo }) => `采购单号：${purchaseOrderNo ?? ''}`,
   invoicesOf: ({ orderNo }) => ({ handling: 'Return_Goods', orderOn: orderNo }),
+  decimalsOf: ({ unitPriceDecimal = 4 }) => unitPriceDecimal,
   ruleOf: () => handlingRule(4, '处理量>0且最大保留4位小数的值'),
   handle: vodidiOrder.purchaseProductComplaintDealWith,
   handling: { moduleId: 1606 },

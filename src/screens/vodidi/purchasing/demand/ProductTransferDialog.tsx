@@ -64,14 +64,14 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   }
 
   /** What the supplier took last, when it can deliver, and how it is paid. */
-  private async proposed({ materialId: productId }: TransferLine['product'], { supplierName }: LineForm) {
+  private async proposed({ materialId: productId, enterpriseId }: TransferLine['product'], { supplierName }: LineForm) {
     const { demand, rel } = this.props;
     const supplierId = supplierName?.value;
     if (!supplierId) return undefined;
     const [price, delivery, usual] = await Promise.all([
       vodidiOrder.getDemandLastPrice(withRel({ productId, customerId: supplierId, orderType: 'Purchase' }, rel)),
       vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel)),
-      usualTerms(demand.enterpriseId, supplierId, rel),
+      usualTerms(enterpriseId ?? demand.enterpriseId, supplierId, rel),
     ]);
     const date = delivery?.deliveryDate && unit.formatDate(delivery.deliveryDate, 'YYYY-MM-DD');
     return { usual, ...(price && { price: String(price) }), ...(date && { date }) };

@@ -15,6 +15,7 @@ import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
+import { orElse } from '../../ordering/orders/orderTabs';
 import { demandApproval } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
 import { DemandDialog, type EnteredDemand } from './DemandDialog';
@@ -35,7 +36,10 @@ function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): Pu
   return { ...body, demandType: 'Sure_Product', orderDemandItemDTOS: lines };
 }
 
+const denied = '没有新增权限';
+
 const addProducts = adding({
+  denied,
   ask: () => dialog(DemandDialog, {}),
   send: (entered, { pageId }) => call(vodidiOrder.orderDemandAdd, productDemandBody(entered, pageId)),
 });
@@ -87,6 +91,7 @@ const classDemandBody = ({ className, purpose, performanceDesc, ...head }: Class
 });
 
 const addClass = adding({
+  denied,
   ask: () => form('新增', classFields()),
   send: (values, { pageId }) => call(vodidiOrder.orderDemandAdd, classDemandBody(values, pageId)),
 });
@@ -160,7 +165,16 @@ const inState = (title: string, state: DemandState, demandType: DemandType) =>
     title,
     value: state,
     list: call(vodidiOrder.orderDemandPage, { orderType, demandType, workflowFlag: state }),
-    detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryOrderDemandDetail, { orderType, approveNo: approveNo ?? dispatchNo }),
+    detail: ({ approveNo, dispatchNo, tabValue, auditState }) => {
+      const asked = { orderType, approveNo: approveNo ?? dispatchNo } as const;
+      const inAnyState = call(vodidiOrder.queryOrderDemandDetail, asked);
+      // Since its approval it may have moved on.
+      return tabValue || auditState
+        ? orElse(call(vodidiOrder.queryOrderDemandDetail, { ...asked, workflowFlag: state }), inAnyState)
+        : inAnyState;
+    },
+    // The server may leave out what was asked for.
+    complete: async (demands) => demands.map((demand) => ({ ...demand, demandType: demand.demandType ?? demandType })),
     search: () => searchFor(state, demandType),
     searchNames: { department: 'departmentId', className: 'classId', productName: 'materialId' },
     owner: ({ departmentName, staffName, createDate }) => ({

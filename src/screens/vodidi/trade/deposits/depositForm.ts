@@ -45,7 +45,7 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
     contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`,
     remark: textOf(values.remark),
     rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
-    [isLocal(currency.currencyUnit) ? 'localAmount' : 'foreignAmount']: Number(money),
+    [isLocal(currency) ? 'localAmount' : 'foreignAmount']: Number(money),
   };
 }
 

@@ -46,7 +46,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const headFields = ({ head, lines }: EnteredTrade): FormField<TradeHead>[] => {
     const isSettled = lines.length > 0;
-    const local = isLocal(head.moneyType?.label);
+    const local = isLocal(head.moneyType);
     return [
       {
         type: 'select',
@@ -67,7 +67,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         empties: ['exchangeRate'],
         propose: ({ moneyType }) => {
           if (!moneyType?.value) return undefined;
-          if (isLocal(moneyType.label)) return { exchangeRate: isInquiry ? '' : '1' };
+          if (isLocal(moneyType)) return { exchangeRate: isInquiry ? '' : '1' };
           return getRateByName(moneyType.label ?? '').then((exchangeRate) => ({ exchangeRate }));
         },
       },

@@ -5,7 +5,7 @@ import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
-import { type PackingChoice, packingChoices } from '@/orders/goods/packing';
+import { type PackingChoice, packingChoices, textOfPackings } from '@/orders/goods/packing';
 
 /** What tells the orders and inquiries of foreign trade from one another, while they are entered. */
 export interface EntrySide {
@@ -24,7 +24,7 @@ export interface EntrySide {
 /** The name of a product with its packing. */
 export function productLabel({ productName, packageValueList, packageJsonValue, packingUnitDTO }: TradeProduct): string {
   const { packageValue, smallUnitName, packingName } = packingUnitDTO ?? {};
-  return getProductShowName([productName, packageValueList || packageJsonValue, packageValue, smallUnitName, packingName]);
+  return getProductShowName([productName, packageValueList || textOfPackings(packageJsonValue), packageValue, smallUnitName, packingName]);
 }
 
 const queryPackings: EntrySide['packings'] = async ({ productId, materialId, classId }, party, rel) => {

@@ -3,6 +3,7 @@ import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { textOfPackings } from '@/orders/goods/packing';
 import { byInstalments, paymentName } from '../entry/instalments';
 import { productLine, quantityText } from '../kit/productLine';
 
@@ -10,7 +11,7 @@ import { productLine, quantityText } from '../kit/productLine';
 export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
 
 const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
-  packageJsonValue || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
+  textOfPackings(packageJsonValue) || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
 
 export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: Inquiry = {}, state?: InquiryState): ProductLine => ({
   ...productLine(line),

@@ -30,7 +30,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   private chooseCurrency = async (currency: Chosen<Currency>): Promise<void> => {
     // Whoever only looks keeps the rate that stands there.
     if (isSame(currency.value, this.props.entry?.currency?.value)) return;
-    const known = isLocal(currency.label) ? '1' : String(currency.rate ?? '');
+    const known = isLocal(currency) ? '1' : String(currency.rate ?? '');
     this.enter({ currency, exchangeRate: known });
     if (known) return;
     const exchangeRate = await getRateByName(currency.label ?? '');
@@ -84,7 +84,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
             <Icon name="back" style={styles.icon} />
           </Touch>
         </View>
-        {currency && !isLocal(currency.label) && !disabled && (
+        {currency && !isLocal(currency) && !disabled && (
           <View style={styles.row}>
             <Text style={styles.label}>汇率</Text>
             <LineInput

@@ -31,7 +31,7 @@ export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
   if (!isNumber(value, { decimals: 2, length: 11 })) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';
-  if (!isLocal(currency.label) && !exchangeRate) throw missingRate;
+  if (!isLocal(currency) && !exchangeRate) throw missingRate;
   if (exchangeRate && !isRate(exchangeRate)) throw wrongRate;
   const { currencyId, currencyUnit, currencyMark } = currency;
   return { money: value, currencyId, currencyUnit, currencyMark, exchangeRate: exchangeRate || '1' };

@@ -4,13 +4,14 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** The currency in which the company keeps its books needs no rate. */
-export const isLocal = (currencyUnit?: string): boolean => currencyUnit === '人民币' || currencyUnit === '元';
+/** The currency in which the company keeps its books needs no rate. Its id is 0, whatever it is called. */
+export const isLocal = ({ currencyId, currencyUnit }: Currency = {}): boolean =>
+  String(currencyId) === '0' || currencyUnit === '人民币' || currencyUnit === '元';
 
-/** What one of a currency is worth. Empty when nobody has set it, which the user is told. */
+/** What one of a foreign currency is worth. Empty when nobody has set it, which the user is told. */
 export async function getRateByName(name: string): Promise<string> {
   const rate = Number((await vodidiFinance.getRateByName({ name }))?.exchangeRate);
-  if (!rate && !isLocal(name)) unit.Toast.show(missingRate);
+  if (!rate) unit.Toast.show(missingRate);
   return rate ? String(rate) : '';
 }
 
