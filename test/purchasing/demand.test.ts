@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react-native';
 import { textChoice } from '@/components/form/entries';
 import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { addProduct, headBody } from '@/screens/vodidi/purchasing/demand/productDemand';
@@ -10,10 +11,14 @@ import {
   type TransferLine,
   withSharedDays,
 } from '@/screens/vodidi/purchasing/demand/transfer';
+import { VodidiPurchaseDemandDetail } from '@/screens/vodidi/purchasing/demand/demandScreens';
 import { toTerms } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
+import { organization } from '../../server/handlers/organization';
+import { saleDemands } from '../../server/handlers/saleProjects/demand';
 import { changeOrder, orders } from '../../server/world/ordering/orders';
 import { transferDemand } from '../../server/world/purchasing/demand';
 import { demands } from '../../server/world/saleProjects/demand';
+import { connectStandIn, open } from '../standIn';
 
 const agreed = (payType: string, total: number, days = '30') => {
   const values = { payType: { value: payType }, days: { value: days } };
@@ -117,4 +122,12 @@ test('what is bought of a demand leaves its other products where they were', () 
   expect(handled).toMatchObject({ state: 'Already_Handle', orderDemandMerchandiseDTOS: [{ materialId: bought!.materialId }] });
   transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [{ ...line, materialId: left!.materialId }] }, 'wangfang');
   expect(demand).toMatchObject({ state: 'Already_Handle', orderDemandItemDTOS: [left] });
+});
+
+test('what was bought for products says when it arrives, though its details leave out what it is about', async () => {
+  connectStandIn([saleDemands, organization]);
+  const bought = demands.find(({ state, demandType }) => state === 'Already_Handle' && demandType === 'Sure_Product')!;
+  open(VodidiPurchaseDemandDetail, { approveNo: bought.approveNo, tabValue: 'Already_Handle', subject: 'Sure_Product' });
+  expect(await screen.findAllByText('到货时间')).not.toHaveLength(0);
+  expect(screen.queryByText('用途')).toBeNull();
 });

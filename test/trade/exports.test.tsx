@@ -6,6 +6,7 @@ import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
+import { productLabel } from '@/screens/vodidi/trade/entry/entrySides';
 import { packedFault, packingEntry } from '@/screens/vodidi/trade/exports/exportLines';
 import { detail } from '@/screens/vodidi/trade/exports/exportOrders';
 import { VodidiInterExportOrderDetail } from '@/screens/vodidi/trade/exports/exportScreens';
@@ -85,6 +86,14 @@ test('goods say in what they are counted, unless nobody knows how much there is'
     formatItem({ quantity: undefined, baseUnit: '把' }),
   ];
   expect(shown.map(({ quantity }) => quantity)).toEqual(['40片', '2.5千克', '8把', '']);
+});
+
+test.each([
+  ['[{"packingId":9001,"packageValue":4,"smallUnitName":"片","bigUnitName":"箱"}]', '4片/箱'],
+  ['4片/箱', '4片/箱'],
+])('the packing %s reads %s', (packageJsonValue, text) => {
+  expect(formatItem({ packageJsonValue }).packageValueList).toBe(text);
+  expect(productLabel({ productName: '抛光砖', packageJsonValue })).toMatch(new RegExp(`^抛光砖\\S*\\s+${text}`));
 });
 
 test('a customer abroad secures an order under the id of the catalogue', () => {

@@ -63,6 +63,9 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
     billName: '保证金申请单',
     contractTime: '2030-01-02 00:00:00',
   });
+  // The own currency has the id 0, whatever it is called.
+  const own = { label: 'CNY', value: '0', currencyId: '0', currencyUnit: 'CNY' };
+  expect(deposit({ value: '12.5', currency: own, exchangeRate: '' })).toMatchObject({ localAmount: 12.5 });
   for (const value of ['0.00', '12.345', '']) {
     expect(() => deposit({ value, exchangeRate: '' })).toThrow('金额为0以上11位以下的数字(最多两位小数)');
   }
