@@ -116,6 +116,8 @@ export function changePolicy(entry: PolicyEntry): void {
   const policy = findPolicy(entry.policyId);
   const { draft, waiting } = policyStates[policy.policyType];
   if (policy.authorizationStatus === waiting) throw '政策正在审批，不能修改';
+  // How suppliers are paid is changed until it is submitted, or given up.
+  if (policy.policyType === 'Payment' && policy.authorizationStatus !== draft) throw changed;
   Object.assign(policy, toPolicy(entry), { authorizationStatus: draft });
   withhold(policy.approveNo);
 }

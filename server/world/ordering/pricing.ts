@@ -5,6 +5,7 @@ import { markupOf } from '../saleProjects/markup';
 import { findPartner, type PartnerRecord } from '../partners';
 import { type Body, refuse } from '../record';
 import { couponsFor, redEnvelopesOf } from './vouchers';
+import { isBetweenPartners, sellerIn } from '../zezeva/partnerRelations';
 
 /** The platform's computation of an order: what the client shows and never works out itself. */
 
@@ -137,11 +138,11 @@ function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts
 }
 
 /** What the chosen coupons and red packets take off. Refusals name them, so that the client can drop them. */
-function reduction(partner: PartnerRecord, total: Big, { policyCouponInfoDTOList: coupons = [], promoPolicyGetDTOS: red = [] }: Body): Big {
+function reduction(seller: string, total: Big, { policyCouponInfoDTOList: coupons = [], promoPolicyGetDTOS: red = [] }: Body): Big {
   if (coupons.length && red.length) throw '优惠劵和红包不能叠加使用';
-  const usable = couponsFor(partner.companyId, total.toNumber());
+  const usable = couponsFor(seller, total.toNumber());
   for (const { id, name } of coupons as Body[]) if (!usable.some((coupon) => coupon.id === id)) throw `优惠劵“${name}”不满足使用条件`;
-  const packets = redEnvelopesOf(partner.companyId);
+  const packets = redEnvelopesOf(seller);
   for (const { id } of red as Body[]) if (!packets.some((packet) => packet.id === id)) throw '红包已失效，请重新选择';
   return sum([...coupons, ...red].map(({ money }) => Big(money)));
 }
@@ -184,7 +185,9 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: 
   if (!lines.length) throw '请添加商品';
   const all = lines.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);
   const total = sum(all.map((line) => Big(line['dealTotalPrice'])));
-  const reduced = total.minus(reduction(partner, total, body));
+  // Between two partners, they are the seller's.
+  const issuer = isBetweenPartners(body['customerId']) ? sellerIn(body['customerId']) : partner.companyId;
+  const reduced = total.minus(reduction(issuer, total, body));
   const due = reduced.lt(0) ? 0 : reduced.toNumber();
   const [supplier, buyer] = orderType === 'Purchase' ? [partner.companyId, ownCompany] : [ownCompany, partner.companyId];
   return {
