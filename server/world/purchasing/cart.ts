@@ -1,7 +1,9 @@
 import type { CartEntry, CartLine } from '@/api/records/purchasing/carts';
 import { ownCompany } from '../companies';
 import { billNumber } from '../dates';
+import { findGoods } from '../goods';
 import { findPartner, suppliers } from '../partners';
+import { lineOf } from '../ordering/orders';
 import { priceOrder } from '../ordering/pricing';
 import { type Body, idsAfter, refuse } from '../record';
 import { termsOf } from '../specialSales/specialOrders';
@@ -93,7 +95,7 @@ addToCart({
   customerId: suppliers[0]!.relationId,
   useCutBillFlag: '1',
   paymentTerms: { payTerm: '1' },
-  orderMerchandiseDTO: [line('7001', 40), line('7002', 10)],
+  orderMerchandiseDTO: [lineOf(findGoods('7001')!, 10), line('7002', 10)],
 });
 // Comes from another warehouse, and has something tied to it.
 addToCart({
