@@ -115,7 +115,8 @@ function said(partner: PartnerRecord): Omit<CrmCustomer, 'companyId' | 'crmCompa
 const known = new Map<string, CrmRecord>();
 
 function enter(partner: PartnerRecord, index: number): CrmRecord {
-  const { companyId, createDate = daysAgo(300 + (index % 60)).getTime() } = partner;
+  // Some came lately.
+  const { companyId, createDate = daysAgo(index < 45 ? 300 + index : at([1, 2, 9, 25], index)).getTime() } = partner;
   const person = at(sellers, index);
   const record: CrmRecord = {
     companyId,
@@ -135,7 +136,7 @@ function enter(partner: PartnerRecord, index: number): CrmRecord {
           saleSupervisorDTOS: [supervises(person)],
           ...trackedBy(person),
           customerLifeStatus: at(stages, index),
-          trackings: trackingsOf(person, index),
+          trackings: trackingsOf(person, index).filter((tracking) => Number(tracking.createDate) > Number(createDate)),
         }),
   };
   known.set(companyId, record);

@@ -11,7 +11,7 @@ import { crmCustomers, type CrmRecord, leads, sellers } from './customers';
 import { cooperating } from './lifeCycle';
 import { inTenThousands, monthlyPlan, monthsBetween, sales } from './sales';
 import { visits } from './visits';
-import { daysAgo } from '../dates';
+import { dateTime, daysAgo } from '../dates';
 import { goods } from '../goods';
 import { findPartner } from '../partners';
 import { at, idsAfter, refuse } from '../record';
@@ -91,9 +91,12 @@ export function plansFor(startTime: string, endTime: string): CustomerSales[] {
     });
 }
 
+/** Invoices are written a week after the order. */
+const invoicedUntil = (endTime = dateTime()): string => [endTime, dateTime(daysAgo(7))].sort()[0]!;
+
 /** Who has bought most comes first. */
 export function ranked(field: 'recMoney' | 'saleTotalMoney', startTime?: string, endTime?: string): CustomerSales[] {
-  const bought = boughtIn(startTime, endTime);
+  const bought = boughtIn(startTime, field === 'saleTotalMoney' ? invoicedUntil(endTime) : endTime);
   return crmCustomers()
     .map((customer) => ({ customer, money: bought(customer) }))
     .sort((one, other) => other.money - one.money)

@@ -53,7 +53,8 @@ export function timestamp(value?: DateValue, inMilliseconds = false): number {
 
 export const getWeek = (time: DateValue): string => weekdays[toDate(time).getDay()] ?? '';
 
-function startOfWeek(date: dayjs.Dayjs): dayjs.Dayjs {
+/** Weeks begin on Monday. */
+export function startOfWeek(date: dayjs.Dayjs): dayjs.Dayjs {
   const daysSinceMonday = (date.day() + 6) % 7;
   return date.subtract(daysSinceMonday, 'day').startOf('day');
 }

@@ -3,6 +3,7 @@ export * from './customer/customer';
 export * from './customerLists/CrmCommonCustomerList';
 export * from './records/recordScreens';
 export * from './salePlans/salePlanScreens';
+export * from './statistics/statisticsScreens';
 export * from './maps/mapScreens';
 export * from './projects/projectScreens';
 export * from './leads/leadScreens';

@@ -1,0 +1,51 @@
+import React from 'react';
+import { BasePage } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
+import { color } from '@/components/theme';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { documentsVersion, ReadAgain } from '@/documents/changes';
+import { newcomers, readCustomers, readLeads } from './newCustomers';
+import { StatisticsPanel, TitleRow } from './StatisticsPanel';
+
+interface State {
+  customers?: Awaited<ReturnType<typeof readCustomers>>;
+  leads?: Awaited<ReturnType<typeof readLeads>>;
+}
+
+/** How many customers and leads the user has got lately. */
+export class CrmStatisticsNewCustomer extends BasePage<object, State> {
+  override state: State = {};
+  private readAt = documentsVersion();
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    this.readAt = documentsVersion();
+    const { staffId } = appStore.getState().account.staffInfo;
+    // Without one the server would count everybody's.
+    if (!staffId) return unit.Toast.show('没有找到您的员工信息，无法统计');
+    // One is shown without the other.
+    await Promise.all([
+      readCustomers(staffId, this.perSearchRel).then((customers) => this.setState({ customers }), unit.Toast.show),
+      readLeads(staffId, this.perSearchRel).then((leads) => this.setState({ leads }), unit.Toast.show),
+    ]);
+  };
+
+  override renderContent(): React.ReactNode {
+    const { customers, leads } = this.state;
+    const { staffName } = appStore.getState().account.staffInfo;
+    return (
+      <>
+        <DetailView title="新客户统计" onRefresh={this.load} onBack={this.props.navigation.goBack}>
+          <TitleRow title="新增客户" caption={staffName ?? ''} />
+          <StatisticsPanel dot={color.main} title="客户" caption="由我跟踪" figures={newcomers(customers)} />
+          <StatisticsPanel dot="#ff8628" title="线索" caption="由我跟踪" figures={newcomers(leads)} />
+        </DetailView>
+        <ReadAgain readAt={() => this.readAt} onOutdated={() => void this.load()} />
+      </>
+    );
+  }
+}

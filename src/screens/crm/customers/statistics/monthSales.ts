@@ -1,0 +1,75 @@
+import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { Endpoint, Page } from '@/api/endpoint';
+import type { CustomerSales } from '@/api/records/crm/customerRecords';
+import { readAll } from '@/components/list/readAll';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type Amount, isKnown } from '@/core/unit/money';
+import { unit } from '@/core/unit';
+import { periodWith } from '../salePlans/planPeriods';
+import type { Figure } from './StatisticsPanel';
+
+/** This month's rows of 客户销售计划. Those that nobody has read are missing. */
+export interface MonthSales {
+  plans?: CustomerSales[];
+  sales?: CustomerSales[];
+  invoices?: CustomerSales[];
+}
+
+type Read = (permission: PermissionRecord) => Promise<CustomerSales[]>;
+
+const ofMonth =
+  (method: Endpoint<any, Page<CustomerSales>>): Read =>
+  (permission) => {
+    const [page, size] = method.pageNames ?? ['current', 'size'];
+    return readAll((number) => method(withRel({ ...periodWith('month'), [page]: number, [size]: 100 }, permission)));
+  };
+
+export const monthReaders: Record<keyof MonthSales, Read> = {
+  plans: ofMonth(crmCustomerVisit.getCustomerSalesMonthPlanPage),
+  sales: ofMonth(crmCustomerVisit.getSaleCustomerDataList),
+  invoices: ofMonth(crmCustomerVisit.getSaleCustomerInvoiceDataList),
+};
+
+type Money = 'planMoney' | 'realityMoney' | 'recMoney' | 'saleTotalMoney';
+
+/** Nobody knows a sum of which nothing was told. */
+function sumOf(rows: CustomerSales[] | undefined, field: Money): number | undefined {
+  const known = rows?.filter((row) => isKnown(row[field]));
+  return known && (known.length || !rows?.length) ? unit.math.add(...known.map((row) => row[field])) : undefined;
+}
+
+const written = (money: Amount): string | undefined => (isKnown(money) ? unit.currency(money, { prefix: '', fixed: 2 }) : undefined);
+
+/** What was planned for the month, and how far that was reached. */
+export function planFigures({ plans }: MonthSales): Figure[] {
+  const [plan, reality] = [sumOf(plans, 'planMoney'), sumOf(plans, 'realityMoney')];
+  const rate = plan && reality !== undefined ? unit.percent(reality / plan) : undefined;
+  return [
+    ['计划销售额', written(plan)],
+    ['实际销售额', written(reality)],
+    ['完成率', rate],
+  ];
+}
+
+export const salesFigures = ({ sales, invoices }: MonthSales): Figure[] => [
+  ['销售额', written(sumOf(sales, 'recMoney'))],
+  ['开票金额', written(sumOf(invoices, 'saleTotalMoney'))],
+];
+
+/** The customers behind the sums, who has bought most first. The lists know them by their names alone. */
+export function customersOf({ plans, sales, invoices }: MonthSales): CustomerSales[] {
+  const customers = new Map<string, CustomerSales>();
+  for (const row of [plans, sales, invoices].flatMap((rows) => rows ?? [])) {
+    const name = row.customerName ?? '';
+    customers.set(name, { ...customers.get(name), ...row });
+  }
+  return [...customers.values()]
+    .filter((customer) => [customer.planMoney, customer.recMoney, customer.saleTotalMoney].some(Number))
+    .sort((one, other) => Number(other.recMoney ?? 0) - Number(one.recMoney ?? 0));
+}
+
+export const customerFigures = ({ planMoney, recMoney, saleTotalMoney }: CustomerSales): Figure[] => [
+  ['计划销售额', written(planMoney)],
+  ['销售额', written(recMoney)],
+  ['开票金额', written(saleTotalMoney)],
+];

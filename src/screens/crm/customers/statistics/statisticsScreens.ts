@@ -1,0 +1,2 @@
+export * from './CrmStatisticsNewCustomer';
+export * from './CrmStatisticsSale';
