@@ -33,6 +33,7 @@ const watched = {
     addCustomerVisitSign: (body, userName) => (sent(body), methods.addCustomerVisitSign(body, userName)),
     updateVisitResult: (body, userName) => (sent(body), methods.updateVisitResult(body, userName)),
     getCustomerVisitTask: (body) => (asked(body), methods.getCustomerVisitTask(body)),
+    getCustomerVisitTaskClose: (body) => (asked(body), methods.getCustomerVisitTaskClose(body)),
     getVisitTaskCloseById: (body) => (asked(body), methods.getVisitTaskCloseById(body)),
   },
   vodidiOrder: { querySaleOrderInfoForCrm: (body) => rankProducts(body) },
@@ -146,7 +147,7 @@ it('signs out where the user is now, and not at all without a position', async (
 it.each(['adds one', 'may have added one, without an answer'])('shows the visit of a message alone, until somebody %s', async (which) => {
   const isLost = which !== 'adds one';
   if (isLost) jest.spyOn(methods, 'addVisitOut').mockRejectedValueOnce('网络连接失败，请检查网络后重试' as never);
-  open(CrmBusinessTripTaskApplyVisit, { _getList_id: '8164', tabValue: 'UNDERWAY', navTabValue: 1 });
+  open(CrmBusinessTripTaskApplyVisit, { _getList_id: '8164', customerId: '2104', tabValue: 'UNDERWAY', navTabValue: 1 });
   await screen.findByText('共有1条业务信息');
   expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ id: '8164', sign: 1, businessStatus: 'UNDERWAY' }));
   await tap('待拜访');
@@ -169,6 +170,18 @@ it.each(['adds one', 'may have added one, without an answer'])('shows the visit 
   await tap('进行中');
   await waitFor(() => expect(asked).toHaveBeenCalled());
   expect(asked.mock.calls.flat()).toEqual([expect.not.objectContaining({ id: expect.anything() })]);
+  await tap('已完成');
+  await screen.findByText('按客户搜索');
+  await waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
+  expect(asked.mock.lastCall[0]).toMatchObject({ responsibleType: 'CUSTOMER' });
+  expect(asked.mock.lastCall[0].customerId).toBeUndefined();
+});
+
+it('shows visits that are over under their customers, also where the server says who was there', async () => {
+  const navigate = open(CrmBusinessTripTaskApplyVisit, { tabValue: 'FINISH' });
+  await tap('杭州绿洲置业有限公司');
+  const group = { customerId: '2104', staffId: expect.anything(), responsibleType: 'CUSTOMER' };
+  expect(navigate).toHaveBeenCalledWith('CrmBusinessTripTaskApplyVisitTypeList', expect.objectContaining(group));
 });
 
 it('keeps what was typed about a customer of whom it is not known', async () => {

@@ -22,7 +22,11 @@ export const crmHome = {
     statisticsEmployeeRecord: (_asked, userName) => recordOf(userName),
     getFileVisitResult: ({ responsibleType, customerName, staffName, ...paging }) => {
       const written = visits.filter(({ id }) => visitRecords.some(({ visitId }) => visitId === id));
-      return page(grouped(search(written, { customerName, staffName }), responsibleType), paging);
+      const groups = grouped(search(written, { customerName, staffName }), responsibleType);
+      return page(
+        groups.map((group) => (group.customerId ? { customerId: group.customerId } : group)),
+        paging,
+      );
     },
   },
 } satisfies Handlers;

@@ -27,11 +27,16 @@ const finished = ({ customerId, staffId, startTime, endTime, ...asked }: Body) =
   return page(inTime.sort(newestFirst).map(rowOf), asked);
 };
 
-/** Those who made the visits, or the customers whom they saw. Some customers were only named. */
+/** Those who made the visits, or the customers whom they saw, and who was there last. Some customers were only named. */
 export const grouped = (found: StoredVisit[], by: GroupedBy): VisitGroup[] =>
   by === 'EMPLOYEE'
     ? unique(found, 'staffId').map(({ staffId, staffName }) => ({ staffId, staffName }))
-    : unique(found, 'customerName').map(({ customerId, customerName }) => ({ customerId: customerId!, customerName }));
+    : unique(found, 'customerName').map(({ customerId, customerName, staffId, staffName }) => ({
+        customerId,
+        customerName,
+        staffId,
+        staffName,
+      }));
 
 /** Who serves a customer, or whom one meets there. */
 function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {

@@ -1,20 +1,18 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import type { VisitGroup } from '@/api/records/crm/visits';
 import type { PageProps } from '@/components/page/pageProps';
 import { user } from '@/core/user';
 import { tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { workbenchOf } from '@/documents/workbench/workbench';
-import { finished } from '../visits/visits';
+import { finished, type GroupOfVisits, groupsOf } from '../visits/visits';
 
 /** What was written about visits stands under their customer, or under those who made them. */
-const visitRecords = tab<VisitGroup>({
+const visitRecords = tab<GroupOfVisits>({
   ...finished,
   title: '拜访记录',
   value: 'visitRecord',
-  list: call(crmCustomerVisit.getFileVisitResult, { responsibleType: 'CUSTOMER' }),
+  list: groupsOf(crmCustomerVisit.getFileVisitResult),
   opens: async (group, page) => {
     const [route, params] = await finished.opens!(group, page);
     return [route, { ...params, _sourceType: 'home' }];

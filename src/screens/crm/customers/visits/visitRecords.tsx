@@ -15,6 +15,7 @@ import { operation, type Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { changeRecord, readRecord, visitOf } from './recording';
 import { resultText } from './reports';
+import { visitorName } from './visits';
 import { VisitRecordView } from './VisitRecordView';
 
 const view = operation({
@@ -36,7 +37,7 @@ function recordFacts(record: VisitRecord, page: Page): Fact[] {
   const isDetailed = templateType === 'DETAILED';
   return [
     isDetailed ? ['记录编号', recordNumber] : ['受访人', interviewee],
-    ['拜访人', visitOf(page).staffName],
+    ['拜访人', visitorName(visitOf(page))],
     ['达成结果', resultText(result)],
     ['创建日期', unit.formatDate(time, 'YYYY.MM.DD')],
     ['拜访日期', isDetailed ? dateText(dataStr) : unit.formatDate(dataStr, 'YYYY.MM.DD')],

@@ -1,11 +1,12 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { accountHelpers } from '@/api/accountHelpers';
-import { call } from '@/api/endpoint';
+import { type Call, call, type Page as Answer, pagedAs } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { GroupedBy, Visit, VisitGroup } from '@/api/records/crm/visits';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { SearchBar } from '@/components/base/SearchBar';
+import { readPage } from '@/components/list/readPage';
 import type { PageProps, RouteParams } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -37,8 +38,10 @@ export const withStaff = <Row extends object>(rows: Row[]): Promise<Row[]> =>
     return rows;
   });
 
-export const visitor = ({ staff, staffName }: Visit, date?: string): Owner => ({
-  person: { staffName: staff?.staffName || staffName || '-', avatar: staff?.avatar, date },
+export const visitorName = ({ staff, staffName }: Visit): string | undefined => staff?.staffName || staffName;
+
+export const visitor = (visit: Visit, date?: string): Owner => ({
+  person: { staffName: visitorName(visit) || '-', avatar: visit.staff?.avatar, date },
 });
 
 export const addressFact = (visit: Visit): Fact => ({ label: '拜访地址', render: () => <VisitAddress visit={visit} /> });
@@ -69,27 +72,42 @@ function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
   );
 }
 
+/** Groups know by what they were asked for: those of customers may also say who was there. */
+export type GroupOfVisits = VisitGroup & { responsibleType?: GroupedBy };
+
+export function groupsOf(
+  method: typeof crmCustomerVisit.getCustomerVisitTaskClose | typeof crmCustomerVisit.getFileVisitResult,
+  asked: Pick<VisitGroup, 'customerId' | 'customerName'> = {},
+): Call<Answer<GroupOfVisits>> {
+  const load = pagedAs(method, async (sent: Parameters<typeof method>[0]) => {
+    const answer = await method(sent);
+    return { ...answer, itemList: readPage(answer).rows.map((group) => ({ ...group, responsibleType: sent?.responsibleType })) };
+  });
+  return { method: load, body: { responsibleType: 'CUSTOMER', ...asked } };
+}
+
+const isOfStaff = ({ responsibleType }: GroupOfVisits): boolean => responsibleType === 'EMPLOYEE';
+
 /** Visits that are over stand under their customer, or under those who made them. */
 export const finished = tab({
   title: '已完成',
   value: 'FINISH',
   list: ({ routeParams }: Page) => {
-    const { customerId, customerName }: Message = routeParams;
-    return call(crmCustomerVisit.getCustomerVisitTaskClose, { responsibleType: 'CUSTOMER', customerId, customerName });
+    const { customerId, customerName, since }: Message = routeParams;
+    return groupsOf(crmCustomerVisit.getCustomerVisitTaskClose, since?.hasAdded ? {} : { customerId, customerName });
   },
-  complete: async (groups: VisitGroup[]) =>
-    groups.some(({ staffId }) => staffId) ? withStaff(groups) : accountHelpers.getCompanyListByIds(groups, 'customerId'),
+  complete: async (groups: GroupOfVisits[]) =>
+    groups.some(isOfStaff) ? withStaff(groups) : accountHelpers.getCompanyListByIds(groups, 'customerId'),
   Head: GroupHead,
   keptByPull: ['responsibleType'],
   detail: noDetail,
   opens: (group, { routeParams: { authorityId, pointList } }) => {
     // The list would hold everybody's visits.
-    if (!group.staffId && !group.customerId) throw '没有找到该客户的拜访';
-    const responsibleType: GroupedBy = group.staffId ? 'EMPLOYEE' : 'CUSTOMER';
-    return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, responsibleType, authorityId, pointList }];
+    if (!(isOfStaff(group) ? group.staffId : group.customerId)) throw `没有找到该${isOfStaff(group) ? '员工' : '客户'}的拜访`;
+    return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, authorityId, pointList }];
   },
   owner: ({ customerName, companyInfo, ...group }) =>
-    group.staffId ? visitor(group) : { company: { name: customerName, avatar: companyInfo?.logoUrl } },
+    isOfStaff(group) ? visitor(group) : { company: { name: customerName || companyInfo?.companyName, avatar: companyInfo?.logoUrl } },
 });
 
 interface Subject {
