@@ -57,6 +57,8 @@ describe('people', () => {
     expect(await getUserByStaffId([{ staffId: 'S1' }], 'staffId')).toMatchObject([{ staff }]);
     expect(await selectMyUserByUserId([{ userId: '5' }])).toMatchObject([{ staff }]);
     expect(asked[0]).toEqual({ userAccountNames: ['wang', 'li'], flag: true });
+    // Whom the record brings itself stays.
+    expect(await getUserInfoList([{ staff }])).toEqual([{ staff }]);
   });
 
   test('an empty answer comes back as an empty record, without a request', async () => {

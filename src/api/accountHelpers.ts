@@ -19,8 +19,8 @@ const toStaff = (found: StaffRecord): Staff => ({
   sid: found.userAccountName ?? '',
 });
 
-/** Gives each row the person whose id it holds. Rejects with a text to show, and leaves the rows as they were. */
-async function addStaff<Row extends object>(
+/** Gives each row the person whose id it holds, unless the server has done so. Rejects with a text to show, and leaves the rows as they were. */
+async function addStaff<Row extends { staff?: object }>(
   rows: Rows<Row>,
   key: PropertyKey,
   ask: (ids: Id[]) => Promise<StaffRecord[] | undefined>,
@@ -30,7 +30,7 @@ async function addStaff<Row extends object>(
   const ids = idsOf(records, key);
   const found = ids.length ? ((await ask(ids)) ?? []) : [];
   const staff = new Map(found.map((record) => [String(record[id]), toStaff(record)]));
-  return records.map((row) => Object.assign(row, { staff: staff.get(String(idOf(row, key) ?? '')) ?? {} }));
+  return records.map((row) => Object.assign(row, { staff: staff.get(String(idOf(row, key) ?? '')) ?? row.staff ?? {} }));
 }
 
 export const account = {

@@ -155,6 +155,13 @@ test('arrows lead from the trackings of one customer to those of the next', asyn
   await screen.findByText(params.list[0].companyName);
 });
 
+test('a customer is tracked with its terms, though its record does not repeat whose it is', async () => {
+  const { companyId, companyName, crmCompanyId } = findCrmCustomer('2102')!;
+  open(CrmCustomerTrackingDetail, { companyId, companyName, crmCompanyId, tabValue: 'TODAY_TRACK', ...everything });
+  await screen.findByText(/^有款|^货到/);
+  await screen.findByText('展会');
+});
+
 test('a part of the leads that a search leaves empty can still be given up', async () => {
   open(CrmCustomerClueInfo, everything);
   await tap('已终止');

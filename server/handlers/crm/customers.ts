@@ -26,7 +26,7 @@ export const crmCustomers = {
     },
     getIndustryForPage: (asked) => page(search(industryIds, asked), asked),
     getrecommendPersonPageList: (asked) => {
-      const names = [...new Set(all().flatMap(({ concatName }) => concatName ?? []))];
+      const names = [...new Set(all().map(({ concatName = '' }) => concatName))];
       return page(
         names.filter((name) => name.includes(asked.recommendPerson ?? '')),
         asked,

@@ -1,7 +1,5 @@
 import type { ActivityLine, TaskLeadEntry, TaskOrderEntry } from '@/api/records/crm/taskEntries';
 import type { TaskGoods, TaskOrderLine } from '@/api/records/crm/tasks';
-import { customerSources } from '@/vocabulary/customerSources';
-import { opportunitySources } from '@/vocabulary/opportunities';
 import { crmCustomers, leads } from '../../world/crm/customers';
 import { addLead } from '../../world/crm/leads';
 import { opportunities } from '../../world/crm/opportunities';
@@ -49,7 +47,7 @@ export function addTaskLead(entry: TaskLeadEntry, userName: string): void {
       market,
       recommendPerson,
       ...(logoUrl && { logoUrl }),
-      source: customerSources.find(({ label }) => label === source)?.value ?? refuse('请选择来源'),
+      source: source || refuse('请选择来源'),
     },
     userName,
   );
@@ -253,13 +251,8 @@ export const crmTaskEntries = {
     useOpportunity: ({ id, industryInfoDTO, crmCompanyDTO }) => {
       const opportunity = findOpen(id);
       if (crmCompanyDTO) {
-        const { source, logoUrl, ...company } = crmCompanyDTO;
-        addCustomer({
-          ...company,
-          customerType: 'COMPANY_CUSTOMER',
-          ...(logoUrl && { logoUrl }),
-          source: opportunitySources.find(({ value }) => value === source)?.label,
-        });
+        const { logoUrl, ...company } = crmCompanyDTO;
+        addCustomer({ ...company, customerType: 'COMPANY_CUSTOMER', ...(logoUrl && { logoUrl }) });
       } else if (!industryInfoDTO?.shareDepartment.departmentId) refuse('请选择分享部门');
       Object.assign(opportunity, { opportunityStatus: 'USED', updateDate: Date.now() });
     },

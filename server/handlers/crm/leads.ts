@@ -121,7 +121,10 @@ export const crmLeads = {
     cancelClueIncentive: ({ incentiveIds }) => course.cancel(incentiveIds),
     // Customers
     getCustomerNotTrackPageList: (asked) => due(crmCustomers(), asked),
-    getCustomerTrackDetail: ({ companyId }) => knownCrmCustomer(companyId),
+    getCustomerTrackDetail: ({ companyId: asked }) => {
+      const { companyId: _id, companyName: _name, ...customer } = knownCrmCustomer(asked);
+      return customer;
+    },
     getCustomerTrackPolicy: ({ companyId }) => {
       const { payment } = findPartner(companyId) ?? refuse('客户不存在');
       return { policyName: payment.limitMoney ? `授信${payment.limitMoney}万元` : undefined, paymentType: payment.codeListName };

@@ -109,7 +109,11 @@ export const crmRecords = {
       page(
         search(projects, { projectId })
           .filter(({ projectCustomerList }) => !customerId || projectCustomerList?.some((customer) => customer.customerId === customerId))
-          .filter(isWithin({ startTime, endTime })),
+          .filter(isWithin({ startTime, endTime }))
+          .map(({ projectCustomerList = [], ...project }) => ({
+            ...project,
+            projectCustomerList: projectCustomerList.map(({ customerId: _id, ...customer }) => customer),
+          })),
         asked,
       ),
     addCrmProject: ({ rel: _rel, moduleId: _module, ...entry }: Body) => addProject(entry),

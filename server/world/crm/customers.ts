@@ -27,7 +27,8 @@ export const sellers = staff.filter(({ departmentProperty }) => departmentProper
 const methods = ['电话', '信息', '拜访', '消息', 'Email'];
 export const markets = ['华东装饰建材市场', '南翔建材市场', '苏州国际家居城', '杭州陶瓷品市场'];
 export const industries = ['房屋建筑', '室内装饰', '酒店餐饮', '五金零售', '物业管理'];
-const sources = customerSources.map(({ label }) => label);
+/** Most were entered with the code, some with its text. */
+const sources = customerSources.flatMap(({ label, value }, index) => (index % 2 ? [value, label] : value));
 const stages: LifeStage[] = [
   'SEED_CUSTOMER',
   'TARGET_CUSTOMER',
@@ -96,11 +97,19 @@ const basics = (partner: PartnerRecord): Partial<CrmRecord> => {
 const isEntered = ({ companyId }: PartnerRecord): boolean => Number(companyId) > 4900;
 
 function said(partner: PartnerRecord): Omit<CrmCustomer, 'companyId' | 'crmCompanyId' | 'companyName'> {
-  const { source, recommendPerson, industrySubdivision, market, ...entry } = partner as CrmCustomer;
-  const { saleSupervisor, saleSupervisorId, saleSupervisorCode, saleSupervisorPhone } = entry;
+  const {
+    source,
+    recommendPerson,
+    industrySubdivision,
+    market,
+    saleSupervisor,
+    saleSupervisorId,
+    saleSupervisorCode,
+    saleSupervisorPhone,
+  } = partner as CrmCustomer;
   const person = staff.find(({ staffId }) => staffId === String(saleSupervisorId));
   return {
-    source: customerSources.find(({ value }) => value === source)?.label ?? source,
+    source,
     recommendPerson,
     industrySubdivision,
     market,

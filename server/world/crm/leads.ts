@@ -1,5 +1,4 @@
 import type { IncentiveState, LeadEntry, LeadIncentive } from '@/api/records/crm/leads';
-import { customerSources } from '@/vocabulary/customerSources';
 import { approver, decide } from '../approvals';
 import { type CrmRecord, crmCustomers, leads, sellers } from './customers';
 import { billNumber, daysAgo } from '../dates';
@@ -25,7 +24,7 @@ export function assign(lead: CrmRecord, saleSupervisorId: unknown, trackDeadline
   lead.saleSupervisorDTOS = [{ ...named, staffStatusEnum: 'INCUMBENCY', trackDeadline: trackDeadline ?? 'null' }];
 }
 
-export function addLead({ source, saleSupervisorId, ...entry }: LeadEntry, userName: string): void {
+export function addLead({ saleSupervisorId, ...entry }: LeadEntry, userName: string): void {
   if ([...crmCustomers(), ...leads].some(({ companyName }) => companyName === entry.companyName)) refuse('该客户已存在');
   const companyId = String(nextId());
   const now = Date.now();
@@ -37,7 +36,6 @@ export function addLead({ source, saleSupervisorId, ...entry }: LeadEntry, userN
     latitude: 0,
     createDate: now,
     updateDate: now,
-    source: customerSources.find(({ value }) => value === source)?.label,
     status: 'TO_BE_ASSIGNED',
     saleSupervisorDTOS: [],
     trackings: [],

@@ -209,7 +209,7 @@ export function addInteraction(customer: CrmRecord, interaction: Interaction, da
 }
 
 for (const { crmCompanyId, companyName } of inStage('EARLY_DEVELOPMENT_CUSTOMER')) {
-  const customer = { customerId: crmCompanyId, customerName: companyName };
+  const customer = { customerId: crmCompanyId, companyName };
   const price = { expectationEnum: 'PRODUCT_PRICE', expectationType: '产品价格', expectationInfo: '年度采购量达标后返利' };
   const delivery = { expectationEnum: 'DELIVERY_TIME', expectationType: '交货期限', expectationInfo: '急单三天内送到工地' };
   const unknown = { expectationEnum: 'UNKNOWN', expectationType: '未知', expectationInfo: '首次合作，尚未沟通' };

@@ -31,7 +31,7 @@ export const choices = <Body extends object, Answer>(
     return {
       // Some answers have gaps.
       itemList: rows
-        .filter((row) => row != null)
+        .filter((row) => row != null && row !== '')
         .map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
       currentPage: page,
       totalPage: pages,

@@ -97,7 +97,8 @@ export interface ExpectationGroup {
   customerId?: Id;
   companyName?: string;
   createDate?: WrittenDate;
-  customerExpectationDTOS?: Partial<Expectation>[];
+  /** Their customer stands there under either name. */
+  customerExpectationDTOS?: (Partial<Expectation> & { companyName?: string })[];
   improveMethod?: string;
 }
 

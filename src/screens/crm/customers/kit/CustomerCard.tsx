@@ -1,11 +1,15 @@
 import React from 'react';
 import type { CrmCustomer } from '@/api/records/crm/customers';
 import { KtTextList } from '@/components/card/KtTextList';
+import { labelOf } from '@/components/form/entries';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
 import type { Fact, Owner } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
+import { customerSources } from '@/vocabulary/customerSources';
+import { opportunitySources } from '@/vocabulary/opportunities';
+import { customerCategories } from './categories';
 import { CustomerHead } from './CustomerHead';
 import { supervisorFact } from './saleManager';
 
@@ -23,7 +27,12 @@ export const customerOwner = (customer: Pick<CrmCustomer, 'companyName' | 'logoU
   },
 });
 
-export const categoryOf = ({ customerType }: CrmCustomer): string => (customerType === 'COMPANY_CUSTOMER' ? '企业客户' : '个人客户');
+export const categoryOf = ({ customerType }: CrmCustomer): string => labelOf(customerCategories, customerType);
+
+const sources = [...customerSources, ...opportunitySources];
+
+/** Some records have a code, others a text. Who was an opportunity first has the source of that. */
+export const sourceText = ({ source }: CrmCustomer): string | undefined => labelOf(sources, source) || source;
 
 /** What the customer card says of a customer. Needs the regions: see `loadRegions`. */
 export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): Fact[] => [
@@ -31,7 +40,7 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['联系人', customer.concatName],
   [phoneLabel, phoneText(customer.phone)],
   supervisorFact(customer, { hasFormer: true }),
-  ['来源', customer.source],
+  ['来源', sourceText(customer)],
   ['推荐人', customer.recommendPerson],
   ['行业名称', customer.industrySubdivision],
   ['所在市场', customer.market],
@@ -45,6 +54,10 @@ export function CustomerPlace({ customer }: { customer: CrmCustomer }): React.Re
   if (!regions.length && !customer.address) return null;
   return <AddressMapView keywords={[regions.join(','), customer.address ?? ''].join(',')} region={regions} />;
 }
+
+/** The same below the form of a new one, from the start. */
+export const EnteredPlace = ({ customer }: { customer: CrmCustomer }): React.ReactNode =>
+  customer.province ? <CustomerPlace customer={customer} /> : <AddressMapView />;
 
 interface Props {
   customer: CrmCustomer;

@@ -1,17 +1,17 @@
 import React from 'react';
 import { crmCustomer } from '@/api/crmCustomer';
+import type { CrmCustomer } from '@/api/records/crm/customers';
 import type { LeadEntry, SentSupervisor } from '@/api/records/crm/leads';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { AddressMapView } from '@/components/map/AddressMapView';
 import { phoneField } from '@/components/form/phoneField';
 import { regexp } from '@/core/regexp';
 import type { Asked, Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { introduced } from '@/vocabulary/customerSources';
 import { companyCategory as company, customerCategories } from '../kit/categories';
-import { CustomerPlace } from '../kit/CustomerCard';
+import { EnteredPlace } from '../kit/CustomerCard';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
 /** Somebody of the sales departments, as the look-up gives them. */
@@ -86,16 +86,19 @@ export function leadFields({ customerType, source }: Partial<LeadForm>): FormFie
 
 const codesOf = ({ region }: Partial<LeadForm>): string[] => (region?.value ?? []).map(({ value }) => String(value));
 
-/** Shows where the new lead is. */
-function LeadPlace({ held }: { held: Partial<LeadForm> }): React.ReactNode {
+const placeOf = (held: Partial<LeadForm>): CrmCustomer => {
   const [province, city, area] = codesOf(held);
-  if (!province) return <AddressMapView />;
-  return <CustomerPlace customer={{ province, city, area, address: textOf(held.address) }} />;
-}
+  return { province, city, area, address: textOf(held.address) };
+};
 
 /** Asks for a new lead. */
 export const askForLead = (): Question<LeadForm> => (asked: Asked<LeadForm>) => (
-  <LinkedForm<LeadForm> {...asked} title="新增线索" fields={(held) => leadFields(held)} below={(held) => <LeadPlace held={held} />} />
+  <LinkedForm<LeadForm>
+    {...asked}
+    title="新增线索"
+    fields={(held) => leadFields(held)}
+    below={(held) => <EnteredPlace customer={placeOf(held)} />}
+  />
 );
 
 /** A lead as the server takes it. Throws what is wrong. */

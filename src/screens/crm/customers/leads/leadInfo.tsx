@@ -16,7 +16,7 @@ import { DocumentPage } from '@/documents/DocumentPage';
 import { type CardProps, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import { CustomerCard, customerOwner, phoneText } from '../kit/CustomerCard';
+import { CustomerCard, customerOwner, phoneText, sourceText } from '../kit/CustomerCard';
 import { RingChart, ringColours } from '../kit/RingChart';
 import { Supervisors, Trackings } from '../tracking/CustomerLines';
 import { track } from '../tracking/tracking';
@@ -91,7 +91,7 @@ const grouped = (group: Group) =>
     facts: (lead) => [
       ['联系人', lead.concatName],
       ['联系方式', phoneText(lead.phone)],
-      ['来源', lead.source],
+      ['来源', sourceText(lead)],
       ['地址', placeOf(lead)],
     ],
     CardExtra: Supervisors,

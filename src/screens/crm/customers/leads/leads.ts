@@ -11,7 +11,7 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { switchPoints } from '@/components/page/permissions';
-import { customerOwner, phoneText } from '../kit/CustomerCard';
+import { customerOwner, phoneText, sourceText } from '../kit/CustomerCard';
 import { sellerField } from '../kit/customerFields';
 import { supervisorLine } from '../tracking/CustomerLines';
 import { askForLead, leadOf, type Seller, supervisorOf } from './leadEntry';
@@ -102,7 +102,7 @@ const inState = (title: string, state: LeadState, operations: Operation<Lead>[])
       ['联系人', lead.concatName],
       ['联系方式', phoneText(lead.phone)],
       ...(lead.saleSupervisorDTOS?.length ? [supervisorLine(lead)] : []),
-      ['来源', lead.source],
+      ['来源', sourceText(lead)],
       ['地址', placeOf(lead)],
       ['添加人', lead.addPeople],
     ],

@@ -110,7 +110,7 @@ export interface ExpectationValues {
   expect?: Choice;
 }
 
-export type ExpectationLine = Partial<Expectation>;
+export type ExpectationLine = NonNullable<ExpectationGroup['customerExpectationDTOS']>[number];
 
 /** Every kind stands there once, and 未知 alone. Throws what is wrong. */
 export function addExpectation(lines: ExpectationLine[], { type, expect }: ExpectationValues): ExpectationLine[] {
@@ -128,5 +128,5 @@ export const expectationsOf = (lines: ExpectationLine[], { customerId, companyNa
     expectationType: line.expectationType ?? '',
     expectationInfo: line.expectationInfo ?? '',
     customerId: line.customerId ?? customerId ?? '',
-    customerName: line.customerName ?? companyName ?? '',
+    customerName: line.customerName ?? line.companyName ?? companyName ?? '',
   }));

@@ -29,9 +29,10 @@ export function addCustomer(customers: CrmProjectCustomer[], values: CustomerVal
   const { customerName, customerRole } = values;
   const [staffName, staffPhone, staffRole] = [values.staffName, values.staffPhone, values.staffRole].map(textOf);
   if (!regexp.phone.test(staffPhone!)) throw '请输入正确的电话格式';
-  const others = customers.filter(
-    ({ customerId, ...other }) => String(customerId) !== String(customerName?.value) || other.staffName !== staffName,
-  );
+  // Those of a record may be known by their names alone.
+  const isSame = (other: CrmProjectCustomer): boolean =>
+    other.customerId ? other.customerId === customerName?.value : other.customerName === customerName?.label;
+  const others = customers.filter((other) => !isSame(other) || other.staffName !== staffName);
   return [
     ...others,
     {

@@ -18,7 +18,7 @@ import { LinkedForm } from '@/documents/LinkedForm';
 import { operation } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { adding } from '@/documents/usual';
-import { categoryOf, CustomerCard, CustomerPlace, phoneText } from '../kit/CustomerCard';
+import { categoryOf, CustomerCard, EnteredPlace, phoneText, sourceText } from '../kit/CustomerCard';
 import { supervisorFact } from '../kit/saleManager';
 import { Classification, customerDetail, type CustomerDetail } from './customerDetail';
 import { companyFields, customerEntry, customerFields, type CustomerValues } from './customerEntry';
@@ -27,14 +27,11 @@ const customerSearch = (look: typeof crmCustomer.getCustomerPageDown): FormField
   select('客户名称', 'companyId', 'companyName', choices(look, 'companyName', 'companyId')),
 ];
 
-/** Of some it was never said. */
-const categoryFact = (customer: DefinedCustomer): Fact => ['客户类别', customer.customerType ? categoryOf(customer) : ''];
-
 const basicFacts = (customer: DefinedCustomer): Fact[] => [
-  categoryFact(customer),
+  ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
   ['联系方式', phoneText(customer.phone)],
-  ['来源', customer.source],
+  ['来源', sourceText(customer)],
   ['推荐人', customer.recommendPerson],
   supervisorFact(customer, { hasFormer: true }),
   ['行业细分', customer.industrySubdivision],
@@ -63,7 +60,7 @@ const addCustomer = adding({
     dialog(LinkedForm<CustomerValues>, {
       title: '新增客户',
       fields: customerFields(),
-      below: (held) => held.detailAddress?.value && <CustomerPlace customer={placeOf(held)} />,
+      below: (held) => <EnteredPlace customer={placeOf(held)} />,
     }),
   send: (values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
 });
@@ -88,7 +85,7 @@ export const basicInfo: Kind = {
       search: () => customerSearch(crmCustomer.getCustomerPageDown),
       detail: customerDetail,
       owner,
-      facts: (customer) => [categoryFact(customer), ...contactFacts(customer)],
+      facts: (customer) => [['客户类别', categoryOf(customer)], ...contactFacts(customer)],
       Body: CustomerBody,
     }),
   ],

@@ -1,5 +1,4 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CustomerTerms, DueCustomer } from '@/api/records/crm/leads';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -50,7 +49,14 @@ export const customerTracking: Kind<DueCustomer> = {
     from: crmCustomerVisit.getCustomerNotTrackPageList,
     search,
     searchNames: { companyName: 'companyId', staffName: 'saleSupervisorId' },
-    detail: ({ companyName, companyId }) => call(crmCustomerVisit.getCustomerTrackDetail, { companyName, companyId }),
+    // The answer may not repeat whose it is: terms and trackings go by that.
+    detail: ({ companyName, companyId }) => ({
+      method: async (asked) => {
+        const found = await crmCustomerVisit.getCustomerTrackDetail(asked);
+        return found && { companyName, companyId, ...found };
+      },
+      body: { companyName, companyId },
+    }),
     onDetail: { complete: withTerms },
     Body: CustomerBody,
     // From there the user steps through the customers of this list, and further pages of it.

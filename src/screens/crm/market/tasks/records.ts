@@ -11,7 +11,7 @@ import { type Drawing, firstOf, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { withUnitName } from '@/vocabulary/quantities';
-import { categoryOf, phoneText } from '../../customers/kit/CustomerCard';
+import { categoryOf, phoneText, sourceText } from '../../customers/kit/CustomerCard';
 import { CustomerHead } from '../../customers/kit/CustomerHead';
 import { addLead, addOrder, buyGoods } from '../entries/entries';
 import { type RecordParams, routeOf, taskIdOf, taskOf } from './kit';
@@ -47,7 +47,7 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
     add: addLead(task),
     ...more,
     owner: ({ companyName, logoUrl }) => ({ company: { name: companyName, avatar: logoUrl } }),
-    facts: ({ source }) => [['来源', source]],
+    facts: (lead) => [['来源', sourceText(lead)]],
     detail: (lead: TaskLead & RecordParams) => {
       const page = routeOf(lead);
       const activityType = task.activityType ?? task.source;
@@ -69,7 +69,7 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
         ['客户名称', lead.companyName],
         ['客户类别', categoryOf(lead)],
         ['联系方式', phoneText(lead.companyMobile)],
-        ['来源', lead.source],
+        ['来源', sourceText(lead)],
         ['联系人', lead.concatName],
         ['手机号', phoneText(lead.phone)],
         ['推荐人', lead.recommendPerson],
