@@ -11,12 +11,12 @@ import { peopleIn } from './people/hrLists';
 import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();
-/** Of those who take deliveries it is known where. */
-const withPlace = (person: StaffMember) =>
+/** As lists name them: of what kind their department is, only that says. Of those who take deliveries it is known where. */
+const listed = ({ departmentProperty: _kind, ...person }: StaffMember) =>
   person.departmentName === '仓储部' ? { ...person, ...addressIn('上海市', Number(person.staffId)) } : person;
 
 /** Those of a department, a team, or the whole company. */
-const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(withPlace), { staffName }), asked);
+const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(listed), { staffName }), asked);
 
 /** Everybody's company: the own ones and those with which they trade. */
 const companyCards = () => [

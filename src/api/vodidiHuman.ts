@@ -124,7 +124,7 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementDelete: change<Pick<Agreement, 'agreementId'>>(),
   agreementRenew: change<Pick<Agreement, 'agreementId'> & { staDate: string; endDate: string }>(),
 
-  selectAllMainDepartment: byPage<object, Page<Department> | undefined>(),
+  selectAllMainDepartment: byPage<{ departmentName?: string }, Page<Department> | undefined>(),
   getAllStaffByDepartmentId: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   borrowList: json<RecordQuery<'borrowId'>, Page<Borrowing>>(),
   borrowAdd: change<BorrowingEntry>(),

@@ -45,7 +45,7 @@ const kindOf = (
   kinds.find((kind) => approvalType && [kind.subject?.approvalType].flat().includes(approvalType)) ??
   kinds[0]!;
 
-/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab. */
+/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab where it can. */
 export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage): React.ComponentType<PageProps> {
   const all = [kinds].flat() as Kind[];
   const screens = all.map((kind) => listOfOne(kind, Page));
@@ -54,7 +54,11 @@ export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = Document
     const [index, choose] = React.useState(() => all.indexOf(kindOf(all, props.route.params)));
     const [seen] = React.useState<{ tab?: unknown }>({});
     const List = screens[index]!;
-    const menu = <KtHeaderMenu list={all} index={index} onPress={(_kind, place) => choose(place)} />;
+    const change = (kind: Kind, place: number): void => {
+      if (kind.subject?.isApart) seen.tab = 0;
+      choose(place);
+    };
+    const menu = <KtHeaderMenu list={all} index={index} onPress={change} />;
     return <List {...props} firstTab={seen.tab} onChangeTab={({ value }) => void (seen.tab = value)} center={menu} />;
   };
 }

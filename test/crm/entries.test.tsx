@@ -1,12 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { answered } from '@/api/endpoint';
+import { answered, type Call } from '@/api/endpoint';
 import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
 import type { Operation } from '@/documents/operation';
 import { noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { addOrder, buyGoods } from '@/screens/crm/market/entries/entries';
-import { expenseFields, subjectOf } from '@/screens/crm/market/entries/expenseForm';
+import { departOf, expenseFields, subjectOf } from '@/screens/crm/market/entries/expenseForm';
 import { addPurchase, addUse } from '@/screens/crm/market/entries/goods';
 import { leadEntry, type LeadForm } from '@/screens/crm/market/entries/leadForm';
 import { addOrderLine, orderEntry } from '@/screens/crm/market/entries/orderLines';
@@ -22,6 +22,7 @@ import { crmCustomers as customers } from '../../server/world/crm/customers';
 import { opportunities } from '../../server/world/crm/opportunities';
 import { inTenThousands, sales } from '../../server/world/crm/sales';
 import { taskOrders, taskPurchases, tasks } from '../../server/world/crm/tasks';
+import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -91,6 +92,13 @@ it.each<[string, Partial<LeadForm>, unknown]>([
 });
 
 describe('an expense', () => {
+  it('of a colleague is booked by the kind of their department', async () => {
+    connectStandIn([organization]);
+    const { userName: _login, departmentProperty, ...colleague } = findStaff('wangfang')!;
+    const read = async <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(body);
+    expect(await departOf({ ...colleague, label: '王芳', value: colleague.staffId }, read)).toBe(departmentProperty);
+  });
+
   it.each([
     ['1.5', '10', '发票数量请输入正整数'],
     ['1', '0', '金额请输入最多保留四位小数的正数'],

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { checkText } from '@/screens/crm/market/tasks/activities';
 import { sizeText } from '@/screens/crm/market/tasks/FileRow';
 import {
@@ -68,6 +69,14 @@ describe('a task', () => {
     expect(screen.queryByLabelText('新增')).toBeNull();
     await tap('线索客户');
     expect(await screen.findByLabelText('新增')).toBeTruthy();
+  });
+
+  it('begins with the first tab of what was done in it, whatever was read of it before', async () => {
+    open(CrmMarketingTaskActivitySub, opened('MARKETING_ACTIVITY'));
+    await tap('考核目标');
+    const { list, onPress } = screen.UNSAFE_getByType(KtHeaderMenu).props;
+    act(() => void onPress(list[1]!, 1));
+    await screen.findByText(/^共有\d+个线索客户信息/);
   });
 
   it('counts nothing where the server has no figure', async () => {

@@ -116,8 +116,8 @@ export const expenseLookups = {
       ),
   },
   vodidiFinance: {
-    findSubjectBySubjectNameAndDepart: ({ subjectName }) => {
-      const { subject } = costNames.find(({ value }) => value === subjectName) ?? refuse('未找到该费用对应的会计科目');
+    findSubjectBySubjectNameAndDepart: ({ subjectName, depart }) => {
+      const { subject } = costNames.find(({ value }) => depart && value === subjectName) ?? refuse('未找到该费用对应的会计科目');
       return subject ? { subjectId: 5500 + costNames.findIndex((name) => name.subject === subject), subjectName: subject } : undefined;
     },
     getCustomerSubjectBalnace: ({ businessId }) => (Number(businessId) % 7) * 18_250.5,

@@ -106,11 +106,11 @@ const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitP
   subjectName: '库存商品',
 });
 
-/** Some suppliers deliver in packs only. */
-const toSupplied = (product: Goods) => ({
-  ...toActivityGoods(product),
-  packingUnitDTO: product.unitType === 'Weight_Unit' ? product.packings[0] : undefined,
-});
+/** Some suppliers deliver in packs only. None of these products names its base unit. */
+const toSupplied = (product: Goods) => {
+  const { baseUnitName: _unit, ...supplied } = toActivityGoods(product);
+  return { ...supplied, packingUnitDTO: product.unitType === 'Weight_Unit' ? product.packings[0] : undefined };
+};
 
 const namesOf = ({ productName, brandName, className, gradeName, stardName, modelName, colorName }: ActivityLine): TaskGoods => ({
   productName,

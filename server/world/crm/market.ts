@@ -177,6 +177,7 @@ const complaints = [
   ['SERVICE', '电话打了三次都说在开会'],
   ['PRICE', '涨价没有提前通知'],
   ['INVOICE', '发票抬头开错了，重开等了半个月'],
+  ['售后服务态度', '报修三天才有人回电话'],
 ];
 
 /** Of a whole year, most of them lately. */

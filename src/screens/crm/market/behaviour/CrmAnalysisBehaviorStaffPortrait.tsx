@@ -74,6 +74,7 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
       <Select
         title="请选择客户"
         list={this.customers}
+        params={withRel({}, this.perSearchRel)}
         searchName="companyName"
         pageSize={2000}
         defaultValue={this.state.portrait.companyId}

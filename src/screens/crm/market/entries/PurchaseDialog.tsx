@@ -34,11 +34,13 @@ interface Props extends Asked<EnteredPurchase> {
   onSupplier: (supplier: PurchaseForm['companyName']) => void;
 }
 
+type Counted = Parameters<typeof getBaseUnitName>[0] & { smallUnitName?: string };
+
+const unitNameOf = (product?: Counted): string => product?.smallUnitName || getBaseUnitName(product);
+
 /** In what a purchase counts its product: in its packing, or else as the product itself. */
-const countedIn = (
-  packing?: { bigUnitName?: string; packingName?: string } | null,
-  product?: Parameters<typeof getBaseUnitName>[0],
-): string => packing?.bigUnitName || packing?.packingName || getBaseUnitName(product);
+const countedIn = (packing?: { bigUnitName?: string; packingName?: string } | null, product?: Counted): string =>
+  packing?.bigUnitName || packing?.packingName || unitNameOf(product);
 
 /** Goods that are bought for an activity, from a supplier that isn't connected. */
 export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, close }: Props): React.ReactNode {
@@ -106,7 +108,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         name: 'price',
         number: { decimals: 4, fault: '单价请输入最多保留四位小数的正数' },
         required: true,
-        attr: { placeholder: '请填写', suffix: product ? `元/${getBaseUnitName(product)}` : '元' },
+        attr: { placeholder: '请填写', suffix: ['元', unitNameOf(product)].filter(Boolean).join('/') },
       },
     ];
   };

@@ -17,7 +17,7 @@ import { adding } from '@/documents/usual';
 import { askForOpportunity, opportunityEntry, type OpportunityForm } from '../opportunities/opportunityForm';
 import { taskIdOf, taskOf } from '../tasks/kit';
 import type { TaskKind } from '../tasks/taskKinds';
-import { type ExpenseForm, expenseEntry, expenseFields, subjectOf } from './expenseForm';
+import { departOf, type ExpenseForm, expenseEntry, expenseFields, subjectOf } from './expenseForm';
 import { purchaseEntry, type PurchaseForm, requisition } from './goods';
 import { leadEntry, leadFields, type LeadForm } from './leadForm';
 import { OrderDialog } from './OrderDialog';
@@ -106,8 +106,8 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
       ({ read }) =>
       ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
         const submit = async (entered: ExpenseForm): Promise<void> => {
-          const depart = entered.staffName.departmentProperty;
           const claim = expenseEntry(entered);
+          const depart = await departOf(entered.staffName, read);
           const subject = await subjectOf(entered.costName.value, (subjectName) =>
             read(call(vodidiFinance.findSubjectBySubjectNameAndDepart, { subjectName, depart })),
           );

@@ -1,11 +1,15 @@
 import type { ActivityExpenseEntry } from '@/api/records/crm/taskEntries';
 import type { CostName, CostSubject } from '@/api/records/administration/expenses';
 import type { StaffRecord } from '@/api/records/people/staff';
+import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { readAll } from '@/components/list/readAll';
+import type { Page } from '@/documents/operation';
 import { isExempt } from '@/screens/vodidi/administration/expenses/costForm';
 import { type Counterparty, counterpartyField, partyEntry } from '@/screens/vodidi/administration/expenses/counterparty';
 
@@ -53,6 +57,18 @@ export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm
     staffId: staffName.value,
     staffName: staffName.staffName ?? staffName.label,
   };
+}
+
+/** By which kind of department somebody's costs are booked. Colleagues come without it: their department says so. */
+export async function departOf(
+  { departmentProperty, departmentId, departmentName }: ExpenseForm['staffName'],
+  read: Page['read'],
+): Promise<string | undefined> {
+  if (departmentProperty || !departmentId) return departmentProperty;
+  const departments = await readAll((currentPage) =>
+    read(call(vodidiHuman.selectAllMainDepartment, { departmentName, currentPage, pageSize: 100 })),
+  );
+  return departments.find((department) => department.departmentId === departmentId)?.departmentProperty;
 }
 
 /** Under what a cost is booked: some need no subject of their own. Throws why it can't be. */

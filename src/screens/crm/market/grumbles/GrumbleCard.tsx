@@ -25,6 +25,9 @@ const subjects = [
   { label: '售后处理', value: 'AFTER_SALE' },
 ];
 
+/** Some were entered in words. */
+const subjectText = (subject = ''): string => labelOf(subjects, subject) || (/^[A-Z_]+$/.test(subject) ? '其它' : subject);
+
 const reply = operation({
   point: '新增',
   needed: 'never',
@@ -49,10 +52,7 @@ export function GrumbleCard({ doc, page, onOpen }: CardProps<Grumble>): React.Re
           <Text numberOfLines={1} style={styles.name}>
             {unit.getFormatShowName([purchaserName, supplierName])}
           </Text>
-          <Text
-            numberOfLines={1}
-            style={styles.quiet}
-          >{`吐槽项目：${complainObject ? labelOf(subjects, complainObject) || '其它' : ''}`}</Text>
+          <Text numberOfLines={1} style={styles.quiet}>{`吐槽项目：${subjectText(complainObject)}`}</Text>
         </View>
       </Touch>
       <Text style={styles.content}>{content}</Text>

@@ -25,7 +25,7 @@ export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
       name={fileName || '-'}
       text={[unit.formatDate(createDate), fileSize && sizeText(fileSize), staffName].filter(Boolean).join(' ')}
       buttons={[]}
-      onPress={filePath ? () => showFile(filePath) : undefined}
+      onPress={filePath ? () => showFile(filePath, fileTypeIcons.getFileSuffix(filePath) ? filePath : fileUrl) : undefined}
     >
       {blurb ? (
         <TextTips
