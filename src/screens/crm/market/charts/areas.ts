@@ -41,7 +41,7 @@ async function regionNames(read: Read): Promise<Map<string, string>> {
   if (known.size) return known;
   const [regions, provinces] = await Promise.all([read(call(common.getAllLocationList, {})), read(call(common.getProvinceList, {}))]);
   const names = new Map([
-    ...(regions ?? []).map(({ adCode, name }) => [adCode, name] as const),
+    ...(regions ?? []).map(({ adCode, name }) => [String(adCode), name] as const),
     ...(provinces ?? []).map(({ provinceCode, provinceName }) => [`${provinceCode}000`, provinceName ?? ''] as const),
   ]);
   if (regions?.length && provinces?.length) known = names;
