@@ -56,18 +56,27 @@ test('only what has a quantity is packed, and nothing printed needs no printer',
   });
 });
 
-test('what a terminal reads is fed, and packed with the rest', async () => {
-  const [task] = tasks;
-  open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询', '新增']) });
-  const reader = await screen.findByLabelText('条码');
-  fireEvent(reader, 'submitEditing', { nativeEvent: { text: 'FJ7001-G1-7' } });
-  await screen.findByText('0/7');
+const packAll = async (): Promise<void> => {
   await tap('包装');
   await press(/^包装单位/);
   await tap('箱');
   await press('打印条码');
   await tap('分拣包装', -1);
+};
+
+test('what a terminal reads faster than the server answers is fed, and packed with the rest, whoever else packs', async () => {
+  const [task] = tasks;
+  open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  const reader = await screen.findByLabelText('条码');
+  for (const text of ['FJ7001-G1-7', 'FJ7001-G1-8']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
+  await screen.findByText('0/10');
+  Object.assign(task!.fed[0]!, { unPackMoveQuantity: 1, packQuantity: 3 });
+  await packAll();
+  await screen.findByText('包装数量大于剩余数量，请刷新后重试');
+  await screen.findByText('3/7');
+  await press('返回', -1);
+  await packAll();
   await screen.findByText('分拣操作成功');
-  await waitFor(() => expect(screen.queryByText('0/7')).toBeNull());
-  expect(task!.fed[0]).toMatchObject({ unPackMoveQuantity: 0, packQuantity: 7 });
+  await waitFor(() => expect(screen.queryByText('3/7')).toBeNull());
+  expect(task!.fed[0]).toMatchObject({ unPackMoveQuantity: 0, packQuantity: 10 });
 });

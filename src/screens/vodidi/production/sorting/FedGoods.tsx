@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call, type Call } from '@/api/endpoint';
-import type { FedKeys } from '@/api/records/production/sorting';
+import type { FedKeys, ScannedProduct } from '@/api/records/production/sorting';
 import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { Icon } from '@/components/base/Icon';
@@ -18,19 +18,29 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { dialog } from '@/documents/ask';
+import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
 import { isGranted, run, send } from '@/documents/run';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
-import { feed, type FedRow, toRows, traitsOf, wasScanned } from './fedGoods';
+import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, wasScanned } from './fedGoods';
 import { PackDialog } from './PackDialog';
 
 /** The goods that were fed to a sorting task. Further ones are scanned onto it, until they are packed. */
 export class FedGoods extends ListPage<FedRow> implements Page {
   readonly isDetail = false;
 
+  /** Nobody else knows these until they are packed. */
+  private scanned: ScannedProduct[] = [];
+  private readAt = documentsVersion();
+  private last: Promise<unknown> = Promise.resolve();
+
   override list = this.createList({
-    load: async () => toRows((await this.read(call(vodidiProduction.outboundProductPage, { taskId: this.taskId }))) ?? []),
+    load: async () => {
+      this.readAt = documentsVersion();
+      const fed = await this.read(call(vodidiProduction.outboundProductPage, { taskId: this.taskId }));
+      return feedAgain(toRows(fed ?? []), this.scanned);
+    },
   });
 
   private get taskId(): string | number {
@@ -41,21 +51,20 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  /** What was scanned and not packed is known here alone: nothing is read again before the goods are packed. */
+  /** `ReadAgain` does it once something has changed. */
   override _onUpdate = (): void => {};
 
   private holdsScanned = (): boolean => this.list.rows.some(wasScanned);
 
-  override onRefresh = (): void => {
-    const read = (): void => void this.list.refresh();
-    if (this.holdsScanned()) askToGiveUp(read);
-    else read();
+  private readAnew = (): Promise<void> => {
+    this.scanned = [];
+    return this.list.refresh();
   };
 
-  private replace(rows: FedRow[]): void {
-    this.list.rows = rows;
-    this.forceUpdate();
-  }
+  override onRefresh = (): void => {
+    if (this.holdsScanned()) askToGiveUp(() => void this.readAnew());
+    else void this.readAnew();
+  };
 
   private keysOf = ({ gradeId, itemId, barcodeNum }: FedRow): FedKeys => ({ taskId: this.taskId, gradeId, itemId, barcodeNum });
 
@@ -90,25 +99,28 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     send: (row: FedRow) => call(vodidiProduction.sortingPackRemove, this.keysOf(row)),
   });
 
-  private runPack = async (): Promise<void> => {
-    if (await run(this.pack, this.list.rows, this)) await this.getList();
-  };
+  /** A terminal reads codes faster than the server answers. Those that come while goods are packed belong to the next packs. */
+  private inTurn(step: () => Promise<unknown>): Promise<unknown> {
+    this.last = this.last.then(step);
+    return this.last;
+  }
 
-  private runPrint = async (row: FedRow): Promise<void> => {
-    // Its labels can be printed again.
-    if (await run(this.print, row, this)) this.replace(this.list.rows.map((each) => (each === row ? { ...row } : each)));
-  };
+  private runPack = (): void =>
+    void unlessBusy(this.pack, () => this.inTurn(async () => (await run(this.pack, this.list.rows, this)) && this.readAnew()));
 
   private runErase = async (row: FedRow): Promise<void> => {
-    if (await run(this.erase, row, this)) this.replace(this.list.rows.filter((each) => each !== row));
+    if (await run(this.erase, row, this)) this.scanned = this.scanned.filter(({ barcodeNum }) => !holdsCode(row, barcodeNum));
   };
 
   private readCode = (scanNo: string): void =>
-    void unlessBusy(this, () =>
+    void this.inTurn(() =>
       waitFor('正在加载中...', async () => {
         const scanned = await this.read(call(vodidiProduction.sortingPackScan, { scanNo, taskId: this.taskId }));
         unit.Toast.show('扫码成功');
-        if (scanned) this.replace(feed(this.list.rows, scanned));
+        if (!scanned) return;
+        this.list.rows = feed(this.list.rows, scanned);
+        this.scanned.push(scanned);
+        this.forceUpdate();
       }),
     );
 
@@ -149,7 +161,12 @@ export class FedGoods extends ListPage<FedRow> implements Page {
         <Text accessibilityLabel={`已包装${leftNumber}，剩余${rightNumber}`} style={styles.name}>
           {leftNumber}/{rightNumber}
         </Text>
-        <Touch accessibilityRole="button" accessibilityLabel={`打印${name}`} onPress={() => void this.runPrint(item)} style={styles.button}>
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={`打印${name}`}
+          onPress={() => void run(this.print, item, this)}
+          style={styles.button}
+        >
           <Icon name="print" style={styles.icon} />
         </Touch>
         <Touch
@@ -171,13 +188,14 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     return (
       <>
         <UnsavedPage holds={this.holdsScanned} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.getList()} />
         {hasRows && <CodeField isActive={this.props.isActive ?? true} onRead={this.readCode} />}
         {hasRows ? <AboveBar>{list}</AboveBar> : list}
         {hasRows && (
           <KtDetailButton
             list={[
               { title: '扫码上料', type: 'white', onPress: this.scan },
-              { title: '包装', disabled: !isGranted(this.pack, this), onPress: () => void this.runPack() },
+              { title: '包装', disabled: !isGranted(this.pack, this), onPress: this.runPack },
             ]}
           />
         )}

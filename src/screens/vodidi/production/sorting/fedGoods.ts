@@ -29,16 +29,28 @@ export function toRows(products: FedProduct[]): FedRow[] {
   return [...rows.filter(({ rightNumber }) => rightNumber), ...rows.filter(({ rightNumber }) => !rightNumber)];
 }
 
+export const holdsCode = ({ dtoItems }: FedRow, code?: string): boolean => dtoItems.some(({ barcodeNum }) => barcodeNum === code);
+
 /** With what was scanned. Throws why it does not count. */
 export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity }: ScannedProduct): FedRow[] {
   const fitting = rows.filter((row) => String(row.gradeId) === String(gradeId) && String(row.itemId) === String(itemId));
   const [first] = fitting;
   if (!first) throw '扫码产品不在已上料中！';
-  if (fitting.some(({ dtoItems }) => dtoItems.some((item) => item.barcodeNum === barcodeNum))) throw '扫码产品已上料中！';
+  if (fitting.some((row) => holdsCode(row, barcodeNum))) throw '扫码产品已上料中！';
   const rightNumber = Number(unit.math.add(first.rightNumber, Number(scanQuantity) || 0));
   const fed = { ...first, rightNumber, dtoItems: [...first.dtoItems, { barcodeNum, scanQuantity: scanQuantity ?? 0 }] };
   return rows.map((row) => (row === first ? fed : row));
 }
+
+/** Rows that were read again, with what was scanned onto them before. What a colleague has fed or taken off meanwhile is left out. */
+export const feedAgain = (rows: FedRow[], scanned: ScannedProduct[]): FedRow[] =>
+  scanned.reduce((fed, product) => {
+    try {
+      return feed(fed, product);
+    } catch {
+      return fed;
+    }
+  }, rows);
 
 /** Something was scanned onto it since it was read. */
 export const wasScanned = ({ dtoItems }: FedRow): boolean => dtoItems.length > 1;
