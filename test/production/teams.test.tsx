@@ -41,11 +41,14 @@ test('the same material grows', () => {
 test.each([
   ['below a department', { departmentId: 50601, departmentName: '一车间', groupId: 5060101, groupName: '甲班' }],
   ['that is a department itself', { departmentId: 506, departmentName: '生产部', groupId: 506, groupName: '生产部' }],
+  ['whose name the server leaves out', { departmentId: 50601, departmentName: '一车间', groupId: 5060101 }],
+  ['with its id alone', { departmentId: 50601, groupId: 5060101 }],
 ])('a receipt that is changed keeps its team %s', (_case, team) => {
   const lineDTOList = [{ prodLineId: 1, prodLineName: '一号线', classifyId: 501 }];
-  const { head, lines } = toEntry({ ...team, lineDTOList, productDTOList: [{ productId: 5, quantity: 1 }] });
+  const receipt = { ...team, lineDTOList, productDTOList: [{ productId: 5, quantity: 1 }] };
+  const { head, lines } = toEntry(receipt);
   const held = { sourceNum: { value: head.sourceNum }, department: { value: head.department } };
-  expect(receiptBody({ head: held, lines })).toEqual({ ...team, lineDTOList, productDTOList: [{ productId: 5, quantity: 1 }] });
+  expect(receiptBody({ head: held, lines }, receipt)).toEqual(receipt);
 });
 
 test('other lines take back the team and the material; once there is a material, they stand', async () => {

@@ -94,7 +94,7 @@ const receipt = (days: number, groupId: string, lines: number, materials: string
 };
 
 export const teamReceipts: StoredReceipt[] = [
-  receipt(0, '5060101', 2, '7003 2.5, 7005 3'),
+  receipt(0, '5060101', 2, '7003 2.5, 7005 3', { departmentName: undefined }),
   receipt(2, '50603', 1, '7005 40', { status: 'ALREADY_REJECT' }),
   receipt(1, '5060102', 3, '7004 1, 7003 12.25', { status: 'WAIT_APPROVE' }),
   // Somebody else is to decide on this one.

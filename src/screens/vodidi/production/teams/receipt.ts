@@ -1,7 +1,7 @@
 import type { DepartmentNode } from '@/api/records/people/departments';
 import type { WorkProduct } from '@/api/records/production/rework';
 import type { OfferedLine, ReceivedMaterial, ReceivingLine, TeamReceipt, TeamReceiptBody } from '@/api/records/production/teams';
-import { namedChoice, textOf } from '@/components/form/entries';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
@@ -51,28 +51,30 @@ export function toEntry({ lineDTOList, productDTOList, ...receipt }: TeamReceipt
   lines: ReceivedMaterial[];
 } {
   const { departmentId, departmentName, groupId, groupName } = receipt;
-  const team = namedChoice(groupName, groupId);
+  const team = { label: groupName, value: groupId };
   // A department with none below it is its own team.
-  const department = isSame(departmentId, groupId) ? undefined : namedChoice(departmentName, departmentId);
-  const path = [department, team].filter((level) => level !== undefined);
+  const path = isSame(departmentId, groupId) ? [team] : [{ label: departmentName, value: departmentId }, team];
+  // The form looks for missing names in its tree.
+  const department = path.every(({ label }) => label) ? path : [{ value: groupId }];
   return {
-    head: { ...(lineDTOList?.length && { sourceNum: lineDTOList.map(chosenLine) }), ...(path.length && { department: path }) },
+    head: { ...(lineDTOList?.length && { sourceNum: lineDTOList.map(chosenLine) }), ...(groupId && { department }) },
     lines: productDTOList ?? [],
   };
 }
 
-/** The same as the server takes it. Throws what is missing. */
-export function receiptBody({ head, lines }: ReceiptEntry): TeamReceiptBody {
+/** The same as the server takes it, with the team that a receipt had unless another one was chosen. Throws what is missing. */
+export function receiptBody({ head, lines }: ReceiptEntry, receipt?: TeamReceipt): TeamReceiptBody {
   if (!lines.length) throw '请添加数据';
   const path = head.department?.value ?? [];
   const group = path.at(-1);
   if (!group?.value) throw '请选择班组名称';
   const department = path.at(-2) ?? group;
+  const kept = isSame(group.value, receipt?.groupId) ? receipt : undefined;
   return {
-    departmentId: department.value,
-    departmentName: department.label,
+    departmentId: kept?.departmentId ?? department.value,
+    departmentName: kept?.departmentName ?? department.label,
     groupId: group.value,
-    groupName: group.label,
+    groupName: kept?.groupName ?? group.label,
     lineDTOList: (head.sourceNum?.value ?? []).map(({ productionLineId, productionLineName, productionClassifyId }) => ({
       prodLineId: productionLineId,
       prodLineName: productionLineName,

@@ -23,7 +23,8 @@ const add = adding({
 const edit = editing({
   type: 'white',
   ask: (receipt: TeamReceipt) => dialog(ReceiptDialog, { receipt }),
-  send: (receipt, entry, { pageId }) => call(vodidiProduction.receiveEdit, { ...receiptBody(entry), ...idOf(receipt), moduleId: pageId }),
+  send: (receipt, entry, { pageId }) =>
+    call(vodidiProduction.receiveEdit, { ...receiptBody(entry, receipt), ...idOf(receipt), moduleId: pageId }),
 });
 
 const search: FormField[] = [
