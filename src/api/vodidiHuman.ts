@@ -1,3 +1,4 @@
+import type { DutyQuery } from './records/production/tasks';
 import type { WarehouseStaff } from './records/receiving/dispatch';
 import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
@@ -333,7 +334,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffListByDepartmentPropertyEnum: byPage<{ status?: string; departmentPropertyEnum: string }, Page<WarehouseStaff>>(),
   selectStaffListByMainDepartIdBeforeNext: byPage<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   getStaffListByPosName: byPage<{ startDate?: string; endDate?: string; staffName?: string }, { staffList?: StaffRecord[] } | undefined>(),
-  getStaffListByPosNamePage: byPage<{ positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),
+  getStaffListByPosNamePage: byPage<DutyQuery, Page<WarehouseStaff> | undefined>(),
   getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
   getStaffListInDepartment: byPage<{ departmentId?: string | number }, Page<StaffRecord>>(),
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),

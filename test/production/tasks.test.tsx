@@ -21,6 +21,7 @@ import { productionLineHandlers } from '../../server/handlers/production/lines';
 import { productionTasks } from '../../server/handlers/production/tasks';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { repairs } from '../../server/handlers/afterSale/repairs';
+import { orders } from '../../server/world/production/tasks';
 import { documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
@@ -301,10 +302,10 @@ describe('from a schedule to the warehouse', () => {
 
   test('an order by hours is adjusted from where it was left', async () => {
     open(listOf(productTasks), { ...everything, subject: 'SCHEDULE_BY_HOURS', tabIndex: '已排产' });
-    const adjust = async (change?: () => Promise<void>) => {
+    const adjust = async (change?: () => Promise<void>, place = 0) => {
       await tap('多选');
-      const [box] = await screen.findAllByRole('checkbox');
-      await press(box!.props['accessibilityLabel']);
+      const boxes = await screen.findAllByRole('checkbox');
+      await press(boxes[place]!.props['accessibilityLabel']);
       await tap('调整', -1);
       await screen.findByLabelText(/^设备 /);
       await change?.();
@@ -323,6 +324,12 @@ describe('from a schedule to the warehouse', () => {
     });
     expect(chosen).toMatchObject({ equipmentId: expect.anything(), productSerialNumberList: [expect.stringMatching(/^SN/)] });
     expect(await adjust()).toEqual(chosen);
+    const [, second] = orders.find(({ subject, items }) => subject === 'SCHEDULE_BY_HOURS' && items.length === 2)!.items;
+    const other = await adjust(async () => {
+      await press(/^产品 /);
+      fireEvent.press((await screen.findAllByRole('radio')).at(-1)!);
+    }, 2);
+    expect(other).toMatchObject({ dischargeItemId: second!.dischargeItemId });
   });
 
   test('orders by hours are started together; their goods are expected in the warehouse', async () => {

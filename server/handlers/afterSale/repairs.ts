@@ -1,3 +1,5 @@
+import { duties } from '@/vocabulary/duties';
+import { inDays } from '../../world/dates';
 import { dispatchRepair, purchaseRepairs, repairs as bills, reworks } from '../../world/afterSale/repairs';
 import { staff } from '../../world/staff';
 import { warehouses } from '../../world/warehouses';
@@ -20,7 +22,8 @@ export const repairs = {
   vodidiProduction: { reworkRepairPage: rework.list(), reworkRepairDetail: rework.one, repairDispatched: dispatchRepair },
   vodidiHuman: {
     /** Everybody has one day off in the week. */
-    getStaffListByPosNamePage: ({ positionName, dateTime, staffName = '', ...body }: Body) => {
+    getStaffListByPosNamePage: ({ manufactureDispatchType: type, dateTime = inDays(0), staffName = '', ...body }: Body) => {
+      const positionName = type ? Object.values(duties).find((duty) => duty.type === type)!.position : body.positionName;
       const day = new Date(dateTime).getDay();
       const onDuty = staff.filter(({ staffId }) => Number(staffId) % 7 !== day);
       return page(search(onDuty, { positionName: positions[positionName] ?? positionName, staffName }), body);

@@ -1,6 +1,6 @@
 import React from 'react';
-import { type ImageRequireSource, StyleSheet, Text } from 'react-native';
-import { KtImage } from '../base/KtImage';
+import { StyleSheet, Text } from 'react-native';
+import { KtImage, type KtImageProps } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
 import { role } from '../theme';
@@ -10,7 +10,7 @@ interface Props {
   name?: string;
   /** Stored path of the file. */
   path?: string;
-  picture?: ImageRequireSource;
+  picture?: KtImageProps['source'];
   /** Opens what is no stored file. */
   onPress?: () => void;
 }

@@ -100,7 +100,9 @@ export interface ProductionTask {
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   inputWarehouseName?: string;
-  /** Of what is scheduled by hours: on which device it is made, and the numbers of its pieces. */
+  /** Of what is scheduled by hours: the product, where the task is about one, on which device it is made, and the numbers of its pieces. */
+  dischargeItemId?: Id;
+  scheduleClassifyId?: Id;
   equipmentId?: Id;
   equipmentName?: string;
   equipmentNo?: string;
@@ -111,6 +113,8 @@ export interface ProductionTask {
   /** The same while production has not begun, and afterwards. */
   itemList?: TaskLine[];
   schedulingInformationDtoList?: TaskLine[];
+  /** The same where a schedule is listed as an order. */
+  orderMerchandiseDTO?: TaskLine[];
 }
 
 export interface TaskQuery {
@@ -168,6 +172,9 @@ export interface TaskAdjustment extends Placed {
   orderDate?: WrittenDate;
   productSerialNumberList: unknown[];
 }
+
+/** Who can do a kind of work: by what it is called, or by the position of those who are there on a day. */
+export type DutyQuery = { positionName: string; dateTime: string } | { manufactureDispatchType: TaskRole };
 
 /** Whether there is enough to make a product of. */
 export interface MaterialSituation {

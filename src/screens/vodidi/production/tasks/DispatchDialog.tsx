@@ -17,6 +17,7 @@ import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { allDuties, duties } from '@/vocabulary/duties';
 import { type DispatchValues, sumOf, type TypedLine } from './dispatch';
 import { linesOf, restOf } from './taskLines';
+import type { TaskScreen } from './taskScreen';
 import { TypedLines } from './TypedLines';
 
 export interface Dispatched {
@@ -28,6 +29,7 @@ interface Props extends Asked<Dispatched> {
   task: ProductionTask;
   /** Which lines are offered. */
   asked: LineQuery;
+  staffFor: TaskScreen['staffFor'];
   /** What the company calls the positions, by the system's names. */
   positions: Record<string, string | undefined>;
   /** Rejects with the reason why the chosen line can't make the products. */
@@ -40,7 +42,7 @@ const sharedUnit = (lines: TypedLine[]): string => {
   return others.length ? '' : name;
 };
 
-function fieldsFor({ task, asked, positions }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
+function fieldsFor({ task, asked, staffFor, positions }: Props, lines: TypedLine[]): FormField<DispatchValues>[] {
   const classIds = [...new Set(lines.map(({ goodsId }) => goodsId))];
   const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', { classIds });
   const dateTime = `${unit.formatDate(task.orderDate || new Date())} 00:00:00`;
@@ -59,7 +61,7 @@ function fieldsFor({ task, asked, positions }: Props, lines: TypedLine[]): FormF
     { ...choiceField('产品入仓', 'warehouseName', 'warehouseName', warehouses), required: true },
     ...allDuties.map((duty): FormField<DispatchValues> => {
       const { position: positionName } = duties[duty];
-      const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
+      const from = call(vodidiHuman.getStaffListByPosNamePage, staffFor(duties[duty], dateTime));
       return {
         ...staffField(positions[positionName] ?? positionName, duty, { from, multiple: true }),
         required: false,

@@ -10,6 +10,7 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { isPicture } from '@/components/viewer/attachments';
 import { FileItem } from '@/components/viewer/FileItem';
 import { DataList } from '../kit/DataList';
 import { type InfoEntry, InfoList } from '../kit/InfoList';
@@ -149,7 +150,11 @@ export function TaskBody(props: Props): React.ReactNode {
       )}
       {Boolean(task.annex) && (
         <KtTextList title="附件">
-          <FileItem name={task.annex?.split('/').at(-1)} path={task.annex} />
+          <FileItem
+            name={task.annex?.split('/').at(-1)}
+            path={task.annex}
+            picture={isPicture(task.annex) ? { uri: unit.getUploadUrl(task.annex) } : undefined}
+          />
         </KtTextList>
       )}
     </>

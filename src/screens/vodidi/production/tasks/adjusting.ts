@@ -4,11 +4,14 @@ import type { ProductionTask, TaskAdjustment, TaskLine } from '@/api/records/pro
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { joinedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { form, type Question } from '@/documents/ask';
+import { getFullProductName } from '@/core/productTexts';
+import { dialog, type Question } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { linesOf, shiftText } from './taskLines';
 
 export interface AdjustValues {
+  product?: Chosen<TaskLine>;
   groupProductionLine?: Choice;
   group?: Choice;
   workShift?: Chosen<Shift>;
@@ -17,8 +20,18 @@ export interface AdjustValues {
   productSerialNumber?: { value?: Choice[] };
 }
 
-/** What is scheduled by hours is one product at a time. */
-const itemOf = (task: ProductionTask): TaskLine => linesOf(task)[0] ?? {};
+/** What is scheduled by hours is moved one by one. Where a task is about one alone, it may say itself which that is. */
+function productsOf(task: ProductionTask): Chosen<TaskLine>[] {
+  const { dischargeItemId, scheduleClassifyId } = task;
+  const lines = linesOf(task);
+  return (lines.length ? lines : [{}]).map((line, value) => ({
+    dischargeItemId,
+    scheduleClassifyId,
+    ...line,
+    label: getFullProductName(line) || '-',
+    value,
+  }));
+}
 
 const deviceChoice = (device: LineDevice): Chosen<LineDevice> => {
   const label = `${device.deviceName ?? ''} ${device.deviceNum ?? ''}`;
@@ -27,8 +40,9 @@ const deviceChoice = (device: LineDevice): Chosen<LineDevice> => {
 
 /** Asks where and when a product is made that is scheduled by hours. */
 export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
-  const { scheduleClassifyId: productionClassifyId, dischargeItemId } = itemOf(task);
-  const rows: FormField<AdjustValues>[] = [
+  const products = productsOf(task);
+  const rows = ({ scheduleClassifyId: productionClassifyId, dischargeItemId }: TaskLine = {}): FormField<AdjustValues>[] => [
+    { type: 'picker', title: '产品', name: 'product', required: true, attr: { items: products }, empties: ['productSerialNumber'] },
     lineField('groupProductionLine', { productionClassifyId }),
     lineTeamField('group', 'groupProductionLine'),
     shiftField('workShift', 'group'),
@@ -65,7 +79,8 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
   const { productionLineId, productionLineName, groupId, groupName, schedulingId, schedulingName, orderDate } = task;
   const { equipmentId: deviceId, equipmentName: deviceName, equipmentNo: deviceNum } = task;
   const known = (value: unknown, label?: string) => (value ? { label: label ?? '', value } : undefined);
-  return form('调整', rows, {
+  const values = {
+    product: products[0],
     groupProductionLine: known(productionLineId, productionLineName),
     group: known(groupId, groupName),
     workShift: shiftText(task) && {
@@ -77,15 +92,15 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
     device: deviceId ? deviceChoice({ deviceId, deviceName, deviceNum }) : undefined,
     date: orderDate ?? undefined,
     productSerialNumber: joinedChoice((task.productSerialNumberList ?? []).map(textChoice)),
-  });
+  };
+  return dialog(LinkedForm<AdjustValues>, { title: '调整', fields: ({ product }) => rows(product), values });
 }
 
 export function adjustBody(task: ProductionTask, values: AdjustValues): TaskAdjustment {
-  const { groupProductionLine, group, workShift, device, date, productSerialNumber } = values;
-  const item = itemOf(task);
+  const { product, groupProductionLine, group, workShift, device, date, productSerialNumber } = values;
   return {
     dischargeId: task.dischargeId ?? undefined,
-    dischargeItemId: item.dischargeItemId,
+    dischargeItemId: product?.dischargeItemId,
     ...chosenLine(groupProductionLine),
     ...chosenShift(group, workShift),
     startWorkTime: workShift?.startTime,

@@ -1,6 +1,7 @@
 import { dateText, type WrittenDate } from '@/core/unit/dates';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { firstFilled } from '@/core/firstFilled';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
@@ -10,8 +11,8 @@ import type { Subject } from './subjects';
 export const isWaiting = (state?: string): boolean => state === 'WAITING_SCHEDULING';
 
 /** The products of a task. The server calls them by another name in each state. */
-export const linesOf = ({ items, itemList, schedulingInformationDtoList }: ProductionTask): TaskLine[] =>
-  [itemList, schedulingInformationDtoList, items].find((lines) => lines?.length) ?? [];
+export const linesOf = ({ items, itemList, schedulingInformationDtoList, orderMerchandiseDTO }: ProductionTask): TaskLine[] =>
+  firstFilled(itemList, schedulingInformationDtoList, items, orderMerchandiseDTO);
 
 export type Quantity = 'planQuantity' | 'scheduleQuantity' | 'productionQuantity' | 'storageQuantity';
 

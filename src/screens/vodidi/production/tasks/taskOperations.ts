@@ -44,6 +44,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
       return dialog(DispatchDialog, {
         task,
         asked: { ...classOf(task), ...(by === 'order' && screen.offersByTeam && { groupId: linesOf(task)[0]?.groupId }) },
+        staffFor: screen.staffFor,
         positions: names || {},
         ...(by === 'order' && screen.checksLine && { checkLine }),
       });

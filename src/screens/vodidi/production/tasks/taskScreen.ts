@@ -1,7 +1,8 @@
 import { type Call, call } from '@/api/endpoint';
-import type { ProductionTask, SpecialDispatch, TaskClosing, TaskState } from '@/api/records/production/tasks';
+import type { DutyQuery, ProductionTask, SpecialDispatch, TaskClosing, TaskState } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { RouteParams } from '@/components/page/pageProps';
+import type { duties, Duty } from '@/vocabulary/duties';
 import type { Subject } from './subjects';
 import { isWaiting, linesOf } from './taskLines';
 
@@ -16,6 +17,10 @@ export interface TaskScreen {
   checksLine: boolean;
   /** Lines are offered by the team that the schedule is for. */
   offersByTeam: boolean;
+  /** By what the staff are looked for who do this on the day. */
+  staffFor: (duty: (typeof duties)[Duty], dateTime: string) => DutyQuery;
+  /** Special products are asked for by all that the row names. */
+  namesProducts: boolean;
   dispatchSeveral: (itemList: SpecialDispatch[]) => Call;
   /** Reads one that is scheduled by hours. */
   readByHours: (asked: Asked, state: TaskState) => Call<ProductionTask | undefined>;
@@ -34,6 +39,8 @@ export const dispatching: TaskScreen = {
   confirms: true,
   checksLine: true,
   offersByTeam: false,
+  staffFor: ({ type: manufactureDispatchType }) => ({ manufactureDispatchType }),
+  namesProducts: true,
   goesByItems: false,
   dispatchSeveral: (itemList) => call(vodidiProduction.specialProductDispatchNew, { itemList }),
   readByHours: (asked) => call(vodidiProduction.getHourSchedulingDischargeItem, asked),
@@ -46,6 +53,8 @@ export const products: TaskScreen = {
   confirms: false,
   checksLine: false,
   offersByTeam: true,
+  staffFor: ({ position: positionName }, dateTime) => ({ positionName, dateTime }),
+  namesProducts: false,
   goesByItems: true,
   dispatchSeveral: (itemList) => call(vodidiProduction.specialProductDispatch, { itemList }),
   readByHours: (asked, status) => call(vodidiProduction.getHourSchedulingManufactureItem, { ...asked, status }),
@@ -64,7 +73,7 @@ export function detailOfTask(screen: TaskScreen, { value }: Subject, state: Task
     ? { dischargeId: isWorkTask ? named['sourceFromId'] : named.dischargeId }
     : { manufactureId: isWorkTask ? named['sourceFromId'] : named.manufactureId };
   const isSpecial = value === 'SPECIAL_PRIMARY_PRODUCT';
-  const own = isSpecial && linesOf(named).flatMap(({ productId }) => productId || []);
+  const own = isSpecial && screen.namesProducts && linesOf(named).flatMap(({ productId }) => productId || []);
   const productId = own && own.length ? own.join(',') : named.searchData?.productId;
   const asked = { ...id, ...(productId ? { productId } : {}) };
   if (isSpecial)
