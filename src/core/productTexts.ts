@@ -24,6 +24,14 @@ export interface ProductNames {
   unitName?: Name;
 }
 
+/** What tells a product from others of its name and size. */
+export const variantOf = ({ brandName, modelName, gradeName, colorName }: ProductNames = {}) => ({
+  brandName,
+  modelName,
+  gradeName,
+  colorName,
+});
+
 type Units = Pick<ProductNames, 'baseUnitName' | 'smallestUnitName' | 'unitName'> | undefined;
 
 /** In what the product itself is counted, whatever it is packed in. */

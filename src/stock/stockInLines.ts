@@ -1,6 +1,6 @@
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getUnitName } from '@/core/productTexts';
+import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -14,6 +14,7 @@ export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string 
 export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductLine {
   const picture = item.productImg || item.pic;
   return {
+    ...variantOf(item),
     className: item.goodsName || item.className || '',
     stardName: item.specificationName || '',
     sizeName: item.dimension,

@@ -37,7 +37,7 @@ function first(status: DeliveryTestState, [place, line]: [number, number], planN
 }
 
 export const deliveryTests: StoredTest[] = [
-  first('PENDING_TESTED', [0, 0], 6),
+  first('PENDING_TESTED', [0, 0], 6, { colorName: '米白' }),
   first('PENDING_TESTED', [1, 0], 1.5, { batchNo: '' }),
   first('TESTING', [0, 2], 4),
   // Nobody has noted its batch, nor in what its product is counted.

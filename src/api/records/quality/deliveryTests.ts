@@ -1,5 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
+import type { ProductNames } from '@/core/productTexts';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
 /** In what a product is counted: whole pieces are of the type "Quantity_Unit". */
@@ -13,7 +14,8 @@ export interface CountedIn {
 export type DeliveryTestState = 'PENDING_TESTED' | 'TESTING' | 'TESTED';
 
 /** Goods of a manufacture order that were submitted for inspection. */
-export interface DeliveryTest extends Omit<CountedIn, 'unitType'> {
+export interface DeliveryTest
+  extends Omit<CountedIn, 'unitType'>, Pick<ProductNames, 'brandName' | 'modelName' | 'gradeName' | 'colorName'> {
   id: Id;
   /** Stands on the sample as a code. */
   barcodeNum?: string;

@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ArticlePlan } from '@/api/records/quality/articlePlans';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getUnitName } from '@/core/productTexts';
+import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -20,6 +20,7 @@ const natures: Record<string, string | undefined> = { FIRST_TEST: '首检', TAIL
 function planLine(plan: ArticlePlan): ProductLine {
   const picture = plan.productImg || plan.pic || plan.pic1;
   return {
+    ...variantOf(plan),
     className: plan.productName || plan.className,
     stardName: plan.specificationName,
     sizeName: plan.dimension || plan.regularSizeValue,

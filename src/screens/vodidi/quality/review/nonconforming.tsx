@@ -4,7 +4,7 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { getUnitName } from '@/core/productTexts';
+import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -52,6 +52,7 @@ export function reviewLine(doc: Nonconforming, subject: ReviewSubject, status: S
   ];
   return {
     billNo: doc.manufactureSn ? `${billName}: ${doc.manufactureSn}` : '',
+    ...variantOf(productItem),
     className: productItem?.productName || productItem?.className,
     stardName: productItem?.specificationName,
     sizeName: doc.dimension,

@@ -9,6 +9,7 @@ import { labelOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
+import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
@@ -75,6 +76,7 @@ function sampleLine(sample: DeliveryTest): ProductLine {
   const picture = productImg || pic || pic1;
   return {
     billNo: manufactureNo ? `制令单号：${manufactureNo}` : '',
+    ...variantOf(sample),
     productName: sample.productName,
     picture: picture ? unit.getUploadUrl(picture) : undefined,
     sizeName: sample.dimension || sample.regularSizeValue,
