@@ -3,6 +3,7 @@ import React from 'react';
 import type { InspectionItem, TestedItem } from '@/api/records/quality/inspectionItems';
 import { Toast } from '@/core/overlay/Toast';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { documentsChanged } from '@/documents/changes';
 import { inspectedPart } from '@/screens/vodidi/quality/entry/inspectedGoods';
 import { type Inspection, InspectionDialog } from '@/screens/vodidi/quality/entry/InspectionDialog';
 import {
@@ -145,6 +146,8 @@ test('of first articles every item is read once and judged at once', () => {
   draft.enter('chosen', 1, '合格');
   expect(draft.judgment).toBe('QUALIFIED');
   draft.enter('measured', 0, '11');
+  // Whoever presses at once has not seen what that has changed.
+  expect(() => draft.finish()).toThrow('检验结果不合格，请核对检验判定后再确认');
   expect(draft.finish()).toMatchObject({ judgment: 'WASTE', readings: [{ project: '长', target: '10±0.5', result: '11' }, {}, {}] });
 
   // A standard may have items of one kind.
@@ -162,13 +165,13 @@ describe('a document that was filled in before', () => {
     avgResult: 5,
     purchaseTestedItemBOList: results.map((result) => ({ result })),
   });
-  const resume = (items: InspectionItem[], earlier: TestedItem[], count: number) =>
-    begin(items, inspectionRules.document, { earlier, count, judgment: '合格' });
+  const resume = (items: InspectionItem[], earlier: TestedItem[]) =>
+    begin(items, inspectionRules.document, { earlier, isCounted: true, judgment: '合格' });
 
   test('goes on from its readings, also of items with one name', () => {
     const [first, second] = [weight({ target: '毛重' }), weight({ target: '净重' })];
-    const draft = resume([second, first, looks()], [tested(first, '6', '4'), tested(second, '3', '7'), tested(looks(), 'a、b', '合格')], 2);
-    expect(draft.finish().readings.map(({ target, result }) => `${target} ${result}`)).toEqual([
+    const draft = resume([second, first, looks()], [tested(first, '6', '4'), tested(second, '3', '7'), tested(looks(), 'a、b', '合格')]);
+    expect(draft.finish(2).readings.map(({ target, result }) => `${target} ${result}`)).toEqual([
       '净重 3',
       '净重 7',
       '毛重 6',
@@ -186,9 +189,9 @@ describe('a document that was filled in before', () => {
     ['no choices', [weight(), looks()], [tested(weight(), '1', '2')], '请完善定性检验结果详情'],
     ['something typed', [weight()], [tested(weight(), '1', '2')], '定量检验次数必须和填写的次数保持一致'],
   ])('is refused with %s', (what, items, earlier, refusal) => {
-    const draft = resume(items, earlier, 2);
+    const draft = resume(items, earlier);
     if (what === 'something typed') draft.enter('measured', 0, '3');
-    expect(() => draft.finish()).toThrow(refusal);
+    expect(() => draft.finish(2)).toThrow(refusal);
   });
 });
 
@@ -217,6 +220,30 @@ describe('the dialog', () => {
     type('检验量', '5');
     await tap('确定');
     expect(sent).toHaveBeenCalledWith(expect.objectContaining({ judgment: 'QUALIFIED', quantity: 5, batchNo: 'B1' }));
+  });
+
+  test('says how much is left after a refusal, and keeps the readings', async () => {
+    const goods = { waiting: 270, readWaiting: async () => 265, unitType: 'Quantity_Unit' };
+    show({ given: { items: [weight()], goods }, onSubmit: () => documentsChanged() });
+    type('重量 10±0.5', '10');
+    type('检验量', '270');
+    await tap('确定');
+    await screen.findByDisplayValue('265');
+    await tap('确定');
+    await screen.findByText('检验量不能大于待检验量');
+    expect(screen.getByText('已检验1次')).toBeTruthy();
+  });
+
+  test('takes as many readings as the inspector says that there are samples', async () => {
+    const earlier = [{ ...weight(), purchaseTestedItemBOList: [{ result: '10' }] }];
+    const goods = { waiting: 5, unitType: 'Quantity_Unit' };
+    show({ rules: inspectionRules.document, given: { items: [weight()], earlier, judgment: '合格', isCounted: true, goods } });
+    type('检验量', '2');
+    await tap('确定');
+    await screen.findByText('定量检验次数必须和填写的次数保持一致');
+    type('检验量', '1');
+    await tap('确定');
+    expect(sent.mock.lastCall).toMatchObject([{ quantity: 1, readings: [{ result: '10' }] }]);
   });
 
   test('looks again for a standard that could not be read', async () => {

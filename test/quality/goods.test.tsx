@@ -142,6 +142,10 @@ test('an article that failed waits with the new ones, and passes later', async (
     type('尺寸 长度  600±0.8mm', length);
     type('宽度  600±0.8mm', '600');
     await tap('确定');
+    if (length === '601') {
+      await screen.findByText('检验结果不合格，请核对检验判定后再确认');
+      await tap('确定');
+    }
     await screen.findByText('操作成功');
     act(() => Toast.hide());
   };

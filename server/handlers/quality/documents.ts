@@ -68,7 +68,7 @@ export const inspectionDocuments = {
       const itemBOList = testedItems(itemList);
       const isComplete = itemBOList.every(({ purchaseTestedItemBOList: readings }) => readings?.length === Number(inspectionQuantity));
       if (!judge || !itemBOList.length || !isComplete) refuse('检验结果不完整');
-      Object.assign(doc, { judge, itemBOList, operateName: findStaff(userName)?.staffName, status: 'WAIT_AUDIT' });
+      Object.assign(doc, { judge, itemBOList, inspectionQuantity, operateName: findStaff(userName)?.staffName, status: 'WAIT_AUDIT' });
       askFor(doc.businessNo);
     },
     approveInspectionDocuments: ({ idList, status, approvalRemark }, userName) => course.decide(idList, status, userName, approvalRemark),

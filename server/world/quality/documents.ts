@@ -103,7 +103,8 @@ first('PURCHASED_INSPECTION', 'HANDLE_NO', '7003', 4, {
   operateName: '吕思思',
   itemBOList: testedEarlier('7003', 2),
 });
-first('PURCHASED_INSPECTION', 'HANDLE_NO', '7005', 1, { productQuantity: 60, inspectionQuantity: 1 });
+// The inspector says how many samples there are.
+first('PURCHASED_INSPECTION', 'HANDLE_NO', '7005', 1, { productQuantity: 60 });
 // By no standard.
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7204', 1, {
   productQuantity: 120,

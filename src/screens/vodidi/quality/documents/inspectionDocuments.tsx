@@ -49,9 +49,11 @@ const fillIn = operation({
         items,
         earlier: itemBOList,
         judgment: judge,
-        count: Number(inspectionQuantity),
+        isCounted: true,
         goods: {
           name: productSimpleDTO?.productName,
+          // Each sample takes a reading of each item.
+          unitType: 'Quantity_Unit',
           unitName: productSimpleDTO?.unitName,
           waiting: productQuantity ?? undefined,
           settled: inspectionQuantity ?? undefined,
@@ -59,8 +61,14 @@ const fillIn = operation({
       },
     });
   },
-  send: ({ documentsId, inspectionQuantity, productQuantity }, { judgment, readings }) =>
-    call(vodidiInspection.fillIn, { documentsId, inspectionQuantity, testQuantity: productQuantity, judge: judgment, itemList: readings }),
+  send: ({ documentsId, inspectionQuantity, productQuantity }, { judgment, readings, quantity }) =>
+    call(vodidiInspection.fillIn, {
+      documentsId,
+      inspectionQuantity: inspectionQuantity ?? quantity,
+      testQuantity: productQuantity,
+      judge: judgment,
+      itemList: readings,
+    }),
 });
 
 const search = searchRows('产品名称');

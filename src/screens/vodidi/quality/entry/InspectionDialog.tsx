@@ -14,7 +14,9 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
+import { type Amount, isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
+import { useDocumentsVersion } from '@/documents/changes';
 import { type GoodsForm, goodsFields, type InspectedGoods, inspectedPart } from './inspectedGoods';
 import { type InspectedRow, InspectionDraft, type InspectionRules, type InspectionStart, type ItemKind } from './InspectionDraft';
 import { ResultTables } from './ResultTables';
@@ -54,6 +56,19 @@ const nothing: InspectedRow[] = [];
 
 const titles: Record<ItemKind, string> = { measured: '定量检验', chosen: '定性检验' };
 
+/** Reads how much waits once more after a refusal. Draws nothing. */
+function ReadWaiting({ read, onRead }: { read: () => Promise<Amount>; onRead: (waiting: Amount) => void }): React.ReactNode {
+  const version = useDocumentsVersion();
+  const readAt = React.useRef(version);
+  React.useEffect(() => {
+    if (readAt.current === version) return;
+    readAt.current = version;
+    // The server has the last word, whatever stands here.
+    read().then(onRead, () => {});
+  });
+  return null;
+}
+
 /** Takes the readings of an inspection and its judgment. */
 export class InspectionDialog extends React.Component<InspectionProps, State> {
   private turn = 0;
@@ -75,6 +90,13 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       const given = await found;
       if (this.choiceForm?.getValues() === values) this.setState(this.begin(given));
     });
+  };
+
+  private showWaiting = (waiting: Amount): void => {
+    const { given } = this.state;
+    if (!given?.goods || !isKnown(waiting)) return;
+    this.setState({ given: { ...given, goods: { ...given.goods, waiting } } });
+    this.goodsForm?.setRelationValues({ waitTestNum: waiting });
   };
 
   /** Draws what has become of the draft, with its judgment. */
@@ -105,7 +127,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     catchSecondTap(Date.now());
     this.follow(() => {
       const part = given.goods && inspectedPart(given.goods, this.goodsForm?.getValues() ?? {});
-      this.props.onSubmit({ ...draft.finish(), ...part, chosen: this.choiceForm?.getValues() ?? {} });
+      this.props.onSubmit({ ...draft.finish(part?.quantity), ...part, chosen: this.choiceForm?.getValues() ?? {} });
     });
   };
 
@@ -210,6 +232,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
             style={styles.form}
           />
         )}
+        {goods?.readWaiting && <ReadWaiting key={`waiting${turn}`} read={goods.readWaiting} onRead={this.showWaiting} />}
         {draft && (
           <React.Fragment key={turn}>
             {this.renderTable('measured', draft)}

@@ -56,8 +56,8 @@ export interface InspectionStart {
   /** Results that the document has already, and its judgment. */
   earlier?: TestedItem[];
   judgment?: string;
-  /** How many readings each item must have, where the document says so. Then nothing counts that was not added. */
-  count?: number;
+  /** Each item must have as many readings as goods are inspected. Then nothing counts that was not added. */
+  isCounted?: boolean;
 }
 
 const kinds: ItemKind[] = ['measured', 'chosen'];
@@ -65,6 +65,11 @@ const names: Record<ItemKind, string> = { measured: '定量', chosen: '定性' }
 
 /** How the server is told that the only reading of an item has failed. */
 const marks: Record<string, string | undefined> = { 定量: 'colorText', 定性: '不合格' };
+
+const failedUnseen = '检验结果不合格，请核对检验判定后再确认';
+
+/** Nobody reads a judgment faster than that, in milliseconds. */
+const readingTime = 1000;
 
 const unreadable = '请输入检验结果或输入检验结果格式不规范';
 
@@ -87,6 +92,8 @@ export class InspectionDraft {
   isChanged = false;
   /** The judgment is the inspector's own. */
   private isDecided = false;
+  /** When a reading has changed the judgment. */
+  private judgedAt = 0;
 
   constructor(
     readonly rules: InspectionRules,
@@ -135,7 +142,10 @@ export class InspectionDraft {
     });
     this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
-    if (isSingle) this.propose(this.isFailed);
+    if (!isSingle) return;
+    const { judgment } = this;
+    this.propose(this.isFailed);
+    if (this.judgment !== judgment) this.judgedAt = Date.now();
   }
 
   private marked(kind: ItemKind, row: InspectedRow): InspectedRow {
@@ -203,18 +213,26 @@ export class InspectionDraft {
     this.tables[kind] = this.tables[kind].map((row) => ({ ...row, readings: [], average: undefined, isBad: false }));
   }
 
-  /** All readings with the judgment. Throws what is missing. */
-  finish(): { judgment: string; readings: ItemReading[] } {
+  /** All readings of so many goods, with the judgment. Throws what is missing. */
+  finish(quantity?: number): { judgment: string; readings: ItemReading[] } {
     const inspected = kinds.filter((kind) => this.tables[kind].length);
     if (!inspected.length) throw '请到属性管理添加检验属性';
-    if (this.start.count !== undefined) this.checkCounts(inspected, this.start.count);
-    else if (this.rules.isSingle) inspected.forEach((kind) => this.check(kind));
+    if (this.start.isCounted) this.checkCounts(inspected, quantity);
+    else if (this.rules.isSingle) this.checkSingle(inspected);
     else this.addBegun(inspected);
     if (!this.judgment) throw '检验判定不能为空';
     return { judgment: this.judgment, readings: inspected.flatMap((kind) => this.tables[kind].flatMap((row) => this.readingsOf(row))) };
   }
 
-  private checkCounts(inspected: ItemKind[], count: number): void {
+  /** The last reading may have been typed just before the press. */
+  private checkSingle(inspected: ItemKind[]): void {
+    inspected.forEach((kind) => this.check(kind));
+    const isUnseen = this.isFailed && Date.now() - this.judgedAt < readingTime;
+    this.judgedAt = 0;
+    if (isUnseen) throw failedUnseen;
+  }
+
+  private checkCounts(inspected: ItemKind[], count?: number): void {
     if (!this.judgment) throw '检验判定不能为空';
     for (const kind of inspected) {
       const rows = this.tables[kind];
@@ -231,7 +249,7 @@ export class InspectionDraft {
     const { judgment } = this;
     begun.forEach((kind) => this.take(kind));
     // Nobody sends a failure that they have not seen, nor lets one pass that was not marked when they judged.
-    if (this.judgment !== judgment && this.isFailed) throw '检验结果不合格，请核对检验判定后再确认';
+    if (this.judgment !== judgment && this.isFailed) throw failedUnseen;
   }
 
   private readingsOf({ item, entry, readings, average, isBad }: InspectedRow): ItemReading[] {

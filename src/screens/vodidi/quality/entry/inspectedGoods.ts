@@ -9,6 +9,8 @@ export interface InspectedGoods {
   name?: string;
   /** How much of them waits. */
   waiting?: Amount;
+  /** Reads that again, where a colleague may inspect a part of them meanwhile. */
+  readWaiting?: () => Promise<Amount>;
   /** How much is inspected, where the document has settled that. */
   settled?: Amount;
   unitType?: string;

@@ -17,7 +17,8 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductSizeName, getUnitName } from '@/core/productTexts';
+import { getProductShowName, getProductSizeName, getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
@@ -76,18 +77,25 @@ const batchesFor =
     return matching(batchesOf(products, productId), params['batchNo']);
   };
 
-async function toInspect(source: GoodsSource, line: InspectedLine, page: Page, name?: string): Promise<ToInspect> {
-  const { waitingOf = openQuantity } = source;
-  const { unitType, batchNo } = line;
-  return {
-    items: await findItems(page, source.standard(line)),
-    goods: { name, waiting: waitingOf(line), unitType, unitName: getUnitName(line), batchNo, batches: batchesFor(line, page) },
+const idsOf = ({ purchaseId, refundId }: GoodsInspection): WaitingQuery => ({ purchaseId, refundId });
+
+async function toInspect(source: GoodsSource, doc: GoodsInspection, line: InspectedLine, page: Page, name?: string): Promise<ToInspect> {
+  const { waitingOf = openQuantity, waiting } = source;
+  const { unitType, batchNo, productsItemId } = line;
+  const readWaiting = async (): Promise<Amount> => {
+    const now = await page.read(call(waiting[1], idsOf(doc)));
+    const left = now?.items?.find((each) => isSame(each.productsItemId, productsItemId));
+    return left ? waitingOf(left) : now && 0;
   };
+  const goods = { name, waiting: waitingOf(line), readWaiting, unitType, unitName: getUnitName(line), batchNo };
+  return { items: await findItems(page, source.standard(line)), goods: { ...goods, batches: batchesFor(line, page) } };
 }
+
+const nameOf = (line: InspectedLine): string => getProductShowName([getProductSizeName(line), line.gradeName, line.colorName]);
 
 /** On a card nobody has said which line is meant. */
 function lineField(lines: InspectedLine[]): FormField {
-  const items = lines.map((line, value) => ({ label: [getProductSizeName(line), line.batchNo].filter(Boolean).join(' '), value }));
+  const items = lines.map((line, value) => ({ label: getProductShowName([nameOf(line), line.batchNo]), value }));
   return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
 }
 
@@ -102,15 +110,13 @@ const inspectOf = (source: GoodsSource) =>
       const [line] = lines;
       if (!line) throw '请先选择检验商品';
       if (page.isDetail && lines.length > 1) throw '不支持多个商品同时检验';
-      if (lines.length === 1)
-        return dialog(InspectionDialog, { rules, given: await toInspect(source, line, page, getProductSizeName(line)) });
-      const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, lines[chosen.value]!, page);
+      if (lines.length === 1) return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, nameOf(line)) });
+      const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, doc, lines[chosen.value]!, page);
       return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
     },
     send: (doc, { chosen, judgment, readings, quantity, batchNo }, page) => {
-      const { purchaseId, refundId } = doc;
       const { productsItemId, productId } = page.chosen(linesOf(doc))[chosen['line']?.value ?? 0]!;
-      const goods = { purchaseId, refundId, productsItemId, productId };
+      const goods = { ...idsOf(doc), productsItemId, productId };
       return call(source.save, { ...goods, testQuantity: quantity, batchNo, judgment, itemList: readings });
     },
   });
@@ -167,8 +173,7 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
         value: '0',
         search,
         list: waiting[0],
-        detail: (named: Named) =>
-          call(waiting[1], isTask(named) ? taskQuery(named) : { purchaseId: named.purchaseId, refundId: named.refundId }),
+        detail: (named: Named) => call(waiting[1], isTask(named) ? taskQuery(named) : idsOf(named)),
         caption: (doc) => ({ left: when(doc) }),
         lines: (doc) => linesOf(doc).map(waitingLine),
         facts: (doc) => factsOf(doc, 'waiting'),

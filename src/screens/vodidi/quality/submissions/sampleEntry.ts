@@ -90,14 +90,14 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
 
 /** A sample as its form holds it. It doesn't say how much of its product is scheduled: its order does. */
 export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Partial<SampleForm>> {
-  const { manufactureNo, groupId, groupName, orderNo, productId, batchNo, planNum } = sample;
+  const { manufactureNo, groupId, groupName, orderNo, productId, productName, batchNo, planNum } = sample;
   const order = manufactureNo ? await readOrder(page, manufactureNo) : undefined;
   const product = orderProducts(order, orderNo).find((line) => String(line.productId) === String(productId));
   return {
     manufactureSn: manufactureNo ? { label: manufactureNo, value: manufactureNo, groupId, groupName } : undefined,
     trackSn: knownText(orderNo),
-    // What its order no longer has is chosen anew.
-    product: product && productChoice(product),
+    // What its order no longer has is chosen anew, unless nobody knows that order any more.
+    product: order ? product && productChoice(product) : productChoice({ ...sample.productSimpleDTO, productId, productName }),
     batch: knownText(batchNo),
     applyNum: { value: planNum },
   };
