@@ -2,6 +2,7 @@ import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { dispatchBody, type DispatchedWork, undispatched } from '@/screens/vodidi/production/reform/lineDispatch';
+import { offcutBody } from '@/screens/vodidi/production/reform/OffcutDialog';
 import { addAged, addMaterial } from '@/screens/vodidi/production/reform/planLines';
 import { VodidiProdReformPlan, VodidiProdReformPlanDetail } from '@/screens/vodidi/production/reform/reformScreens';
 import { orderSettings } from '../../server/handlers/afterSale/orderSettings';
@@ -45,6 +46,17 @@ test('a product and a raw material stand there once', () => {
   );
   const materials = addMaterial([], { productName3: { label: '乳胶漆', value: 3 }, number3: textChoice('2.5') });
   expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: textChoice('1') })).toThrow('原材料信息不能重复添加');
+});
+
+test('only of an offcut that was just chosen is it known how much there is', () => {
+  const values = (stockQuantity?: number) => ({
+    offcutProductId: { label: '边角料', value: 1, stockQuantity },
+    planReformQuantity: textChoice('301'),
+    reformProductId: { label: '仿古砖', value: 2 },
+    planStorageQuantity: textChoice('10'),
+  });
+  expect(offcutBody(values())).toMatchObject({ planReformQuantity: '301' });
+  expect(() => offcutBody(values(300))).toThrow('改制量不能大于库存量');
 });
 
 const work: DispatchedWork = { quantity: 0.3, dispatched: 0.1, goods: [] };

@@ -17,15 +17,21 @@ export const toLocations = (nodes: Warehouse[]): Choice[] =>
 
 type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'initialize'>;
 
-/** The warehouses, or the locations in one, that meet a condition for each of the goods. */
-export async function searchByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[]> {
+/** The warehouses, or the locations in one, that meet a condition for each of the goods. The server may not answer where none does. */
+export async function findByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[] | undefined> {
   if (!conditions.length) return [];
   const common = { searcherWarehouseChildren: 'INPUT', searcherWarehouseGuDingZiChan: 'BY_CONDITION', initialize: true };
   const all = conditions.map((condition) => ({ ...common, ...condition }));
   // The permission travels with the list as a member of it.
   const answer = await vodidiStorage.warehouseAllListSearchByCondition(withRel(all, rel));
-  if (!answer) throw '本地没有储存此商品的仓库';
-  return toLocations(answer[0]?.childrenWarehouse ?? []);
+  return answer && toLocations(answer[0]?.childrenWarehouse ?? []);
+}
+
+/** The same for goods that have to be put somewhere. */
+export async function searchByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[]> {
+  const found = await findByCondition(conditions, rel);
+  if (!found) throw '本地没有储存此商品的仓库';
+  return found;
 }
 
 const goodsOf = ({ productId, subjectId, sourceCompanyId }: StockInItem) => ({ sourceProductId: productId, subjectId, sourceCompanyId });

@@ -55,7 +55,7 @@ const period = ({ constructionStartTime, constructionEndTime }: InstallTask): st
   [constructionStartTime, constructionEndTime].map(day).filter(Boolean).join('~');
 
 const progress = ({ rackMountingSetInfo }: InstallTask): string =>
-  `${Math.max(0, ...(rackMountingSetInfo ?? []).map(({ reportInstallation }) => Number(reportInstallation)))}%`;
+  `${Math.max(0, ...(rackMountingSetInfo ?? []).map(({ reportInstallation }) => Number(reportInstallation) || 0))}%`;
 
 /** The first of several; a press shows them all. */
 function several(label: string, texts: string[]): Fact {

@@ -6,6 +6,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
 import { getBaseUnitName } from '@/core/productTexts';
+import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { quantityFault } from '@/vocabulary/quantities';
 
@@ -25,7 +26,7 @@ const entered = (reform: OffcutReform): OffcutValues => {
   const { offcutProductId, offcutProductName, unitId, unitName, unitType, planReformQuantity, planStorageQuantity } = reform;
   const [quantity, stored] = [planReformQuantity, planStorageQuantity].map((amount) => String(amount || 0)) as [string, string];
   return {
-    offcutProductId: { label: offcutProductName ?? '', value: offcutProductId, unitId, unitName, unitType, stockQuantity: quantity },
+    offcutProductId: { label: offcutProductName ?? '', value: offcutProductId, unitId, unitName, unitType },
     planReformQuantity: { label: quantity, value: quantity },
     reformProductId: {
       label: reform.reformProductName ?? '',
@@ -48,7 +49,8 @@ export function offcutBody({
   const [quantity, stored] = [textOf(planReformQuantity), textOf(planStorageQuantity)];
   const fault = quantityFault(quantity, offcut?.unitType, '改制量') ?? quantityFault(stored, made?.unitType, '改制后计划入库量');
   if (fault) throw fault;
-  if (Number(quantity) > (Number(offcut?.stockQuantity) || 0)) throw '改制量不能大于库存量';
+  // How much there is now of one that was chosen earlier, the server knows.
+  if (isKnown(offcut?.stockQuantity) && Number(quantity) > Number(offcut?.stockQuantity)) throw '改制量不能大于库存量';
   return {
     offcutProductId: offcut?.value,
     offcutProductName: offcut?.label,

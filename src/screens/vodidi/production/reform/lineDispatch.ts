@@ -15,7 +15,7 @@ import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { quantityFault } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
-import { searchByCondition } from '@/stock/placing/warehouseLookups';
+import { findByCondition } from '@/stock/placing/warehouseLookups';
 import { lineTeamField, shiftField } from '../kit/lineFields';
 
 /** A reform that is sent to a line, whichever kind of document it stands in. */
@@ -84,7 +84,7 @@ export async function askForLine(work: DispatchedWork, { permissions: { perSearc
     searcherWarehouseParent: 'PRODUCE',
     sourceRelationOrderType: 'STOCK',
   }));
-  const warehouses = await searchByCondition(conditions, perSearchRel);
+  const warehouses = (await findByCondition(conditions, perSearchRel)) ?? [];
   return form<DispatchValues>('派工', rows(work, warehouses), {
     productNumber: String(undispatched(work)),
     warehouse: warehouses.length === 1 ? warehouses[0] : undefined,
