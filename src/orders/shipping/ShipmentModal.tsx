@@ -97,7 +97,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     const all = this.lines;
     const { check, rel } = this.props.rel?.perSearchRel ?? {};
     const entries = lines.map((line) => this.measuredLine(line, line.shipmentsQuantity ?? 0, all.indexOf(line)));
-    applyFigures(lines, await calculateVolumeAndWeight(entries, check ? rel : undefined));
+    applyFigures(lines, (await calculateVolumeAndWeight(entries, check ? rel : undefined)) ?? []);
   }
 
   private async open(): Promise<void> {

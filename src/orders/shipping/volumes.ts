@@ -3,9 +3,10 @@ import type { LineFigures, MeasuredLine } from '@/api/records/ordering/shipping'
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { isSame } from '@/core/trees';
 
-/** The list travels as the body; the permission goes with it. */
-export async function calculateVolumeAndWeight(list: MeasuredLine[], rel?: string): Promise<LineFigures[]> {
-  return (await vodidiOrder.calculateVolumeAndWeight(Object.assign([...list], rel && { rel }))) ?? [];
+/** The list travels as the body; the permission goes with it. Nothing where the server can't tell. */
+export async function calculateVolumeAndWeight(list: MeasuredLine[], rel?: string): Promise<LineFigures[] | undefined> {
+  const figures = await vodidiOrder.calculateVolumeAndWeight(Object.assign([...list], rel && { rel }));
+  return Array.isArray(figures) ? figures : undefined;
 }
 
 export const measuredLine = (line: OrderLine, shipment: number | string, onlyMark: number): MeasuredLine => ({

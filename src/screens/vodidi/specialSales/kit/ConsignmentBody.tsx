@@ -22,7 +22,7 @@ export function ConsignmentBody({ changes, ...props }: BodyProps<SpecialConsignm
     waitFor('正在加载中...', async () => {
       const lines = goodsOf(doc).map((line) => measuredLine(line, line.businessQuantity ?? 0, 0));
       const figures = await calculateVolumeAndWeight(lines, page.permissions.perSearchRel.rel);
-      if (Array.isArray(figures)) setMeasured({ doc, sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') });
+      if (figures) setMeasured({ doc, sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') });
     });
   const shown = measured?.doc === doc ? { ...doc, sumVolume: measured.sumVolume, sumWeight: measured.sumWeight } : doc;
   const facts = () => consignmentFacts(shown, changes, page, () => void measure());
