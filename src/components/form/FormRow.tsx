@@ -30,6 +30,9 @@ const draw = (drawing: unknown): React.ReactNode => {
 const LINE_HEIGHT = 30;
 /** Four characters are a little wider than a dialog's column: titles may reach into the gap beside it. */
 const REACH = 12;
+
+/** What the scan sign takes of the column of titles. */
+export const SCAN_SIGN = 32;
 /** Where texts are large, their titles need more room, and values still some. */
 const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 
@@ -40,7 +43,13 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   const disabled = isDisabled(field) || readOnly === true;
   const row = [styles.row, (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall, disabled && styles.locked];
   const name = field.LeftComponent?.() ?? (
-    <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }, flexDirection !== 'column' && styles.half]}>
+    <View
+      style={[
+        styles.column,
+        { width: (labelWidth + REACH - (field.onScan ? SCAN_SIGN : 0)) * textScale() },
+        flexDirection !== 'column' && styles.half,
+      ]}
+    >
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
       <Text style={styles.title}>{field.title}</Text>
     </View>

@@ -24,7 +24,7 @@ import {
 import { fieldEditors, isPicked, treeLoader } from './fieldEditors';
 import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { Following } from './Following';
-import { FormRow, type FormRowProps } from './FormRow';
+import { FormRow, type FormRowProps, SCAN_SIGN } from './FormRow';
 import type { HeldLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 
@@ -354,6 +354,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
   override render(): React.ReactNode {
     const { list, isSearch, style } = this.props;
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
+    const signs = list.some(({ onScan }) => onScan) ? SCAN_SIGN : 0;
     return (
       <View style={style}>
         <Unsaved holds={this.holdsTyped} />
@@ -362,7 +363,7 @@ export class KtDialogPageList<Values extends object = FormValues> extends React.
             key={field.name}
             field={this.withinChoice(field)}
             entryOf={this.entryOf}
-            labelWidth={width}
+            labelWidth={width + signs}
             isSearch={isSearch}
             onOpen={this.open}
             onText={this.onText}

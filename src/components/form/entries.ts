@@ -64,7 +64,7 @@ function dateEntry(field: FormField, date: Date | string | number): Chosen<{ tim
 }
 
 function rangeEntry(field: FormField, given: WrittenDate[]): DateRange {
-  const dates = given.map(unit.dateText);
+  const dates = given.map((date) => unit.formatDate(date));
   const [start = '', end = ''] = dates;
   const { multiple, format } = settingsOf(field);
   if (multiple) return { label: typeof format === 'function' ? format(dates) : dates.join('、'), value: dates };
