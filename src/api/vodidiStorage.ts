@@ -248,7 +248,7 @@ export const vodidiStorage = {
     selectDriverAndPlateNumberByRemoteSn: json<Pick<TransportDocument, 'id' | 'remoteTypeEnum'>, Driver | undefined>(),
     dusmantkeByGoodsNames: json(),
     finishFrockRepairManager: change<Pick<ToolingRepair, 'id' | 'realMoney'>>(),
-    findFrockAttributeAllType: json<{ selectName?: string }, Page<ToolingType>>(),
+    findFrockAttributeAllType: json<{ selectName?: string; status?: string }, Page<ToolingType>>(),
     findFrockAttributeByFrockId: json<{ productIdList: string[] }, ToolingProduct[] | undefined>(),
     findFrockAttributeProductByType: json<Pick<ToolingType, 'frockAttributeTypeName'>, Page<ToolingProduct>>(),
     addApproveFrockBorrowManager: json(),

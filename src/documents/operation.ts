@@ -11,6 +11,8 @@ export interface Page {
   pageId: number;
   permissions: PermissionRecords;
   isDetail: boolean;
+  /** What it lists, or under what its document stands. */
+  tab?: { title: string; value?: string };
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user, or nobody knows yet. */

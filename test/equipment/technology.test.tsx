@@ -36,6 +36,7 @@ test('a supplier gets what was chosen; who provides the rest, the list of materi
     { productId: 2, materialProvideWay: undefined },
     { productId: 3, materialProvideWay: 'OURPROVIDE' },
   ]);
+  expect(() => providedBy([], [{ productId: 1 }])).toThrow('请重新选择');
 });
 
 const granted = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };

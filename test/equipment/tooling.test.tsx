@@ -79,6 +79,13 @@ describe('pieces that leave the stock', () => {
     expect(issued.map(({ sourceFromId }) => sourceFromId)).toEqual(['63', '62']);
   });
 
+  test('take the lines from the first on, where planning has numbered them all', () => {
+    const lines = planned.frockBorrowMamagerProductEntities!.map((line, index) => ({ ...line, frockProductNo: `P${index}` }));
+    const pieces = choose(piece('A', '7'), piece('B', '8'), piece('A', '9'));
+    const issued = issueOf({ ...planned, frockBorrowMamagerProductEntities: lines }, { warehouse, areaLocation, pieces });
+    expect(issued.frockBorrowMamagerItemProductEntities.map(({ sourceFromId }) => sourceFromId)).toEqual(['61', '62', '63']);
+  });
+
   test('name their place once, and the lines that were borrowed', () =>
     expect(issueOf(loan, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) })).toMatchObject({
       id: '5',
@@ -119,6 +126,18 @@ describe('places', () => {
     ['two locations', [node('A', {}, [node('1'), node('2')])], []],
     ['two areas', [node('A'), node('B')], []],
   ])('%s', (_case, tree, way) => expect(onlyWay(toPlaces(tree)).map(({ value }) => value)).toEqual(way));
+
+  test('that say nothing of what they hold may hold any, whatever stands above them', () => {
+    const tree = toPlaces([
+      node('A', {}, [node('1', { 9: 1 })]),
+      node('B', { 9: 0 }, [node('2', {})]),
+      node('C', {}, [node('3', { 9: 0 })]),
+    ]);
+    expect(holdingAny(tree, [9]).map(({ value, children }) => [value, children?.length])).toEqual([
+      ['A', 1],
+      ['B', 1],
+    ]);
+  });
 
   test('that hold nothing of a loan are not offered, nor more than they hold', () => {
     const tree = toPlaces([node('A', { 9: 2 }, [node('1', { 9: 0 }), node('2', { 9: 2 })]), node('B', { 9: 0, 8: 4 }), node('C')]);

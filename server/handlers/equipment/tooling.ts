@@ -193,6 +193,7 @@ export const toolingBills = {
     deleteFrockScrapManager: ({ ids }) => scrapCourse.remove(ids),
     approvalFrockScrapManager: (body, userName) => {
       const decided = body.ids.map(scrapCourse.find);
+      if (decided.some(({ status }) => status !== 'PENDING')) refuse('单据状态已变更，请刷新后重试');
       const worn = decided.flatMap(({ frockScrapManagerProductEntityList, warehouseOutId }) =>
         body.approvalOperate === 'Agree' ? (frockScrapManagerProductEntityList ?? []).map((piece) => lying(piece, warehouseOutId)) : [],
       );

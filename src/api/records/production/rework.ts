@@ -9,7 +9,9 @@ export interface WorkProduct extends ProductNames {
   /** The product's own id, where the other one is that of a stock record. */
   sourceProductId?: Id;
   productName?: string;
+  /** Stored path of its picture. */
   productImg?: string;
+  pic?: string;
   unitType?: string;
   unitId?: Id;
   /** Its class. */

@@ -16,7 +16,7 @@ import { changeSteps } from './steps';
 
 const tabStates = { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
 const common = { detailTitle: '详情', canReject: true, steps: changeSteps, paging: { pageSize: 10 } };
-const states = { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const;
+const states = { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const;
 
 // Who reviews changes
 

@@ -141,7 +141,7 @@ export const customerSamples = approvedKind({
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: CustomerSample) => ({ status }),
-  states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
+  states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
   add,
   edit,
   submit: (application, { pageId }) => call(vodidiControl.technologyCustomerSampleSubmit, { ...idsOf(application), moduleId: pageId }),

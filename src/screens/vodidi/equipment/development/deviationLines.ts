@@ -107,10 +107,11 @@ export function addDeviation(lines: DeviationLine[], values: DeviationValues): D
 }
 
 export const deviationBody = ({ head, lines }: Entered<DeviationHead, DeviationLine>): DeviationEntry => {
-  const { orderSn, manufactureSn, productId: product } = head;
+  const { customerId: customer, orderSn, manufactureSn, productId: product } = head;
   return {
-    customerId: product?.customerId,
-    customerName: product?.customerName,
+    // An order can be chosen without its customer.
+    customerId: customer?.value ?? product?.customerId,
+    customerName: customer?.label ?? product?.customerName,
     orderSn: orderSn?.value,
     manufactureSn: manufactureSn?.value,
     productId: product?.value,

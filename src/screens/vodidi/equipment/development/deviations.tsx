@@ -63,7 +63,7 @@ export const deviations = approvedKind({
     },
   }),
   state: ({ changeState }: Deviation) => ({ changeState }),
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   cancel: ({ id }) => call(vodidiTechnology.cancelDepartureChange, { id }),
   approve: ({ id }, { result, remark }, { pageId }) =>

@@ -149,7 +149,7 @@ export const productChanges = approvedKind({
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: ProductChange) => ({ status }),
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   edit,
   cancel: ({ id }) => call(vodidiTechnology.cancelProductChange, { id }),

@@ -108,7 +108,7 @@ export const registeredSamples = approvedKind({
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
   state: ({ status }: RegisteredSample) => ({ status }),
-  states: { waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
+  states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,
   submit: (sample, page) => call(vodidiControl.updateBatchSubmitBySampleManager, idsOf(sample, page)),

@@ -49,7 +49,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
       ],
     }),
     state: ({ status }: Requisition) => ({ status }),
-    states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
+    states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: adding({
       ask: () => dialog(RequisitionDialog, { title: '新增', productType }),
       send: (entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),

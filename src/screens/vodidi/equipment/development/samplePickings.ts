@@ -61,7 +61,7 @@ export const samplePickings = approvedKind({
     ],
   }),
   state: ({ status }: SamplePicking) => ({ status }),
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add,
   edit,
   submit: (picking, page) => call(vodidiControl.updateBatchSubmitBySamplePicking, idsOf(picking, page)),

@@ -287,7 +287,7 @@ const ownRepairs = approvedKind({
     own('已完成', 'FINISHED'),
     own('已失效', 'CANCEL'),
   ],
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
   operations: ({ cancel }) => ({
     REPORT: [cancel && { ...cancel, send: (repair) => call(vodidiProduction.reportRepairCancel, idOf(repair)) }, editReport],
     APPROVED: [cancel, dispatch],
@@ -323,7 +323,7 @@ export const outsideRepairs = approvedKind({
     ofOthers('已决算', 'SETTLEMENT'),
     ofOthers('已失效', 'CANCEL'),
   ],
-  states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   operations: ({ cancel, approve }) => ({
     WAIT: [cancel],
     END: [accept],

@@ -221,7 +221,7 @@ export const regularUpkeep = withReview(
       inState(regular, '已失效', 'CANCEL'),
     ],
     state: ({ maintainRegularStatus }: Upkeep) => ({ maintainRegularStatus }),
-    states: { waiting: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
+    states: { waiting: 'WAIT', above: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
   }),
 );
 
@@ -246,7 +246,7 @@ export const irregularUpkeep = withReview(
       inState(irregular, '已失效', 'CANCEL'),
     ],
     state: ({ maintainInsideStatus }: Upkeep) => ({ maintainInsideStatus }),
-    states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+    states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
     add: adding({
       ask: () => form<IrregularForm>('新增', irregularFields()),
       send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
@@ -275,7 +275,7 @@ export const outsourcedUpkeep = approvedKind({
     inState(outsourced, '已失效', 'CANCEL'),
   ],
   state: ({ maintainForeignStatus }: Upkeep) => ({ maintainForeignStatus }),
-  states: { waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   add: adding({
     ask: () => form<OutsourcedForm>('新增', outsourcedFields()),
     send: (entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),

@@ -7,6 +7,7 @@ import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { SearchPermission } from '@/components/page/SearchPermission';
+import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { pieces } from '../kit/pieces';
@@ -68,7 +69,7 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
       required: true,
       attr: {
         suffix: held.productName?.unitName ?? '',
-        placeholder: held.receiveNo ? `最多${held.receiveNo.scrapableQuantity ?? 0}` : undefined,
+        placeholder: isKnown(held.receiveNo?.scrapableQuantity) ? `最多${held.receiveNo?.scrapableQuantity}` : undefined,
       },
     },
   ];

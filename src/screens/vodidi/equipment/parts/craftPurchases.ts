@@ -90,7 +90,7 @@ export const craftPurchases = approvedKind({
     ],
   }),
   state: ({ status }: CraftPurchase) => ({ status }),
-  states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
+  states: { waiting: 'Wait_Audit', above: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
   steps: { ...bySwitch, approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) } },
   add,
   cancel: (purchase) => call(vodidiOrder.cancelCraftEquipPurchase, numberOf(purchase)),

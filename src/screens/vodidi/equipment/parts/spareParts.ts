@@ -87,7 +87,7 @@ export const partsRequisitions = approvedKind({
     },
   }),
   state: ({ status }: PartsRequisition) => ({ status }),
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   steps: {
     submit: { point: '新增' },
     cancel: { point: switchPoints, buttonPoint: '取消' },

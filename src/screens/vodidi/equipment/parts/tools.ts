@@ -3,6 +3,7 @@ import type { ToolReceipt, ToolReceiptEntry, ToolScrap, ToolScrapEntry } from '@
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
+import { isKnown } from '@/core/unit/money';
 import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
@@ -19,7 +20,7 @@ const rules: ApprovalRules & { detailTitle: string } = {
   steps: { ...bySwitch, submit: { point: '新增' } },
 };
 const tabs = { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_APPROVED', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
-const states = { waiting: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED' } as const;
+const states = { waiting: 'WAIT_APPROVED', above: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED' } as const;
 
 const verdictOf = ({ result, remark }: Approval) => ({ approvalOperate: approvalOperate[result], approvalRemark: remark });
 
@@ -88,10 +89,10 @@ export const toolReceipts = approvedKind({
 
 const scrapIds = ({ toolScrapId }: ToolScrap) => ({ ids: [toolScrapId] });
 
-/** As the server takes it. Throws what is wrong: nobody writes off more than is left of what was received. */
+/** As the server takes it. Throws what is wrong: nobody writes off more than is left of what was received, where that is known. */
 export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScrapValues): ToolScrapEntry {
   const count = Number(textOf(quantity));
-  if (count > Number(receiveNo?.scrapableQuantity ?? 0)) throw '数量不能大于领用库存数量';
+  if (isKnown(receiveNo?.scrapableQuantity) && count > Number(receiveNo?.scrapableQuantity)) throw '数量不能大于领用库存数量';
   return { ...placeOf(depart), receiveNo: receiveNo?.label, toolId: productName?.value, toolName: productName?.label, quantity: count };
 }
 

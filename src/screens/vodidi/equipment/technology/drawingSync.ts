@@ -73,7 +73,7 @@ export const drawingSync = approvedKind({
     ],
   }),
   state: ({ status }: DrawingSync) => ({ status }),
-  states: { waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
   add,
   edit,
   submit: (request, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncSubmit, { ...idsOf(request), moduleId }),

@@ -88,7 +88,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       onDetail: { Extra: Shares },
     }),
     state: ({ status }: MaterialBom) => ({ status }),
-    states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED', entered: [] },
+    states: { waiting: 'PENDING_APPROVAL', above: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED', entered: [] },
     steps: {
       cancel: { point: switchPoints, buttonPoint: '取消', done: '取消成功' },
       approve: { point: switchPoints, buttonPoint: '审批', done: '审批成功' },

@@ -15,12 +15,18 @@ const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
 
 // What is entered
 
-/** Who provides which material: this company those that were chosen, of all others the list of materials says it. */
-export const providedBy = (materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] =>
-  materials.map(({ productId, materialProvideWay }) => ({
-    productId,
-    materialProvideWay: chosen.some((each) => isSame(each.productId, productId)) ? ours : materialProvideWay,
+/**
+ * Who provides which material: this company those that were chosen, of all others the list of materials says it. Throws if it holds
+ * none of the chosen ones: nothing would be left of them.
+ */
+export function providedBy(materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] {
+  const isChosen = ({ productId }: ProvidedMaterial): boolean => chosen.some((each) => isSame(each.productId, productId));
+  if (!materials.some(isChosen)) throw '所选托外物料不在产品的物料清单中，请重新选择';
+  return materials.map((material) => ({
+    productId: material.productId,
+    materialProvideWay: isChosen(material) ? ours : material.materialProvideWay,
   }));
+}
 
 /** Throws what is missing. The materials are read as they are by now. */
 function saving<Given extends object>(
@@ -91,7 +97,7 @@ export const processBoms = approvedKind({
     },
   }),
   state: ({ status }: ProcessBom) => ({ status }),
-  states: { waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
+  states: { waiting: 'WAITAPPROVE', above: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
   steps: { all: { point: switchPoints } },
   add,
   edit,

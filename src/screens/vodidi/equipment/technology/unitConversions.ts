@@ -72,7 +72,7 @@ export const unitConversions = approvedKind({
     ],
   }),
   state: ({ status }: UnitConversion) => ({ status }),
-  states: { waiting: 'Wait_Valid', passed: 'Valid', failed: 'Invalid', entered: ['Wait_Edit', 'ALREADY_REJECT'] },
+  states: { waiting: 'Wait_Valid', above: 'Wait_Valid', passed: 'Valid', failed: 'Invalid', entered: ['Wait_Edit', 'ALREADY_REJECT'] },
   steps: {
     all: { point: switchPoints },
     submit: { buttonPoint: '提交' },

@@ -26,6 +26,8 @@ interface Props extends Asked<RepairValues> {
   title: string;
   repair?: ToolingRepair;
   rel: PermissionRecord;
+  /** The state in which the repair stands, or is to stand. */
+  status?: string;
 }
 
 export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budget }: RepairValues): ToolingRepairEntry {
@@ -96,7 +98,7 @@ export class RepairDialog extends React.Component<Props> {
     });
 
   private get rows(): FormField<RepairValues>[] {
-    const { rel } = this.props;
+    const { rel, status } = this.props;
     const withSearch = <Body extends object>(body: Body) => withRel(body, rel);
     const tooling = productField('tooling', 'toolType');
     const numbers = select(
@@ -106,7 +108,7 @@ export class RepairDialog extends React.Component<Props> {
       choices(vodidiStorage.findFrockInfoByProductId, 'frockProductNo', 'frockProductNo', () => withSearch({})),
     );
     return [
-      typeField('toolType', 'frockAttributeTypeName'),
+      typeField('toolType', 'frockAttributeTypeName', { status }),
       {
         ...tooling,
         onScan: this.scan,

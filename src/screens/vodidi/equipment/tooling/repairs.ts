@@ -21,13 +21,14 @@ import { askForVerdict, showTemplate } from './RepairTemplate';
 
 const add = adding({
   done: '新增成功',
-  ask: ({ permissions }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel }),
+  ask: ({ permissions, tab }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel, status: tab?.value }),
   send: (values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
 });
 
 const edit = editing({
   done: '修改成功',
-  ask: (repair: ToolingRepair, { permissions }) => dialog(RepairDialog, { title: '修改', repair, rel: permissions.perSearchRel }),
+  ask: (repair: ToolingRepair, { permissions }) =>
+    dialog(RepairDialog, { title: '修改', repair, rel: permissions.perSearchRel, status: repair.status }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockRepairManager, { ...repairEntry(values), id, moduleId: pageId }),
 });
 
@@ -111,7 +112,7 @@ export const repairs = approvedKind({
     inState('已失效', 'EXPIRED'),
   ],
   state: ({ status }: ToolingRepair) => ({ status }),
-  states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
+  states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', above: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
   add,
   edit,
   steps: { ...bySwitch, approve: { ...bySwitch.approve, ask: askForVerdict } },

@@ -66,9 +66,9 @@ export const pieceCount = (count: number | undefined, pieces?: ToolingPiece[]): 
 // Rows of forms
 
 /** A company that has no types yet gets the usual ones when it first looks for one. */
-const typesBy = (value: 'id' | 'frockAttributeTypeName'): ChoiceLoader =>
+const typesBy = (value: 'id' | 'frockAttributeTypeName', asked?: { status?: string }): ChoiceLoader =>
   pagedAs(vodidiStorage.findFrockAttributeAllType, async (params) => {
-    const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value);
+    const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value, asked);
     const found = await load(params);
     if (readPage(found).rows.length || params['selectName']) return found;
     await vodidiStorage.initFrockAttributeType();
@@ -76,10 +76,11 @@ const typesBy = (value: 'id' | 'frockAttributeTypeName'): ChoiceLoader =>
   });
 
 /** What the tooling is for. Methods know it by its id or by its name. */
-export const typeField = <Name extends string>(name: Name, value: 'id' | 'frockAttributeTypeName' = 'id'): Named<Name> => ({
-  ...select('工装类型', name, 'selectName', typesBy(value)),
-  required: true,
-});
+export const typeField = <Name extends string>(
+  name: Name,
+  value: 'id' | 'frockAttributeTypeName' = 'id',
+  asked?: { status?: string },
+): Named<Name> => ({ ...select('工装类型', name, 'selectName', typesBy(value, asked)), required: true });
 
 /** A tooling product of the type that was chosen by name in another row. */
 export const productField = <Name extends string>(name: Name, typeRow: string): Named<Name> => ({
@@ -138,7 +139,7 @@ interface Bill {
 
 /** What is borrowed and what is scrapped takes the same course, each by methods of its own. */
 export const courseBy = (methods: CourseMethods) => ({
-  states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const,
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const,
   canReject: true,
   steps: bySwitch,
   submit: ({ id }: Bill, { pageId }: Page) => call(methods.submit, { ids: [id], moduleId: pageId }),

@@ -31,8 +31,14 @@ const pieceOf = ({ frockProductId, productName, classId, className, unitName, fr
   unitName: unitName ?? '',
 });
 
-/** Lines of a loan that was planned for products, not for pieces: those that have no piece yet. */
-export const openLines = (loan: ToolingLoan): LoanLine[] => linesOf(loan).filter(({ frockProductNo }) => !frockProductNo);
+/**
+ * Lines of a loan that was planned for products, not for pieces: those that have no piece yet. Where all have a number from the start,
+ * that says nothing.
+ */
+export function openLines(loan: ToolingLoan): LoanLine[] {
+  const open = linesOf(loan).filter(({ frockProductNo }) => !frockProductNo);
+  return open.length ? open : [...linesOf(loan)];
+}
 
 /** Each piece takes the next line of its product. */
 function linesFor(pieces: PieceChoice[], open: LoanLine[]): LoanLine[] {

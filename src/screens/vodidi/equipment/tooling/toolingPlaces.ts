@@ -5,6 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { send } from '@/documents/run';
 
@@ -61,11 +62,18 @@ export function onlyWay([area, ...others]: Place[]): Place[] {
   return area && !others.length && children.length < 2 ? [area, ...children] : [];
 }
 
-/** Leaves out where none of the products is. A place that does not say what it holds may hold any. */
+/**
+ * Leaves out where none of the products is. A place that does not say what it holds may hold any, and what an area says of itself says
+ * nothing of the locations in it.
+ */
 export const holdingAny = (places: Place[], productIds: unknown[]): Place[] =>
-  places
-    .filter(({ stockMap }) => !stockMap || productIds.some((id) => Number(stockMap[String(id)]) > 0))
-    .map((place) => (place.children ? { ...place, children: holdingAny(place.children, productIds) } : place));
+  places.flatMap(({ children: within, ...place }) => {
+    const children = holdingAny(within ?? [], productIds);
+    const held = Object.entries(place.stockMap ?? {});
+    const holds = held.length ? held.some(([id, count]) => count > 0 && productIds.some((each) => isSame(each, id))) : !within;
+    if (children.length) return [{ ...place, children }];
+    return holds ? [place] : [];
+  });
 
 /** Whether fewer pieces of a product lie there than were chosen. */
 export const lacksAny = ({ stockMap }: Place, pieces: ToolingPiece[]): boolean =>

@@ -65,6 +65,8 @@ export const sentGoods = (line: WorkLine): WorkProduct => ({
 
 export const labelOf = (product: WorkProduct): string => getProductLabel(product) || product.productName || '';
 
+const pictureOf = ({ productImg, pic }: WorkProduct): string => unit.getUploadUrl(productImg || pic);
+
 /** A line as products are shown. */
 export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): ProductLine => ({
   ...line,
@@ -72,13 +74,10 @@ export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): 
   stardName: line.stardName || line.specificationName,
   sizeName: line.dimension || line.sizeValue,
   materialName: line.material,
-  picture: unit.getUploadUrl(line.productImg),
+  picture: pictureOf(line),
   smallUnitName: getUnitName(line),
   quantity: `${quantity || 0}${getUnitName(line)}`,
 });
 
 /** The same where its quantity is typed beside it. */
-export const enteredGoods = (line: WorkProduct): ProductLine => ({
-  productName: labelOf(line),
-  picture: unit.getUploadUrl(line.productImg),
-});
+export const enteredGoods = (line: WorkProduct): ProductLine => ({ productName: labelOf(line), picture: pictureOf(line) });
