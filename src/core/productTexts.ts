@@ -80,6 +80,10 @@ export function getProductSizeName(product?: ProductNames & { productName?: Name
   return name.includes(size) ? name : getProductShowName([name, size]);
 }
 
+/** The same with grade and colour, which products of one name may differ in alone. */
+export const getProductVariantName = (product?: ProductNames & { productName?: Name }): string =>
+  getProductShowName([getProductSizeName(product), product?.gradeName, product?.colorName]);
+
 const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WIDTH: '宽', HIGH: '高', THICK: '厚' };
 
 /** The dimensions that a size type such as LENGTH_WIDTH is made of. */

@@ -4,7 +4,7 @@ import type { ProductionTask, TaskAdjustment, TaskLine } from '@/api/records/pro
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { joinedChoice, textChoice } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { getFullProductName } from '@/core/productTexts';
+import { getProductVariantName } from '@/core/productTexts';
 import { dialog, type Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
@@ -28,7 +28,7 @@ function productsOf(task: ProductionTask): Chosen<TaskLine>[] {
     dischargeItemId,
     scheduleClassifyId,
     ...line,
-    label: getFullProductName(line) || '-',
+    label: getProductVariantName(line) || '-',
     value,
   }));
 }

@@ -17,7 +17,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductShowName, getProductSizeName, getUnitName } from '@/core/productTexts';
+import { getProductShowName, getProductVariantName, getUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -91,11 +91,9 @@ async function toInspect(source: GoodsSource, doc: GoodsInspection, line: Inspec
   return { items: await findItems(page, source.standard(line)), goods: { ...goods, batches: batchesFor(line, page) } };
 }
 
-const nameOf = (line: InspectedLine): string => getProductShowName([getProductSizeName(line), line.gradeName, line.colorName]);
-
 /** On a card nobody has said which line is meant. */
 function lineField(lines: InspectedLine[]): FormField {
-  const items = lines.map((line, value) => ({ label: getProductShowName([nameOf(line), line.batchNo]), value }));
+  const items = lines.map((line, value) => ({ label: getProductShowName([getProductVariantName(line), line.batchNo]), value }));
   return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
 }
 
@@ -110,7 +108,8 @@ const inspectOf = (source: GoodsSource) =>
       const [line] = lines;
       if (!line) throw '请先选择检验商品';
       if (page.isDetail && lines.length > 1) throw '不支持多个商品同时检验';
-      if (lines.length === 1) return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, nameOf(line)) });
+      if (lines.length === 1)
+        return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, getProductVariantName(line)) });
       const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, doc, lines[chosen.value]!, page);
       return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
     },
