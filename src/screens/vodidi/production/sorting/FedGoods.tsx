@@ -21,6 +21,7 @@ import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
 import { isGranted, run, send } from '@/documents/run';
+import type { Entered } from '@/documents/sendOnce';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
 import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, wasScanned } from './fedGoods';
@@ -101,12 +102,19 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   /** A terminal reads codes faster than the server answers. Those that come while goods are packed belong to the next packs. */
   private inTurn(step: () => Promise<unknown>): Promise<unknown> {
-    this.last = this.last.then(step);
+    this.last = this.last.then(step, step);
     return this.last;
   }
 
   private runPack = (): void =>
-    void unlessBusy(this.pack, () => this.inTurn(async () => (await run(this.pack, this.list.rows, this)) && this.readAnew()));
+    void unlessBusy(this.pack, () =>
+      this.inTurn(async () => {
+        const entered: Entered = {};
+        const isPacked = await run(this.pack, this.list.rows, this, entered);
+        // After a lost answer nobody knows which codes are packed. The server says so when they are scanned again.
+        if (isPacked || entered.isInDoubt) await this.readAnew();
+      }),
+    );
 
   private runErase = async (row: FedRow): Promise<void> => {
     if (await run(this.erase, row, this)) this.scanned = this.scanned.filter(({ barcodeNum }) => !holdsCode(row, barcodeNum));
