@@ -61,9 +61,9 @@ test.each([
   ['0', '10', '残值率为大于0小于100的浮点型'],
   ['abc', '10', '残值率为大于0小于100的浮点型'],
   ['5', '1.5', '折旧年限为非零正整数'],
-])('an asset that is worth %s%% after %s years: %s', (tax, year, expected) => {
-  const entered = { tax: { value: tax }, year: { value: year } };
-  if (/\d$/.test(expected)) expect(depreciationOf(entered)).toEqual({ remainsRate: expected, depreciationTerm: year });
+])('an asset that is worth %s%% after %s months: %s', (tax, term, expected) => {
+  const entered = { tax: { value: tax }, term: { value: term } };
+  if (/\d$/.test(expected)) expect(depreciationOf(entered)).toEqual({ remainsRate: expected, depreciationTerm: term });
   expect(numberMessage(depreciationFields(), entered)).toBe(/\d$/.test(expected) ? undefined : expected);
 });
 
@@ -137,7 +137,7 @@ describe('on their screens', () => {
     await press(/^负责人/);
     await pick(/^陆文博/);
     type('净残值率', '5');
-    type('折旧年限', '20');
+    type('折旧年限', '240');
     await tap('确定');
     const asset = () => ledgerAssets().find((row) => row.fixedId === fixedId);
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));

@@ -82,15 +82,15 @@ test.each([
   ['101', '10', undefined],
   ['0.50', '10', 0.005],
   ['5', '01', undefined],
-])('a forklift that is worth %s%% after %s years', (tax, year, remainsRate) => {
-  const entered = { tax: { value: tax }, year: { value: year } };
+])('a forklift that is worth %s%% after %s months', (tax, term, remainsRate) => {
+  const entered = { tax: { value: tax }, term: { value: term } };
   if (remainsRate) expect(startBody('7', entered)).toMatchObject({ remainsRate, fixedId: '7' });
   expect(numberMessage(depreciationFields('!'), entered)).toBe(remainsRate ? undefined : '!');
 });
 
 test('several forklifts of an order are put to use together', () => {
   const lines = ['7', '8'].map((fixedAssetsItemId) => ({ fixedAssetsItemId, orderNo: 'CC1' }));
-  expect(startSeveralBody(lines, { tax: { value: '5' }, year: { value: '10' } })).toMatchObject({
+  expect(startSeveralBody(lines, { tax: { value: '5' }, term: { value: '10' } })).toMatchObject({
     fixedIdList: ['7', '8'],
     fixedId: '7',
     purchaseOrderNo: 'CC1',

@@ -119,10 +119,10 @@ export function changeAsset(fixedId: unknown, changed: Partial<StoredAsset> & Bo
   else giveForklift(fixedId, changed);
 }
 
-/** From now on it is used and loses its value. People say the term in years. */
+/** From now on it is used and loses its value. */
 export function startAsset({ fixedId, depreciationTerm, remainsRate, ...place }: Body): void {
   const { originValue } = ledgerAssets().find((row) => row.fixedId === String(fixedId)) ?? {};
-  const values = originValue ? valuesOf(Number(originValue), Number(depreciationTerm) * 12, 0, Number(remainsRate)) : {};
+  const values = originValue ? valuesOf(Number(originValue), Number(depreciationTerm), 0, Number(remainsRate)) : {};
   const { departmentId, departmentName, departmentType, staffId, staffName } = place;
   changeAsset(fixedId, { departmentId, departmentName, departmentType, staffId, staffName, ...values, useStatus: 'USING' });
 }

@@ -16,8 +16,8 @@ export interface AssetHandover {
   principal?: Chosen<StaffRecord>;
   /** What it is worth at the end, in percent. */
   tax?: Choice;
-  /** After so many years. */
-  year?: Choice;
+  /** After so many months. */
+  term?: Choice;
 }
 
 export const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
@@ -45,10 +45,10 @@ export const depreciationFields = (fault?: string): FormField<AssetHandover>[] =
   {
     type: 'input',
     title: '折旧年限',
-    name: 'year',
+    name: 'term',
     required: true,
     number: { decimals: 0, fault: fault ?? '折旧年限为非零正整数' },
-    attr: { placeholder: '请填写', suffix: '年' },
+    attr: { placeholder: '请填写', suffix: '个月' },
   },
 ];
 
@@ -63,8 +63,8 @@ export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover):
 }
 
 /** How fast an asset loses its value from now on. */
-export const depreciationOf = ({ tax, year }: AssetHandover): Depreciation => ({
-  depreciationTerm: textOf(year),
+export const depreciationOf = ({ tax, term }: AssetHandover): Depreciation => ({
+  depreciationTerm: textOf(term),
   remainsRate: toRatio(textOf(tax)),
 });
 
@@ -75,7 +75,7 @@ export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover)
     ...placeOf(entered),
     departmentType: departmentType ?? departmentProperty,
     remainsRate: unit.math.divide(textOf(entered.tax), 100),
-    depreciationTerm: textOf(entered.year),
+    depreciationTerm: textOf(entered.term),
     invokingService: 'basicInfoInvoking',
   };
 }
