@@ -1,5 +1,7 @@
 import type { Call } from '@/api/endpoint';
+import type { MeasuredLine } from '@/api/records/ordering/shipping';
 import { screen, waitFor } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsVersion } from '@/documents/changes';
 import type { Kind } from '@/documents/kind';
@@ -12,13 +14,17 @@ import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { agentOrders as agency } from '../../server/handlers/zezeva/agentOrders';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
+import type { Body } from '../../server/handlers/handler';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { tradedOrders } from '../../server/handlers/zezeva/orders';
 import { findOrder, setState } from '../../server/world/ordering/orders';
 import { placePurchase } from '../../server/world/ordering/partnerOrders';
 import { connectStandIn, open, tap, type } from '../standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 const inStock = 'IN_THE_WAREHOUSE_ORDER_STATUS';
 const elsewhere = 'In_Local_Warehouse';
@@ -39,6 +45,29 @@ test('a consignment names all orders whose goods it holds', async () => {
   connectStandIn([{ vodidiOrder: { purchaseGetOrderConsignment: () => [consignment], calculateVolumeAndWeight: () => [] } }]);
   open(Zezeva2SaleOrderDetail, { tabValue: 'TO_BE_DELIVERED_ORDER_STATUS', orderConsignmentBillId: 1 });
   await screen.findByText('订单号：CG1、CG2');
+});
+
+test.each([
+  [inStock, false],
+  ['all', true],
+])('of an order that is partly on its way only the rest can be sent for, under %s', async (tabValue, isWhole) => {
+  const lines = [
+    { id: 1, productName: '抛光砖', orderStatus: inStock, smallestUnitId: 1, businessQuantity: 5 },
+    { id: 2, productName: '仿古砖', orderStatus: 'ON_THE_WAY_ORDER_STATUS', smallestUnitId: 1, businessQuantity: 7 },
+  ];
+  const calculateVolumeAndWeight = jest.fn((_lines: MeasuredLine[]) => []);
+  const getOrderInfoByParam = ({ orderStatus: asked }: Body) => {
+    const orderMerchandiseDTO = lines.filter(({ orderStatus }) => !asked || orderStatus === asked);
+    return { itemList: [{ orderNo: 'CG1', orderStatus: inStock, orderMerchandiseDTO }] };
+  };
+  connectStandIn([{ vodidiOrder: { getOrderInfoByParam, calculateVolumeAndWeight } }]);
+  open(Zezeva2PurchaseDomesticDetail, { orderNo: 'CG1', tabValue });
+  await screen.findAllByText(/抛光砖/);
+  expect(screen.queryAllByText(/仿古砖/).length > 0).toBe(isWhole);
+  calculateVolumeAndWeight.mockClear();
+  await tap('申请发货');
+  await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());
+  expect(calculateVolumeAndWeight.mock.calls[0]![0].map(({ orderMerchandiseId }) => orderMerchandiseId)).toEqual(['1']);
 });
 
 const standIn = [sharedMethods, ordering, orderOperations, agency, tradedOrders];

@@ -23,8 +23,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   add?: Kind['add'];
   /** Which field holds the other side's company. */
   companyId: (isConsigned: boolean) => keyof Doc;
-  /** Reads an order. `query` is that of its list. */
-  order: (query: OrderQuery, orderNo?: string) => Call<PageAnswer<TradedOrder>>;
+  /** Reads an order. `query` is that of its list; without a `state` it may be in any. */
+  order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
   /** As what its consignments are read. */
   consignedAs?: OrderType;
   /** Under what the course of an approval is found, where the order doesn't say it. Without it nobody follows one. */
@@ -62,7 +62,7 @@ export function tradedKind(given: TradedOrders): Kind {
       detail: ({ orderConsignmentBillId = '', dispatchNo, orderNo = dispatchNo }) =>
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
-          : orElse(firstOf(order(query, orderNo)), firstOf(order({ ...query, ...inAnyState }, orderNo))),
+          : orElse(firstOf(order(query, orderNo, state === 'all' ? '' : state)), firstOf(order({ ...query, ...inAnyState }, orderNo, ''))),
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,

@@ -39,6 +39,8 @@ const edit = editing({
   },
 });
 
+const inStock = 'IN_THE_WAREHOUSE_ORDER_STATUS';
+
 const { ship, batch } = shipping({ Dialog: PurchaseSendModal, title: '申请发货', wait: '申请发货提交中...', rules: ofOneSupplier });
 const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
 
@@ -108,8 +110,8 @@ export const purchaseOrders = tradedKind({
   },
   consignments: { ON_THE_WAY_ORDER_STATUS: [receive] },
   batch,
-  // What lies in a warehouse elsewhere cannot leave.
-  ticked: (order) => goodsOf(order).map(({ orderStatus }) => orderStatus !== 'In_Local_Warehouse'),
+  // What lies in a warehouse elsewhere cannot leave, nor what has left or isn't made yet.
+  ticked: (order) => goodsOf(order).map(({ orderStatus = inStock }) => orderStatus === inStock),
   changes: { driver, sender: address('发货地址', EditDelivery), certificate: replaceCertificate },
   additions: {
     couponName: '抵扣券',
@@ -121,6 +123,7 @@ export const purchaseOrders = tradedKind({
   },
   line,
   consignedLine: line,
-  order: ({ orderType, orderStatus = '' }, orderNo) => call(vodidiOrder.getOrderInfoByParam, { orderType, orderStatus, orderNo }),
+  // Its lines may be in several states: only those of this one are asked for.
+  order: ({ orderType }, orderNo, orderStatus) => call(vodidiOrder.getOrderInfoByParam, { orderType, orderStatus, orderNo }),
   consignedAs: 'Sale',
 });
