@@ -28,7 +28,12 @@ const storeStates: Record<StoreReturnState, ToolingPlanState> = {
 /** Tools and fixtures on their way to production, and back to the store. */
 export const toolingHandlers = {
   lesWarehouse: {
-    findProdFrockDeliveryPlan: ({ status, ...asked }) => page(plansIn(status, asked), asked),
+    // What goes back, only the plan itself says.
+    findProdFrockDeliveryPlan: ({ status, ...asked }) =>
+      page(
+        plansIn(status, asked).map(({ prodFrockDeliveryReturnPlanDetailEntities: _lines, ...plan }) => plan),
+        asked,
+      ),
     findProdFrockReturnPlan: ({ status, ...asked }) => {
       const plans = plansIn(storeStates[status], asked);
       if (status !== 'PENGING_START') return page(plans, asked);

@@ -15,7 +15,7 @@ import { headed } from '../kit/linesBody';
 
 const partFacts = ({ processName, nextProcessName, quantity, unitName, createDate }: CirculationTask | TakeOver): Fact[] => [
   ['工序', [processName, nextProcessName].filter(Boolean).join(' → ')],
-  ['数量', `${quantity ?? 0}${unitName ?? ''}`],
+  ['数量', quantity === undefined ? undefined : `${quantity}${unitName ?? ''}`],
   ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 

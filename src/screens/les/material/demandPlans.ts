@@ -54,7 +54,8 @@ const callMaterial = (type: DeliveryTarget) =>
   operation({
     ...free,
     title: '要料呼叫',
-    ask: ({ demandPlanItem }: DemandPlan, page) =>
+    isFor: (_plan: DemandPlan, page) => page.isDetail,
+    ask: ({ demandPlanItem }, page) =>
       dialog(CallDialog<CalledLine>, { title: '要料呼叫', lines: callable(page.chosen(demandPlanItem ?? [])), haste: {} }),
     send: (plan, called: Called<CalledLine>) => call(lesNon.saveNeedMaterialCall, callOf(type, plan, called)),
   });

@@ -48,6 +48,7 @@ const callBack = operation({
   ...free,
   point: '查询',
   title: '退回呼叫',
+  ofWhole: true,
   ask: (plan: ToolingPlan) => dialog(ReturnDialog, { lines: returnLines(plan) }),
   send: (plan) =>
     call(lesWarehouse.callProdFrockDeliveryTaskReturn, {
