@@ -10,7 +10,14 @@ import {
   VodidiFinanceSpecialEntry,
 } from '@/screens/vodidi/finance/documents/documentScreens';
 import { costBody } from '@/screens/vodidi/finance/documents/electricityCost';
-import { addEntryLine, enteredSubjects, entryTexts, type EntryLine } from '@/screens/vodidi/finance/documents/entryLines';
+import {
+  addEntryLine,
+  enteredSubjects,
+  entryBody,
+  entryEntered,
+  entryTexts,
+  type EntryLine,
+} from '@/screens/vodidi/finance/documents/entryLines';
 import { addSurplus } from '@/screens/vodidi/finance/documents/surplusLines';
 import { monthSeries } from '@/screens/vodidi/finance/overview/figures';
 import VodidiFinancePayableReconciliation from '@/screens/vodidi/finance/payables/VodidiFinancePayableReconciliation';
@@ -76,6 +83,21 @@ describe('the texts of an entry', () => {
     const lines = [{ borrow: side('12', 'A', 100, 7.1) }, { borrow: side('13', 'C', 100) }, { loan: side('34', 'B', 200) }];
     expect(() => entryTexts(lines)).toThrow('请确认: 借的金额总额 = 贷的金额总额');
     expect(() => entryTexts([])).toThrow('请先添加数据');
+  });
+
+  test.each([
+    ['', '请前往:财务管理-币别汇率设置'],
+    ['abc', '汇率应为大于零的数字'],
+  ])('have no amount in another currency at a rate of "%s"', (exchangeRate, fault) => {
+    const cost = { value: '100', currency: { label: '美元', value: '1' }, exchangeRate };
+    expect(() => addEntryLine([], { borrow: { value: [{ label: 'A', value: '12' }] }, cost })).toThrow(fault);
+  });
+
+  test('are entered anew where a saved entry has sums alone', () => {
+    const saved = { borrowList: [{ money: 320, groupNo: 1 }], loanList: [{ money: 320, groupNo: 1 }] };
+    expect(() => entryBody(entryEntered({ ...saved, billTypeName: '往来调账' }))).toThrow('科目信息不完整，请删除后重新添加');
+    // The number of a project leads to its subjects.
+    expect(entryEntered({ ...saved, billTypeName: '在建工程', sourceNo: 'GC1' }).head.billNo).toBeUndefined();
   });
 
   test('never have several amounts on both sides', () => {

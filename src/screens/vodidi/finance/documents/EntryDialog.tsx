@@ -44,7 +44,13 @@ const currenciesOf =
     const asked = { customerType: currentName.customerType ?? '', businessId: currentName.value, subjectId: Number(subjectId) };
     const found = (await vodidiFinance.getCurrencyInfoBySupplier({ ...asked, rel })) ?? [];
     if (!found.length) return [localCurrency];
-    return found.map(({ currencyId, currencyName, rate }) => ({ label: currencyName, value: currencyId, rate }));
+    return found.map(({ currencyId, currencyName, rate }) => ({
+      label: currencyName,
+      value: currencyId,
+      currencyId,
+      currencyUnit: currencyName,
+      rate,
+    }));
   };
 
 function sourceField(head: EntryHead, subjects: SubjectNode[]): FormField<EntryHead> {

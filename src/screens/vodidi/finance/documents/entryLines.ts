@@ -6,6 +6,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import type { CostAmount } from '../../trade/kit/costs';
+import { checkedRate } from '../../trade/kit/exchangeRates';
 import { moneyOf } from './amounts';
 
 /** Construction in progress: what is built is debited, and owed to whoever builds it. */
@@ -89,7 +90,7 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
     money,
     currencyId: currency.value,
     currencyName: currency.label,
-    groupNo: amount?.exchangeRate || '1',
+    groupNo: checkedRate(currency, amount?.exchangeRate ?? ''),
   };
 }
 
@@ -110,6 +111,9 @@ export function addEntryLine(lines: EntryLine[], { borrow, cost, loan, cost2 }: 
 const totalOf = (amounts: EntryAmount[]): string =>
   unit.currency(unit.math.add(...amounts.map(({ money, groupNo }) => unit.math.multiply(money, groupNo || 1))), { prefix: '', fixed: 2 });
 
+/** Of a saved entry, servers may say no more than its sums. */
+const isWhole = ({ subjectPath, currencyId }: EntryAmount): boolean => Boolean(subjectPath && String(currencyId ?? ''));
+
 const textOf = ({ subjectPath, subjectName, money, currencyId }: EntryAmount): string =>
   [subjectPath?.split('/').at(-1), subjectName, money, currencyId].join(':');
 
@@ -119,6 +123,7 @@ const rank = ({ borrow, loan }: EntryLine): number => (loan ? (borrow ? 1 : 2) :
 export function entryTexts(lines: EntryLine[]): string[] {
   const [borrows, loans] = [borrowsOf(lines), loansOf(lines)];
   if (!lines.length) throw '请先添加数据';
+  if (![...borrows, ...loans].every(isWhole)) throw '科目信息不完整，请删除后重新添加';
   if (totalOf(borrows) !== totalOf(loans)) throw '请确认: 借的金额总额 = 贷的金额总额';
   const isBehindBorrow = borrows.length <= 1;
   return [...lines]
@@ -163,7 +168,9 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
   };
   if (!isConstruction(head)) return { head, lines: [...borrows.map((borrow) => ({ borrow })), ...loans.map((loan) => ({ loan }))] };
   const [{ money, currencyId, currencyName, groupNo } = {}] = borrows;
-  const currency = { label: currencyName ?? '', value: currencyId, rate: groupNo };
+  // Its subjects follow from the number once that is chosen anew.
+  if (![...borrows, ...loans].every(isWhole)) return { head: { ...head, billNo: undefined, cost: noAmount }, lines: [] };
+  const currency = { label: currencyName ?? '', value: currencyId, currencyId, currencyUnit: currencyName, rate: groupNo };
   const cost = { value: String(money ?? ''), currency, exchangeRate: String(groupNo ?? 1) };
   return { head: { ...head, borrow: subjectOf(borrows[0]), loan: subjectOf(loans[0]), cost }, lines: [] };
 }

@@ -3,7 +3,7 @@ import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formFiel
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 import { CostAmountInput } from './CostAmountInput';
-import { isLocal, isRate, missingRate, wrongRate } from './exchangeRates';
+import { checkedRate } from './exchangeRates';
 
 /** An amount as it is entered: what was typed, in which currency, and what one of that is worth. */
 export interface CostAmount {
@@ -31,8 +31,6 @@ export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
   if (!isNumber(value, { decimals: 2, length: 11 })) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';
-  if (!isLocal(currency) && !exchangeRate) throw missingRate;
-  if (exchangeRate && !isRate(exchangeRate)) throw wrongRate;
   const { currencyId, currencyUnit, currencyMark } = currency;
-  return { money: value, currencyId, currencyUnit, currencyMark, exchangeRate: exchangeRate || '1' };
+  return { money: value, currencyId, currencyUnit, currencyMark, exchangeRate: checkedRate(currency, exchangeRate) };
 }

@@ -20,6 +20,13 @@ export const missingRate = '请前往:财务管理-币别汇率设置';
 export const wrongRate = '汇率应为大于零的数字(最多六位小数)';
 export const isRate = (text: string): boolean => isNumber(text, { decimals: 6 });
 
+/** What one of a currency is worth, as it was entered. Throws what is wrong with it, or that nobody knows it. */
+export function checkedRate(currency: Currency, rate: string): string {
+  if (!rate && !isLocal(currency)) throw missingRate;
+  if (rate && !isRate(rate)) throw wrongRate;
+  return rate || '1';
+}
+
 /** An amount in a currency. One without a sign is named. */
 export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {
   if (amount === undefined || amount === null) return '--';
