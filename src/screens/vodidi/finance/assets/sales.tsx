@@ -189,7 +189,7 @@ const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): For
     more,
   );
   return [
-    choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'sellId', more)),
+    choiceField('资产名称', 'asset', 'assetsName', choices(assetSale.findAssetsName, nameAndNumber, 'assetsNo', more)),
     choiceField('客户名称', 'customer', 'customerName', distinct(customers)),
     periodField,
   ];
@@ -204,7 +204,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
       list: call(assetSale.find, { sellType, assetsSellStatus: state }),
       complete: withMakers,
       search: search(sellType, state),
-      searchNames: { date: ['startTime', 'endTime'], asset: 'sellId', customer: 'customerName' },
+      searchNames: { date: ['startTime', 'endTime'], asset: 'assetsNo', customer: 'customerName' },
       detail: foundBy((named) => call(assetSale.find, named), 'sellId', 'applyNo'),
       approvals: ({ applyNo, sellInfo }) => (sellInfo ? { billNo: applyNo, approvalType: 'FIXED_ASSETS_SALE' } : undefined),
       owner: makerOf,
