@@ -117,6 +117,21 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   expect(partnerOrders[0]).toMatchObject({ supplierName: '青禾建材', customerName: '鼎盛工程', orderStatus: 'AGENT_APPROVAL_STATUS' });
 });
 
+it('names products by all that tells them apart, and customers without a short name by their whole one', async () => {
+  const product = { productId: '1', brandName: '禾砖', className: '抛光砖', stardName: '600×600', colorName: '雪白', baseUnitName: '片' };
+  const packingUnitDTO = { packageValue: 4, smallUnitName: '片', packingName: '箱' };
+  connectStandIn([
+    {
+      product: { pageQueryAuthorizedProduct: () => ({ itemList: [{ ...product, packingUnitDTO }] }) },
+      vodidiSale: { getDeviceSupplier: () => ({ itemList: [{ companyId: '2', companyName: '绿洲置业有限公司' }] }) },
+    },
+  ]);
+  const side = agentSide((params) => params);
+  expect(readPage(await side.products({}, {})({})).rows[0]!.label).toBe('禾砖 抛光砖 600×600 雪白 片 4片/箱');
+  expect(readPage(await side.partners({})).rows[0]!.label).toBe('绿洲置业有限公司');
+  connectStandIn([ordering, agentOrders, sharedMethods], 'wangfang');
+});
+
 it('opens a waiting order with all that it had, and leaves nothing out', async () => {
   const order = waitingFor('绿洲置业');
   const before = structuredClone(agreed(order));

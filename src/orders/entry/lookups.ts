@@ -10,6 +10,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Choice, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
+import { partnerName } from '@/vocabulary/partners';
 import { getShowLine } from '../goods/orderLines';
 import { productsOf } from '../goods/tying';
 import { keysOf, type Partner } from '../goods/orderRecords';
@@ -31,7 +32,7 @@ export async function downLimit(params: Omit<Parameters<typeof account.downLimit
 /** Partners as the picker shows them. */
 export const partnerPage = (answer?: Page<TradePartner> | null) => ({
   ...answer,
-  itemList: (answer?.itemList ?? []).map((partner): Partner => ({ ...partner, label: partner.shortname, value: partner.companyId })),
+  itemList: (answer?.itemList ?? []).map((partner): Partner => ({ ...partner, label: partnerName(partner), value: partner.companyId })),
 });
 
 /** Products as the picker shows them. One that may not be bought is seen but not chosen. */

@@ -17,6 +17,7 @@ import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { partnerName } from '@/vocabulary/partners';
 
 /** Sold goods come back from a customer, bought ones go back to a supplier. */
 export interface Side {
@@ -33,7 +34,7 @@ export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', part
 /** The other company. Its value is its company's id. */
 export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name): Named<Name> {
   const load = orderType === 'Sale' ? vodidiSale.getAuthSupplierNew : vodidiPurchase.purchaseAuthorizeCompanyInfoFilter;
-  return choiceField(partnerTitle, name, 'shortname', choices(load, 'shortname', 'companyId'));
+  return choiceField(partnerTitle, name, 'shortname', choices(load, partnerName, 'companyId'));
 }
 
 /** One of the orders that were delivered to, or by, the company that is chosen in another row of the form. */

@@ -9,6 +9,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { partnerName } from '@/vocabulary/partners';
 import { given } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 
@@ -26,7 +27,7 @@ interface Props extends Asked<PurchaseForm> {
   bill?: AssetPurchaseBill;
 }
 
-const suppliers = () => choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId');
+const suppliers = () => choices(vodidiSale.getDeviceSupplier, partnerName, 'relationId');
 
 const subjects = (rel: PermissionRecord) => async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [];
 

@@ -10,6 +10,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { partnerName } from '@/vocabulary/partners';
 import { addSurplus, type EnteredSurplus, surplusFacts, type SurplusHead, surplusSources } from './surplusLines';
 
 interface Props extends Asked<Entered<SurplusHead, SurplusLine>> {
@@ -94,7 +95,7 @@ function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
 
 /** Asks for goods that were found beyond what the books say. */
 export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => {
-  const suppliers = choices(account.getChildCompany, ({ companyName, shortname }) => companyName || shortname, 'companyId');
+  const suppliers = choices(account.getChildCompany, (company) => company.companyName || partnerName(company), 'companyId');
   return (
     <LinesDialog<SurplusHead, SurplusLine, EnteredSurplus>
       title={title}

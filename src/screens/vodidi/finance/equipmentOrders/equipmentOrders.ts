@@ -15,6 +15,7 @@ import { firstOf, type Kind } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import type { OrderState } from '@/vocabulary/orders';
+import { partnerName } from '@/vocabulary/partners';
 import { assetOrderOperations, cancel, cancelApproved, linkingProject } from '../assets/kit/assetOrderOperations';
 import { assetOrdersIn, businessFacts, stateQuery } from '../assets/kit/assetOrderTabs';
 import { type AssetPurchase, type EnteredAsset, orderedLine } from '../assets/kit/assetPurchase';
@@ -61,7 +62,7 @@ const linkProject = linkingProject(vodidiFixedAssets.task.findProjectNoInfoOdd);
 const search = (states: readonly OrderState[]) => (): FormField[] => {
   const ofState = () => ({ ...ordered, ...stateQuery(states) });
   return [
-    choiceField('供应商', 'supplier', 'shortname', choices(vodidiOrder.getCustomerOrSupplier, 'shortname', 'companyId', ofState)),
+    choiceField('供应商', 'supplier', 'shortname', choices(vodidiOrder.getCustomerOrSupplier, partnerName, 'companyId', ofState)),
     choiceField('设备名称', 'product', 'productName', choices(vodidiOrder.getDeviceNameSearch, deviceName, 'productCode', ofState)),
     periodField,
   ];

@@ -11,6 +11,7 @@ import { settleLine } from '@/components/form/settleLine';
 import type { PermissionRecords } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { partnerName } from '@/vocabulary/partners';
 import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
 import { BillLines } from './BillLines';
 import { enterCustomer } from './enterCustomer';
@@ -37,7 +38,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   private partyFields(): FormField<Parties>[] {
     const { rel } = this.props;
     const disabled = this.state.lines.length > 0;
-    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' });
+    const customers = choices(vodidiSale.getAuthSupplierNew, partnerName, 'relationId', { resourceType: 'NOT_AGENT' });
     return [
       {
         type: 'customSelect',

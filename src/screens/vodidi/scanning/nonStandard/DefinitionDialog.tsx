@@ -12,6 +12,7 @@ import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { partnerName } from '@/vocabulary/partners';
 import {
   effects,
   type Entry,
@@ -98,7 +99,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
 
   private get sourceFields(): FormField<Source>[] {
     const { source, jobs } = this.state;
-    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', { resourceType: 'NOT_AGENT' });
+    const customers = choices(vodidiSale.getAuthSupplierNew, partnerName, 'companyId', { resourceType: 'NOT_AGENT' });
     const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
     return [
       { ...this.select<Source>('customerName', { searchName: 'shortname', list: customers }), follow: this.readJobs },

@@ -7,19 +7,20 @@ import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
 import { call, pagedAs } from '@/api/endpoint';
+import { partnerName } from '@/vocabulary/partners';
 
 /** Who has something made of goods of its own. */
 export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
 
 /** Who gives work out, or takes it, as the order form chooses them: with all that is known of the company. */
 export const companiesFor = (processType: EntrustingQuery['processType'], withRel: WithRel): ChoiceLoader => {
-  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel({ processType }));
+  const list = choices(vodidiSale.getDeviceSupplier, partnerName, 'companyId', () => withRel({ processType }));
   return pagedAs(list, ({ shortname: customerName, ...params }) => list({ ...params, customerName }));
 };
 
 /** The same where an order names its customer by the relation. */
 export const entrustingCustomers = (withRel: WithRel): ChoiceLoader =>
-  choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel(entrusting));
+  choices(vodidiSale.getDeviceSupplier, partnerName, 'relationId', () => withRel(entrusting));
 
 /** A company works on goods of its customer, and asks a fee for each unit. */
 export const fiduciarySide = (withRel: WithRel): OrderSide => ({

@@ -3,6 +3,7 @@ import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { partnerName } from '@/vocabulary/partners';
 import type { LookUp } from './specialOrders';
 
 /** The customers of made goods, or the suppliers who work on them, by their short names. */
@@ -16,7 +17,7 @@ export const customersOfOrders: LookUp = (query) =>
 
 /** With whom orders for custom-made products are placed. */
 export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { rel?: string }): ChoiceLoader =>
-  choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query);
+  choices(vodidiOrder.getCustomCustomerOrSupplier, partnerName, ({ companyId }) => String(companyId ?? ''), query);
 
 /** The products that orders are for. */
 export const productsOfOrders: LookUp = (query) =>

@@ -13,6 +13,7 @@ import { shipping } from '@/orders/orderOperations';
 import { termsBody } from '@/orders/terms/paymentTerms';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
+import { partnerName } from '@/vocabulary/partners';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
 import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } from '@/orders/specialOperations';
 import { isByInstalments } from '@/vocabulary/orders';
@@ -21,7 +22,7 @@ export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
 const customersOn = (): ChoiceLoader =>
   pagedAs(vodidiSale.getAuthSupplierNew, ({ customerName: shortname, ...params }) =>
-    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname }),
+    choices(vodidiSale.getAuthSupplierNew, partnerName, 'relationId', { resourceType: 'NOT_AGENT' })({ ...params, shortname }),
   );
 
 export const add = adding({

@@ -1,12 +1,15 @@
 import { isYes } from '@/core/flags';
+import { call, pagedAs } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { getFullProductName } from '@/core/productTexts';
 import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';
-import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
+import type { OrderSide, Product, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
-import { call, pagedAs } from '@/api/endpoint';
+import { getShowLine } from '@/orders/goods/orderLines';
+import { partnerName } from '@/vocabulary/partners';
 
 /** The companies whose goods the own one may sell. */
 export const principals = (withRel: WithRel): ChoiceLoader =>
@@ -15,10 +18,14 @@ export const principals = (withRel: WithRel): ChoiceLoader =>
 /** What sellers call the rebates that follow from what was sold. */
 const rebates: Record<string, string> = { Buy_Rebate: '销量逻辑', Total_Buy_Rebate: '总销量逻辑' };
 
+/** What tells a product from others of the same name: here they may come from several makers. */
+const offeredName = (product: Product): string =>
+  getShowLine([getFullProductName(product), product.smallestUnitName || product.baseUnitName, product.packageValueList]);
+
 /** An agent orders for a customer of such a company. */
 export function agentSide(withRel: WithRel): OrderSide {
   const side = purchaseSide(withRel);
-  const customers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel({ departmentEnum: 'supplier' as const }));
+  const customers = choices(vodidiSale.getDeviceSupplier, partnerName, 'companyId', () => withRel({ departmentEnum: 'supplier' as const }));
   const shared = { orderType: 'Purchase', connectionFlag: 'connect' } as const;
   return {
     ...side,
@@ -32,9 +39,11 @@ export function agentSide(withRel: WithRel): OrderSide {
     warehouses: ({ companyId, principal }) =>
       downLimit(withRel({ supplierEnterpriseId: principal?.enterpriseId, purchaseEnterpriseId: companyId, orderType: 'PURCHASE' })),
     products: ({ companyId, principal }, warehouse) =>
-      pagedAs(productPage, (params) =>
-        productPage(withRel({ ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId })),
-      ),
+      pagedAs(productPage, async (params) => {
+        const asked = { ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId };
+        const answer = await productPage(withRel(asked));
+        return { ...answer, itemList: answer.itemList.map((product) => ({ ...product, label: offeredName(product) })) };
+      }),
     packings: ({ principal }, { productId, classId }) =>
       authorizedUnits(withRel({ ...shared, productId, classId, supplierId: principal?.resourceId, zezevaFlag: principal?.zezevaFlag })),
     policies: async (partner, product) => {

@@ -10,6 +10,7 @@ import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { partnerName } from '@/vocabulary/partners';
 import {
   addAsset,
   type AssetPurchase,
@@ -60,7 +61,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       },
     );
 
-  const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId');
+  const suppliers = choices(vodidiSale.getDeviceSupplier, partnerName, 'relationId');
 
   const categoryField: FormField<EnteredAsset> = {
     type: 'cascader',
