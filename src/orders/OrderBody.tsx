@@ -29,11 +29,21 @@ const measuredLines = (doc: Order & Consignment) =>
     ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0)),
   ]);
 
+interface Asked {
+  dated?: Dating;
+  /** Whether volume and weight are asked for. */
+  isMeasured?: (doc: Order & Consignment) => boolean;
+}
+
 /** The details of an order, with volume and weight as soon as the server has worked them out. */
-export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: BodyProps<Doc> & { dated?: Dating }): React.ReactNode {
+export function OrderBody<Doc extends Order | Consignment>({
+  dated,
+  isMeasured = () => true,
+  ...props
+}: BodyProps<Doc> & Asked): React.ReactNode {
   const { doc, page, tab } = props;
   const figures = useLater(() => {
-    const lines = measuredLines(doc);
+    const lines = isMeasured(doc) ? measuredLines(doc) : [];
     return lines.length ? calculateVolumeAndWeight(lines, page.permissions.perSearchRel.rel) : undefined;
   }, [doc, page]);
   const dates = useLater<DatedOrder[]>(() => (dated ? deliveryDates(doc, valueOf(tab), page, dated) : undefined), [doc, page]);
@@ -43,5 +53,7 @@ export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: 
 
 /** Details that tell when the goods will be there, too. */
 export const datedBody =
-  (dated: Dating) =>
-  <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => <OrderBody {...props} dated={dated} />;
+  (dated: Dating, isMeasured?: Asked['isMeasured']) =>
+  <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => (
+    <OrderBody {...props} dated={dated} isMeasured={isMeasured} />
+  );

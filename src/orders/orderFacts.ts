@@ -31,9 +31,9 @@ const measures = ({ sumVolume, sumWeight }: Order | Consignment): Fact[] => [
 ];
 
 /** What the details of an order say beside its goods. */
-export const orderFacts = (order: Order, additions: OrderAdditions, page: Page): Fact[] => [
+export const orderFacts = (order: Order, additions: OrderAdditions, page: Page, isMeasured = true): Fact[] => [
   ...head('订单号', order.orderNo, order.orderStatus),
-  ...measures(order),
+  ...(isMeasured ? measures(order) : []),
   ...orderTerms(order, additions, page, (amount) => moneyOn(page)(yuan(amount) ?? '-')),
   ...certificateFacts(order),
 ];

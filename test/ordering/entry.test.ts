@@ -645,6 +645,8 @@ describe('the submitted order', () => {
       thirdPayMoney: 140,
       payDetailList: plan,
     });
+    draft.instalments = plan.slice(0, 2);
+    expect(draft.body()['paymentTerms']).not.toHaveProperty('thirdPayTime');
     await draft.changeQuantity(0, 44);
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
   });

@@ -70,6 +70,19 @@ test.each([
   expect(calculateVolumeAndWeight.mock.calls[0]![0].map(({ orderMerchandiseId }) => orderMerchandiseId)).toEqual(['1']);
 });
 
+test('what an order weighs is asked for only where nobody has packed it yet', async () => {
+  const calculateVolumeAndWeight = jest.fn(() => []);
+  const orderMerchandiseDTO = [{ id: 1, productName: '抛光砖', businessQuantity: 5 }];
+  for (const packingConfirm of [undefined, 'Indefinite_Packing']) {
+    const getOrderDetailInfoByParam = () => [{ orderNo: 'XS1', packingConfirm, orderMerchandiseDTO }];
+    connectStandIn([{ vodidiOrder: { getOrderDetailInfoByParam, calculateVolumeAndWeight } }]);
+    open(Zezeva2SaleOrderDetail, { orderNo: 'XS1', tabValue: 'PENDING_REVIEW_ORDER_STATUS' });
+    await screen.findAllByText(/抛光砖/);
+    expect(calculateVolumeAndWeight).toHaveBeenCalledTimes(packingConfirm ? 1 : 0);
+    screen.unmount();
+  }
+});
+
 const standIn = [sharedMethods, ordering, orderOperations, agency, tradedOrders];
 
 test('a trading account changes what it has ordered, until its seller has approved it', async () => {

@@ -61,12 +61,12 @@ const noInstalments = {
   thirdPayMoney: 0,
 };
 
-/** The body of a pricing or an order, with defaults for what it leaves out. */
+/** The body of a pricing or an order, with defaults for what it leaves out. A plan has only the payments that it names. */
 export const getAddParams = ({ paymentTerms, ...body }: OrderEntry): OrderEntry => ({
   customerId: '',
   useCutBillFlag: '',
   zezevaFlag: '',
   orderMerchandiseDTO: [],
   ...body,
-  paymentTerms: { ...noInstalments, ...paymentTerms },
+  paymentTerms: paymentTerms?.firstPayTime ? { maxPayDayAfterReceipt: '', ...paymentTerms } : { ...noInstalments, ...paymentTerms },
 });

@@ -1,6 +1,6 @@
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call } from '@/api/endpoint';
-import type { OrderType } from '@/api/records/ordering/orders';
+import type { Order, OrderType } from '@/api/records/ordering/orders';
 import type { OrderQuery } from '@/api/records/ordering/shipping';
 import type { TradedConsignment, TradedOrder } from '@/api/records/zezeva/tradedOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -25,6 +25,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   companyId: (isConsigned: boolean) => keyof Doc;
   /** Reads an order. `query` is that of its list; without a `state` it may be in any. */
   order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
+  /** What its list is asked for otherwise than sums and details. */
+  listedBy?: Partial<OrderQuery>;
   /** As what its consignments are read. */
   consignedAs?: OrderType;
   /** Under what the course of an approval is found, where the order doesn't say it. Without it nobody follows one. */
@@ -51,7 +53,18 @@ const orderNumbers = (doc: Doc): string =>
 
 /** The screens of the orders of a trading account, or of those for which somebody acts as agent. */
 export function tradedKind(given: TradedOrders): Kind {
-  const { title, detailTitle, add, order, companyId, approvalType, standsUnder = {}, consignedAs = given.orderType, search } = given;
+  const {
+    title,
+    detailTitle,
+    add,
+    order,
+    companyId,
+    approvalType,
+    standsUnder = {},
+    consignedAs = given.orderType,
+    search,
+    listedBy,
+  } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
     const isSent = state !== 'all' && consigned.includes(state);
@@ -72,7 +85,10 @@ export function tradedKind(given: TradedOrders): Kind {
             total: (count, _figure, _isSearched, page, [first]) =>
               `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
           }
-        : sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' })),
+        : {
+            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy }),
+            ...sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' }),
+          }),
       onDetail: {
         headFacts: given.others,
         // Where the lines of a consignment name their orders themselves, it stands there under its own number.
@@ -84,7 +100,8 @@ export function tradedKind(given: TradedOrders): Kind {
     };
   };
 
-  const kind = orderKind({ ...given, partner: (doc) => partnerOf(given, doc), own });
+  const isMeasured = ({ packingConfirm }: Order): boolean => packingConfirm === 'Indefinite_Packing';
+  const kind = orderKind({ ...given, partner: (doc) => partnerOf(given, doc), own, isMeasured });
   return {
     ...kind,
     title,

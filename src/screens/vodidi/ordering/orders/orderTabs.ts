@@ -47,6 +47,8 @@ export interface Trade extends Sides {
   additions?: OrderAdditions;
   /** Who knows when the goods of an accepted order will be there. */
   dates?: Dating['accepted'];
+  /** Whose volume and weight are worked out before they are sent. All, unless told otherwise. */
+  isMeasured?: (order: Order) => boolean;
   /** Whom else it concerns. */
   others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What is shown of a line, and what details say besides. */
@@ -88,10 +90,10 @@ function orderTabs(trade: Trade): Tab<any>[] {
   const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, own } = trade;
   const { states = everyState, shipsFrom = inStock, query: queries = {} } = trade;
   const { additions = additionsTo(orderType), dates = vodidiOrder.queryDeliveryTimeOfOrder } = trade;
+  const { isMeasured = () => true } = trade;
   const { line: toLine = productLine, consignedLine = withOrderNumber(toLine), lineFacts } = trade;
   const shared = {
     Card: OrderCard,
-    Body: datedBody({ orderType, accepted: dates }),
     owner: (doc: Order | Consignment) => partnerOwner(partner(doc)[1], doc),
     detail: ({ orderNo, dispatchNo, deliveryApplyNo }: Order & Consignment & RouteParams) =>
       call(vodidiOrder.queryDetailByNo, { orderNo: orderNo ?? dispatchNo, deliveryApplyNo, orderType }),
@@ -115,13 +117,14 @@ function orderTabs(trade: Trade): Tab<any>[] {
       title: state === 'all' ? '全部' : orderStates[state],
       value: state,
       list: call(vodidiOrder.getSaleOrderInfo, query),
+      Body: datedBody({ orderType, accepted: dates }, isMeasured),
       ...sumOfOrders(query, state === 'all'),
       lines: (order, page) => goodsOf(order).map((line) => shown(line, page)),
       facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
       onDetail: {
         lines: (order, page) => goodsOf(order).map((line) => withWarehouse(shown, lineFacts)(line, page)),
         sum,
-        facts: (order, page) => orderFacts(order, additions, page),
+        facts: (order, page) => orderFacts(order, additions, page, isMeasured(order)),
       },
       ...only,
     };
@@ -155,6 +158,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
       title: orderStates[state],
       value: state,
       list: call(vodidiOrder.queryConsignmentNoteInfoPage, query),
+      Body: datedBody({ orderType, accepted: dates }),
       ...sumOfConsignments(orderType, state),
       lines: (consignment, page) => goodsOf(consignment).map((line) => consignedLine(line, page)),
       facts: (consignment) => [numberOf(consignment), partner(consignment), ...others(consignment)],

@@ -2,6 +2,7 @@ import type { OrderEntry } from '@/api/records/ordering/orders';
 import { OpenPackingDraft } from '@/orders/entry/OpenPackingDraft';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
+import type { OrderSide } from '@/orders/entry/orderSide';
 import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 
 /** Under these pages the server keeps what trading accounts order. */
@@ -46,6 +47,11 @@ class TradingOpenPackingDraft extends OpenPackingDraft {
 /** The same for goods whose packing is settled later. */
 export class TradingRandomLengthDialog extends RandomLengthDialog {
   protected override maxPayCount = 3;
+
+  protected override get side(): OrderSide {
+    const side = super.side;
+    return { ...side, products: (partner, warehouse) => side.products(partner, { ...warehouse, level: 'THREE' }) };
+  }
 
   protected override createDraft(): TradingOpenPackingDraft {
     return new TradingOpenPackingDraft(this.side);
