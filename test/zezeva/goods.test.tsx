@@ -30,6 +30,15 @@ test.each(['0', '012', '123456789012'])('%s pieces are not ordered', async (type
   expect(order).not.toHaveBeenCalled();
 });
 
+test('the amount follows what is typed, and two colours are told apart', async () => {
+  const product = { productName: '抛光砖', brandName: '禾砖', colorName: '雪白', unitName: '片', secKillPrice: 14.8, limitQuantity: 50 };
+  connectStandIn([{ vodidiPurchase: { killGetInfo: () => product } }, purchasing], 'zhuhe_trade');
+  open(Zezeva2PurchaseLimitedSupplierDetail, { supplierId: '2001', policyNo: 'HD1', tabValue: 'secondkill' });
+  await screen.findByText(/禾砖 抛光砖 雪白 片/);
+  fireEvent.changeText(screen.getByLabelText('数量'), '10');
+  await screen.findByText('¥148.00');
+});
+
 test('a product that could not be read is there after a pull, and one that is gone is not waited for', async () => {
   const read = jest.fn<object | undefined, []>(() => undefined).mockRejectedValueOnce('网络已断开' as never);
   connectStandIn([{ vodidiPurchase: { killGetInfo: read } }, purchasing], 'zhuhe_trade');

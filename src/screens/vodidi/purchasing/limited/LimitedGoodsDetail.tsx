@@ -21,6 +21,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { failureText } from '@/core/unit/texts';
 import { type Entered, sendChange } from '@/documents/sendOnce';
+import { numberOf } from '@/vocabulary/quantities';
 import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, nameOf, priceOf, promises } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
 
@@ -30,6 +31,8 @@ interface State {
   /** Why it could not be read. */
   reason?: string;
   count: number;
+  /** What is being typed in its place: the amount follows each digit. */
+  typing?: number;
 }
 
 /** One product of a flash sale or a group buy, and how much of it to order. */
@@ -88,6 +91,11 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     if (await sendChange(this.entered, order, { done: '操作成功' })) this.goBack(2);
   };
 
+  private takeText = (text: string): void => {
+    this.typed = text;
+    this.setState({ typing: numberOf(text.trim() || '0', { from0: true }) });
+  };
+
   private renderProduct(product: ActivityProduct): React.ReactNode {
     const { type } = this;
     const { productImg, unitName } = product;
@@ -123,8 +131,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
             min={1}
             max={Math.max(1, most)}
             disabled={most <= 0}
-            onChange={(count) => this.setState({ count })}
-            onTextChange={(text) => void (this.typed = text)}
+            onChange={(count) => this.setState({ count, typing: undefined })}
+            onTextChange={this.takeText}
             onBtnChange={() => void (this.typed = undefined)}
           />
         </View>
@@ -133,7 +141,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   }
 
   override render(): React.ReactNode {
-    const { product, phase, reason } = this.state;
+    const { product, phase, reason, count, typing = count } = this.state;
     return (
       <>
         <BackKey onBack={() => this.goBack()} />
@@ -151,7 +159,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           footer={
             product && (
               <Text style={styles.amount}>
-                金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
+                金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(typing, priceOf(product)))}</Text>
               </Text>
             )
           }

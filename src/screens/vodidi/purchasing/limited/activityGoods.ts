@@ -1,13 +1,13 @@
 import { yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
-import { getProductLabel, getProductShowName } from '@/core/productTexts';
+import { getFullProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
-/** The product's own name, or what makes it up, down to its unit. */
+/** All that tells it from others on offer, down to its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
-  product.productName || getProductShowName([getProductLabel(product), product.unitName]);
+  getProductShowName([getFullProductName(product), product.unitName]);
 
 export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
 
