@@ -141,7 +141,7 @@ function invoice(side: Side, serial: number): StoredInvoice {
     localUrl,
     money,
     taxMoney: Number((money - money / 1.13).toFixed(2)),
-    expressStatus: express?.status,
+    expressStatus: express?.status ?? '',
     invoiceCheckStatus: serial % 3 ? 'InvoiceCheck' : 'NoInvoiceCheck',
     lines,
     express: express && { ...express, ...timesOf(express, days) },

@@ -20,6 +20,7 @@ import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { distinct } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverInTree, moveBody } from './kit/assetUse';
+import { totalMoney } from '../kit/amountForms';
 import { remarkOf } from '../kit/financeRules';
 import { assetRules } from './kit/assetRules';
 import { askForDeposit, depositOf, payStates, payTermsBody } from './kit/payment';
@@ -150,7 +151,7 @@ const inState = (title: string, state: PurchaseState) =>
       ['供应商名称', bill.providerName],
     ],
     lines: ({ assetsList }) => (assetsList ?? []).map(assetLine),
-    sum: ({ assetsList, buyPrice }) => `共${assetsList?.length ?? 0}个资产  总额：${unit.currency(buyPrice, { format: true })}`,
+    sum: ({ assetsList, buyPrice }) => `共${assetsList?.length ?? 0}个资产  总额：${totalMoney(buyPrice)}`,
     onDetail: { facts: businessFacts },
   });
 

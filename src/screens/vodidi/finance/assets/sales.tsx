@@ -19,6 +19,7 @@ import { changedBy } from '@/documents/run';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
+import { totalMoney } from '../kit/amountForms';
 import { remarkOf } from '../kit/financeRules';
 import { assetRules } from './kit/assetRules';
 import { distinct } from './kit/assetStates';
@@ -210,7 +211,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
       owner: makerOf,
       headFacts,
       lines: ({ assetsName, assetsNo }) => [{ productName: assetsName, productExtendList: [assetsNo ?? ''] }],
-      sum: ({ sellInfo }) => (sellInfo ? `共1个资产  总额：${unit.currency(sellInfo?.sellPrice, { format: true })}` : undefined),
+      sum: ({ sellInfo }) => (sellInfo ? `共1个资产  总额：${totalMoney(sellInfo.sellPrice)}` : undefined),
       Body: inBlocks(
         (sale, page) => [{ title: '资产信息', facts: [['资产名称', nameAndNumber(sale)], ...headFacts(sale)] }, ...saleBlocks(sale, page)],
         Taxes,

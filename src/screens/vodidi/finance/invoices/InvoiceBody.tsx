@@ -12,6 +12,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { toRow } from '@/documents/facts';
 import { askFor, dialog } from '@/documents/ask';
 import type { BodyProps, Fact } from '@/documents/kind';
+import { moneyFact } from '../kit/amountForms';
 import { GoodsDialog } from './GoodsDialog';
 
 const sign = { fontSize: 16, color: role.action };
@@ -58,8 +59,8 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>> {
         onPress: this.showFile,
         renderRightComponent: () => doc.localUrl && <Icon name="invoice" style={sign} />,
       },
-      ['合计金额', unit.currency(doc.money)],
-      ['合计税额', unit.currency(doc.taxMoney)],
+      ['合计金额', moneyFact(doc.money)],
+      ['合计税额', moneyFact(doc.taxMoney)],
     ];
   }
 

@@ -11,6 +11,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, type Owner, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { totalMoney } from '../kit/amountForms';
 import { ExpressBody } from './ExpressBody';
 import { withAddress } from './express';
 import { InvoiceBody } from './InvoiceBody';
@@ -48,10 +49,10 @@ async function withGoods(bill: WaitingBill, page: Page): Promise<WaitingBill> {
 const WaitingGoods = ({ doc: { goods = [] } }: { doc: WaitingBill }): React.ReactNode =>
   goods.length ? <InvoicedGoodsList goods={goods} isWaiting /> : <KtListEmptyView />;
 
-/** Paper invoices are on their way for a while. */
+/** Paper invoices are on their way for a while. Not every server says here which. */
 const ExpressButton = ({ doc, onOpen }: { doc: Invoice; onOpen: (doc: Invoice) => void }): React.ReactNode => {
   const posted = { ...doc, _detailType: 'Express' };
-  return doc.expressStatus && <KtButtonGroup list={[{ title: '查看物流', type: 'white', onPress: () => onOpen(posted) }]} />;
+  return doc.expressStatus !== '' && <KtButtonGroup list={[{ title: '查看物流', type: 'white', onPress: () => onOpen(posted) }]} />;
 };
 
 /**
@@ -71,7 +72,7 @@ export function invoicesOf({ title, source, invoice, hasBuyers = false }: Invoic
         search: searchBy('单据编号', 'billNo'),
         owner: seller,
         facts: (bill) => [...buyer(bill), ['单据编号', bill.billNo]],
-        sum: ({ noInvoiceMoney }) => `待开票金额：${unit.currency(noInvoiceMoney, { format: true })}`,
+        sum: ({ noInvoiceMoney }) => `待开票金额：${totalMoney(noInvoiceMoney)}`,
         detail: ({ id }) => call(vodidiFinance.getWaitInvoiceOutDetailById, { id }),
         onDetail: { title: '商品信息', complete: (bills, page) => Promise.all(bills.map((bill) => withGoods(bill, page))) },
         Body: WaitingGoods,
@@ -83,7 +84,7 @@ export function invoicesOf({ title, source, invoice, hasBuyers = false }: Invoic
         search: searchBy('发票号码', 'invoiceNo'),
         owner: seller,
         facts: (doc) => [...buyer(doc), ['发票类型', doc.invoiceTypeStr], ['发票号码', doc.invoiceNo]],
-        sum: ({ money }) => `合计金额：${unit.currency(money, { format: true })}`,
+        sum: ({ money }) => `合计金额：${totalMoney(money)}`,
         CardExtra: ExpressButton,
         detail: ({ id }) => call(invoice, { id }),
         onDetail: { title: '发票详细', HeaderRight: ShareInvoice },

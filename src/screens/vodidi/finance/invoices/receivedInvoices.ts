@@ -1,8 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { Invoice, InvoiceCheckQuery } from '@/api/records/finance/invoices';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import { unit } from '@/core/unit';
 import { firstOf, type Kind, tab } from '@/documents/kind';
+import { totalMoney } from '../kit/amountForms';
 import { InvoiceBody } from './InvoiceBody';
 import { searchBy, seller } from './invoices';
 
@@ -17,7 +17,7 @@ const inState = (title: string, invoiceCheckStatus: InvoiceCheckQuery['invoiceCh
       ['发票类型', invoiceTypeStr],
       ['发票号码', invoiceNo],
     ],
-    sum: ({ money }) => `合计金额：${unit.currency(money, { format: true })}`,
+    sum: ({ money }) => `合计金额：${totalMoney(money)}`,
     detail: ({ id }) => firstOf(call(vodidiFinance.getInvoiceCheckList, { id })),
     Body: InvoiceBody,
   });

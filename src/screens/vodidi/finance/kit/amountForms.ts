@@ -13,6 +13,9 @@ export const plainMoney = (amount: Amount): string => given(amount) ?? '';
 /** "¥1,234.50". An amount that a document does not say is none, and not 0. */
 export const moneyFact = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { format: true }) : '');
 
+/** The same below a card, where nothing else would say that nobody knows it. */
+export const totalMoney = (amount: Amount): string => moneyFact(amount) || '-';
+
 /** "500股" */
 export const sharesFact = (count: Amount): string => (isKnown(count) ? `${count}股` : '');
 

@@ -14,6 +14,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
 import { makerOf, withMakers } from '@/documents/makers';
+import { totalMoney } from '../../kit/amountForms';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
@@ -37,7 +38,7 @@ export function businessFacts(order: AssetOrder, page: Page, link = linkProject)
 /** Number of pieces and total price. */
 export function totalOf({ orderMerchandiseDTO, orderDealTotalPrice }: AssetOrder): string {
   const quantity = (orderMerchandiseDTO ?? []).reduce((sum, { businessQuantity }) => unit.math.add(sum, businessQuantity), 0);
-  return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${unit.currency(orderDealTotalPrice, { format: true })}`;
+  return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${totalMoney(orderDealTotalPrice)}`;
 }
 
 const search = (query: OrderQuery, name: string) => (): FormField[] => {
