@@ -143,6 +143,18 @@ describe('on their screens', () => {
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
   });
 
+  test('a sale that says neither its state nor its type has those of its list', async () => {
+    const updateSell = jest.fn();
+    const sellInfo = { sellInfoId: '8', customerName: '宏宇建设', customerId: '1', sellPrice: 100, simpleTax: '1', taxRate: 0.05 };
+    const find = () => ({ itemList: [{ sellId: '7', sellInfo }] });
+    connectStandIn([{ vodidiFixedAssets: { assetSale: { find, updateSell } } }, organization]);
+    open(VodidiAssetsSaleDetail, { ...settings, sellId: '7', subject: 'HOUSE', tabValue: 'WAIT' });
+    await screen.findByText('出售信息');
+    await tap('修改');
+    await tap('确定');
+    await waitFor(() => expect(updateSell.mock.calls[0]?.[0]).toMatchObject({ sellType: 'HOUSE', sellInfoId: '8' }));
+  });
+
   test('the deposit of a sale is added once, and changed from then on', async () => {
     const sale = sales.find(({ assetsSellStatus, deposit, isAudit }) => assetsSellStatus === 'WAIT' && !deposit && isAudit !== false)!;
     open(VodidiAssetsSaleDetail, { ...settings, sellId: sale.sellId, subject: sale.sellType, tabValue: 'WAIT' });

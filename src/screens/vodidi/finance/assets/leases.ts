@@ -137,7 +137,7 @@ function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, 
   const number = (lease: Lease): Fact => (isApplication(lease) ? ['申请单号', lease.applyNo] : [family.numberLabel, lease.rentNo]);
   const search = (rentStatus: LeaseState) => () => {
     const more = () => ({ rentStatus });
-    const numberOf = (lease: Lease): string => (isApplication(lease) ? lease.applyNo : lease.rentNo) ?? '';
+    const numberOf = (lease: Lease): string => (isApplication({ rentStatus }) ? lease.applyNo : lease.rentNo) ?? '';
     const { findProviderInfo } = family;
     return [
       choiceField('单据号', 'billNo', 'billNo', choices(api.find, numberOf, numberOf, more)),

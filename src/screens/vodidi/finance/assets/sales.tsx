@@ -198,12 +198,14 @@ const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): For
 
 /** Sales of one type. Houses and vehicles are sold by contract, and cost taxes. */
 function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
+  /** All that are asked for are of this type, whether they say so or not. */
+  const typed = (found: AssetSale[]): AssetSale[] => found.map((sale) => ({ ...sale, sellType: sale.sellType ?? sellType }));
   const inState = (name: string, state: SaleState) =>
     tab<AssetSale>({
       title: name,
       value: state,
       list: call(assetSale.find, { sellType, assetsSellStatus: state }),
-      complete: withMakers,
+      complete: (found) => withMakers(typed(found)),
       search: search(sellType, state),
       searchNames: { date: ['startTime', 'endTime'], asset: 'assetsNo', customer: 'customerName' },
       detail: foundBy((named) => call(assetSale.find, named), 'sellId', 'applyNo'),
@@ -217,7 +219,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
         Taxes,
       ),
       // Its blocks don't say who has made it.
-      onDetail: { complete: undefined },
+      onDetail: { complete: async (found) => typed(found) },
     });
   return approvedKind({
     title,

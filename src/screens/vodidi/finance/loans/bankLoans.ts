@@ -50,7 +50,7 @@ const isRepayment = (status?: string): boolean => status === 'WAIT_REPAY' || sta
 /** A repayment has an id of its own, and an approval names the loan by its number. */
 function namedBy(named: BankLoan & RouteParams) {
   const { loanId, repayId, dispatchNo, tabValue, _status: status = tabValue } = named;
-  return { ...(isOnlyNamed(named) ? { billNo: dispatchNo } : { id: isRepayment(named.status) ? repayId : loanId }), status };
+  return { ...(isOnlyNamed(named) ? { billNo: dispatchNo } : { id: isRepayment(named.status ?? status) ? repayId : loanId }), status };
 }
 
 /** Money that banks lend to the company, by the way in which it is repaid. */
