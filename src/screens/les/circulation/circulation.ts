@@ -9,13 +9,14 @@ import { confirmation } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { free } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { headed } from '../kit/linesBody';
 
 // What is shown
 
 const partFacts = ({ processName, nextProcessName, quantity, unitName, createDate }: CirculationTask | TakeOver): Fact[] => [
   ['工序', [processName, nextProcessName].filter(Boolean).join(' → ')],
-  ['数量', quantity === undefined ? undefined : `${quantity}${unitName ?? ''}`],
+  ['数量', withUnitName(quantity, unitName)],
   ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 

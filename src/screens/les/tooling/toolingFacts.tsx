@@ -8,6 +8,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 
@@ -32,7 +33,7 @@ export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): F
 
 /** A tool and how much of it, as cards list them. */
 export const toolAmount = (name?: string, quantity?: number, unitName?: string): string =>
-  `${name || '-'} ${quantity ?? 0}${unitName ?? ''}`;
+  `${name || '-'} ${withUnitName(quantity, unitName) ?? '-'}`;
 
 const calledAmount = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): string =>
   toolAmount(frockProductName, callDeliveryQuantity, unitName);

@@ -4,11 +4,11 @@ import type { InvoicedGoods } from '@/api/records/finance/invoices';
 import { Lines } from '@/components/base/Lines';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
+import { isKnown, yuan } from '@/core/unit/money';
 
 /** "12.5元/件" */
 const priceOf = ({ shopPrice, unitName }: InvoicedGoods): string =>
-  `${Number(unit.currency(shopPrice, { prefix: '', fixed: 4 }))}元/${unitName || '-'}`;
+  isKnown(shopPrice) ? `${Number(unit.currency(shopPrice, { prefix: '', fixed: 4 }))}元/${unitName || '-'}` : '-';
 
 const Line = ({ name, price, quantity, money }: Record<'name' | 'price' | 'quantity' | 'money', React.ReactNode>): React.ReactNode => (
   <View style={styles.line}>
