@@ -171,7 +171,7 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
   // Its subjects follow from the number once that is chosen anew.
   if (![...borrows, ...loans].every(isWhole)) return { head: { ...head, billNo: undefined, cost: noAmount }, lines: [] };
   const currency = { label: currencyName ?? '', value: currencyId, currencyId, currencyUnit: currencyName, rate: groupNo };
-  const cost = { value: String(money ?? ''), currency, exchangeRate: String(groupNo ?? 1) };
+  const cost = { value: String(money ?? ''), currency, exchangeRate: String(groupNo ?? '') };
   return { head: { ...head, borrow: subjectOf(borrows[0]), loan: subjectOf(loans[0]), cost }, lines: [] };
 }
 
