@@ -4,6 +4,7 @@ import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
+import { noAssetPayments } from '../../world/leftOut';
 
 const course = approvedBills({
   rows: purchases,
@@ -29,17 +30,8 @@ const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 const settle = (isThere: boolean) => (asked: Body) => {
   const purchase = purchaseIn(asked, ...entered);
   if (Boolean(purchase.payStatus) !== isThere) refuse(isThere ? '付款条件不存在' : '付款条件已存在');
-  const none = {
-    days: undefined,
-    firstDate: undefined,
-    firstMoney: undefined,
-    secondDate: undefined,
-    secondMoney: undefined,
-    lastDate: undefined,
-    lastMoney: undefined,
-  };
   const { payCondition, goodsPayMoney, periodPayMoney } = asked;
-  Object.assign(purchase, { ...none, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' });
+  Object.assign(purchase, { ...noAssetPayments, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' });
 };
 
 /** From the application for a fixed asset to its use. */

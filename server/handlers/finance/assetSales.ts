@@ -6,6 +6,7 @@ import { approvedBills } from '../approvedBills';
 import { isWithin, search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
+import { noAssetPayments } from '../../world/leftOut';
 
 const course = approvedBills({
   rows: sales,
@@ -37,17 +38,8 @@ const settle =
   ({ payCondition, goodsPayMoney, periodPayMoney, ...asked }: Body): void => {
     const sale = saleIn(asked, 'WAIT');
     if (Boolean(sale.payStatus) !== isThere) refuse(isThere ? '付款条件不存在' : '付款条件已存在');
-    const none = {
-      days: undefined,
-      firstDate: undefined,
-      firstMoney: undefined,
-      secondDate: undefined,
-      secondMoney: undefined,
-      lastDate: undefined,
-      lastMoney: undefined,
-    };
     Object.assign(sale, { payCondition, payStatus: 'WAIT' });
-    sale.sellInfo = { ...sale.sellInfo, ...none, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' };
+    sale.sellInfo = { ...sale.sellInfo, ...noAssetPayments, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' };
   };
 
 /** The sale and its application both say it. */

@@ -18,6 +18,7 @@ import { nextId } from '../ordering/orders';
 import { customers } from '../partners';
 import { refuse } from '../record';
 import { findStaff } from '../staff';
+import { noPayments } from '../leftOut';
 
 /** Faulty products that customers have reported, and the accessories that they buy afterwards. */
 
@@ -67,15 +68,6 @@ export function sellAccessories(entry: AccessoryEntry, date = new Date()): Store
   accessorySales.unshift(tellAsked(sale, sale.approveNo));
   return sale;
 }
-
-const noPayments = {
-  firstPayTime: undefined,
-  firstPayMoney: undefined,
-  secondPayTime: undefined,
-  secondPayMoney: undefined,
-  thirdPayTime: undefined,
-  thirdPayMoney: undefined,
-};
 
 /** Instalments come as a list, or the first three under names of their own. */
 export function agreeOnPayments({ approveNo, paymentTerms }: InstalmentEntry): void {

@@ -4,6 +4,7 @@ import { constructionProjects } from './projects';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { sellers, toForkliftOrder } from '../issuing/forklift';
 import { type Body, idsAfter, refuse } from '../record';
+import { onlyBegun } from '../leftOut';
 
 /** Equipment that the company buys as fixed assets, by orders like those for forklifts. */
 
@@ -127,16 +128,7 @@ function fill(): void {
     ],
     2,
   );
-  // What the server leaves out of an order that somebody has only begun.
-  enter(third, [['7954', 1, 1280.5]], 1, {
-    payTerm: undefined,
-    supplierName: undefined,
-    orderMerchandiseDTO: undefined,
-    isPayed: undefined,
-    tax: undefined,
-    discountTotalPrice: undefined,
-    createUser: undefined,
-  });
+  enter(third, [['7954', 1, 1280.5]], 1, onlyBegun);
 }
 
 fill();

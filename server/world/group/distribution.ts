@@ -17,6 +17,7 @@ import { findMember } from './memberUnits';
 import { suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
+import { noPayments } from '../leftOut';
 
 /** What the companies of a group want, and what its head office buys for them. */
 
@@ -192,15 +193,6 @@ export function distribute(entry: DistributionEntry, userName: string, date = ne
   });
 }
 
-const undefinedDates = {
-  firstPayTime: undefined,
-  firstPayMoney: undefined,
-  secondPayTime: undefined,
-  secondPayMoney: undefined,
-  thirdPayTime: undefined,
-  thirdPayMoney: undefined,
-};
-
 /** The first of its suppliers keeps its number. Instalments of another sum are to be defined again. */
 export function changeDistribution({ id, ...entry }: DistributionEntry & { id?: unknown }, userName: string): void {
   const changed = findDistribution(id, 'PENDING_SUBMIT');
@@ -211,7 +203,7 @@ export function changeDistribution({ id, ...entry }: DistributionEntry & { id?: 
   entry.distributionPurchaseItemDTOS.forEach((supplier, index) => {
     const made = buy(entry, supplier, lineIds, userName, new Date());
     if (index) distributions.unshift(made);
-    else Object.assign(changed, made, { id: ownId, billNo, createDate }, made.totalMoney !== totalMoney && undefinedDates);
+    else Object.assign(changed, made, { id: ownId, billNo, createDate }, made.totalMoney !== totalMoney && noPayments);
   });
 }
 

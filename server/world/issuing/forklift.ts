@@ -5,6 +5,7 @@ import { billNumber, daysAgo, inDays } from '../dates';
 import { findPartner, suppliers } from '../partners';
 import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
+import { onlyBegun } from '../leftOut';
 
 /** Forklifts: which ones are offered, the orders for them, and those that the company has. */
 
@@ -212,16 +213,7 @@ function fill(): void {
     itemNumber: projects[0]?.projectNo,
   });
   enter(second, [line('7901', 1, 86_500)], 1);
-  // What the server leaves out of an order that somebody has only begun.
-  enter(third, [line('7902', 1, 118_000)], 2, {
-    payTerm: undefined,
-    supplierName: undefined,
-    orderMerchandiseDTO: undefined,
-    isPayed: undefined,
-    tax: undefined,
-    discountTotalPrice: undefined,
-    createUser: undefined,
-  });
+  enter(third, [line('7902', 1, 118_000)], 2, onlyBegun);
   for (const { orderNo, orderStatus } of forkliftOrders) {
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && orderNo !== received['orderNo']) continue;
     decide(orderNo, approver, orderStatus === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(10));
