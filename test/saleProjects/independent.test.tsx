@@ -144,19 +144,27 @@ test('what is cancelled is named by its lines, each with its first gift', () => 
   expect(body).toEqual({ orderMerchandiseIdList: [1, 2, 4] });
 });
 
+const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };
+const { payTerm: _none, ...onlyDays } = onDelivery;
+
 test.each([
-  ['CashOnDelivery', { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 }],
+  ['as its page has them', onDelivery, {}, onDelivery],
+  ['as the form reads them', {}, onDelivery, onDelivery],
+  ["under the partner's names", {}, { ...onlyDays, paymentTerms: { codeListName: '2' } }, onDelivery],
   // They were made for another total.
-  ['Installment', { payTerm: null, maxPayDayAfterReceipt: null }],
-])('an order that is changed keeps its terms: %s', async (payTerm, terms) => {
-  const draft = new IndependentDraft(independentSide((body) => body, false));
+  ['but for instalments', {}, { ...onlyDays, payTerm: 'Installment' }, { payTerm: null, maxPayDayAfterReceipt: null }],
+])('an order that is changed keeps its terms, %s', async (_how, known, read, terms) => {
+  const draft = new IndependentDraft(
+    independentSide((body) => body, false),
+    known,
+  );
   const line = { materialId: '7400', orderQuantity: 40.5, unitPrice: 0.5, packingUnitDTOList: [{ packingConfirm: 'Indefinite_Packing' }] };
   const { orderId, orderNo, ...stored } = applyFor(
     'GENERAL_ORDER',
     { customerId: '3109', orderMerchandiseDTO: [line] },
     { createUser: 'wangfang' },
   );
-  Object.assign(applications[0]!, { payTerm, maxPayDayAfterReceipt: 15 });
+  Object.assign(applications[0]!, { payTerm: undefined, ...read });
   await draft.changeCustomer({ companyId: stored['purchaseEnterpriseId'], relationId: stored['customerId'] });
   await draft.edit({ orderId, orderNo });
   await draft.changeQuantity(0, '41');

@@ -13,7 +13,7 @@ export function partnerOfOrder(order: Order, orderType: OrderSide['orderType']):
       '',
     value: companyId,
     companyId,
-    relationId: isPurchase ? order.supplierId : order.customerId,
+    relationId: isPurchase ? order.supplierId : (order.customerId ?? order.relationId),
     connectionFlag: order.zezevaDemandConnection,
     zezevaFlag: order.zezevaFlag,
     resourceType: resourceTypeOf(order.orderCategory),

@@ -151,6 +151,8 @@ interface Parties {
   supplierEnterpriseId?: Id;
   supplierEnterpriseShortName?: string;
   customerId?: Id;
+  /** The same, as some orders with typed prices name it. */
+  relationId?: Id;
   customerName?: string;
   customerEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;

@@ -5,9 +5,11 @@ import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { submittedLine } from '@/orders/entry/submitBody';
 import type { OrderRow } from '@/orders/goods/orderLines';
+import type { OrderSide } from '@/orders/entry/orderSide';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { isIndefinite } from '@/orders/goods/packing';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
+import { toPayTerm } from '@/vocabulary/orders';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
@@ -15,8 +17,16 @@ import { isByInstalments } from '@/vocabulary/orders';
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
 export class IndependentDraft extends OrderDraft {
-  /** An existing order as it was opened. */
-  private before: Order = {};
+  /** How an existing order was to be paid when it was opened. */
+  private before: Pick<Order, 'payTerm' | 'maxPayDayAfterReceipt' | 'useCutBillFlag'> = {};
+
+  /** `changed` is the existing order, as the page has it from which it is changed. */
+  constructor(
+    side: OrderSide,
+    private changed: Order = {},
+  ) {
+    super(side);
+  }
 
   override get hasPolicies(): boolean {
     return this.isConnected;
@@ -82,7 +92,13 @@ export class IndependentDraft extends OrderDraft {
 
   override async edit(order: OrderIds): Promise<void> {
     await super.edit(order);
-    this.before = this.answer;
+    const { changed, answer } = this;
+    const { codeListName, maxPayDayAfterReceipt: payDays } = answer.paymentTerms ?? {};
+    this.before = {
+      payTerm: changed.payTerm ?? answer.payTerm ?? toPayTerm(codeListName),
+      maxPayDayAfterReceipt: changed.maxPayDayAfterReceipt ?? answer.maxPayDayAfterReceipt ?? payDays,
+      useCutBillFlag: changed.useCutBillFlag ?? answer.useCutBillFlag,
+    };
   }
 
   /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */

@@ -14,6 +14,7 @@ import { type InfoActions, noteRows } from '@/orders/entry/OrderInfo';
 import type { OrderSide } from '@/orders/entry/orderSide';
 import { Calculation, type CalculationProgress } from '@/orders/goods/dialogs/Calculation';
 import type { OrderRow } from '@/orders/goods/orderLines';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { markupFacts } from '@/orders/orderGoods';
 import type { ProductLineValues } from '../kit/productLine';
 import { ProductLineForm } from '../kit/ProductLineForm';
@@ -42,7 +43,7 @@ export class IndependentOrderForm extends OrderEntryForm {
   }
 
   protected override createDraft(): IndependentDraft {
-    return new IndependentDraft(this.side);
+    return new IndependentDraft(this.side, this.props.order);
   }
 
   protected override getOrderInfoList(actions: InfoActions): TextRow[] {
@@ -57,10 +58,14 @@ export class IndependentOrderForm extends OrderEntryForm {
   private estimate = (): void => {
     const { product, orderNum } = this.lineForm?.values ?? {};
     const { partner: customer, warehouse } = this.draft;
-    if (!product?.productId || !orderNum?.value) {
-      unit.Toast.show('请确定商品和数量');
+    const isChosen = Boolean(product?.productId && orderNum?.value);
+    const fault = isChosen ? orderQuantityFault(orderNum?.value, product?.unitType, '下单量') : '请确定商品和数量';
+    if (fault) {
+      unit.Toast.show(fault);
       return;
     }
+    // Days are worked out for the product's own unit, whatever the quantity counts in.
+    const quantity = { value: this.lineForm?.baseQuantity };
     const follow = ({ progress, error, endDate }: CalculationProgress): void => {
       if (progress < 100) return;
       layer.close();
@@ -71,7 +76,7 @@ export class IndependentOrderForm extends OrderEntryForm {
     const layer = Layer.show(() => (
       <Calculation
         rel={perSearchRel.rel}
-        selected={{ product, customer, warehouse, orderNum }}
+        selected={{ product, customer, warehouse, orderNum: quantity }}
         uuid={this.uuid}
         close={() => layer.close()}
         onChange={follow}

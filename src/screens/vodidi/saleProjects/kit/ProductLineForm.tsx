@@ -6,6 +6,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { numberField, packingField } from '@/orders/entry/entryFields';
@@ -13,7 +14,7 @@ import { NewLineForm } from '@/orders/entry/NewLineForm';
 import type { Product } from '@/orders/entry/orderSide';
 import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { measures, spanOf } from './grades';
-import { type LineOffer, type ProductEntry, type ProductLineValues, toEntry, unitNameOf, unitsOf } from './productLine';
+import { lineOfEntry, type LineOffer, type ProductEntry, type ProductLineValues, toEntry, unitNameOf, unitsOf } from './productLine';
 import { UnitChoice } from './UnitChoice';
 
 interface Props {
@@ -46,6 +47,11 @@ export class ProductLineForm extends React.Component<Props> {
 
   get values(): ProductLineValues {
     return this.form?.values ?? {};
+  }
+
+  /** What is typed as the quantity, in the product's own unit. */
+  get baseQuantity(): OrderLine['orderQuantity'] {
+    return this.form ? lineOfEntry(toEntry(this.form.values, this.form.state.offer)).orderQuantity : undefined;
   }
 
   set = (values: GivenValues<ProductLineValues>): void => this.form?.set(values);
@@ -115,6 +121,7 @@ export class ProductLineForm extends React.Component<Props> {
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
     const { products, refusal, isClosed, isGraded, more = [] } = this.props;
+    const baseUnitName = getBaseUnitName(offer.product);
     const renderUnit = (): React.ReactNode => (
       <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
     );
@@ -135,7 +142,8 @@ export class ProductLineForm extends React.Component<Props> {
       },
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
-      numberField('单价', 'price', '元'),
+      // It is that of the product's own unit, also while the quantity counts in packs.
+      numberField('单价', 'price', baseUnitName ? `元/${baseUnitName}` : '元'),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
       ...more,
     ];
