@@ -87,7 +87,9 @@ test('a sample stands in one line, and counts in whole pieces unless it is measu
 test('an application that is changed keeps what its products look like', () => {
   const { items } = sampleBody({ lines: add([], paint, '2') });
   expect(items).toMatchObject([{ startName: '哑光', productImg: 'paint.png' }]);
-  expect(sampleBody(toSamples({ id: '1', companyId: 5, items })).items).toEqual(items);
+  const { start_id: stardId, startName: stardName, productImg: pic1, ...item } = items[0]!;
+  const asProduct = [{ ...item, stardId, stardName, pic1 }];
+  for (const stored of [items, asProduct]) expect(sampleBody(toSamples({ id: '1', companyId: 5, items: stored })).items).toEqual(items);
 });
 
 test('products that differ in one attribute are told apart', () => {
@@ -156,6 +158,20 @@ test('a price that was typed is not replaced by the last one, when that comes la
   await screen.findByText('该商品没有维护BOM，请联系技术部');
   await screen.findByLabelText('商品信息 请选择');
   expect(screen.getByLabelText('单价').props['value']).toBe('33');
+});
+
+test('measured goods are offered in parts of their unit', async () => {
+  open(VodidiSaleDemandQuotation, opened);
+  await tap('待报价');
+  const [quoted] = saleDemands.vodidiOrder.saleOrderDemandPricePage({ workflowFlag: 'Cost_Accounting' }).itemList as Quotation[];
+  Object.assign(quoted!, { materialId: '7003', orderQuantity: '12.5' });
+  await tap('报价', 0);
+  await screen.findAllByLabelText('单价');
+  fill({ 单价: '12.2', 数量: '12.5' });
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(quoted).toMatchObject({ state: 'Approval_Wait', orderQuantity: '12.5' });
+  screen.unmount();
 });
 
 test('an approved quotation becomes an order at the quoted price', async () => {

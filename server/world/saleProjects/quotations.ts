@@ -27,7 +27,7 @@ const nextId = idsAfter(64_000);
 function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice, orderQuantity }: Partial<QuotationEntry>): Quotation {
   const customer = findPartner(purchaseEnterpriseId) ?? refuse('客户不存在，请重新选择');
   const goods = findGoods(materialId) ?? refuse('商品不存在或已下架，请重新选择');
-  const { productName, className, brandName, pic1, unitType, baseUnitName: unitName } = goods;
+  const { productName, className, brandName, pic1, baseUnitName: unitName } = goods;
   return {
     purchaseEnterpriseId: customer.companyId,
     purchaseEnterpriseName: customer.shortname,
@@ -36,7 +36,6 @@ function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice,
     className,
     brandName,
     pic1,
-    unitType,
     unitName,
     priceAnalysis,
     unitPrice,
@@ -139,6 +138,7 @@ enter('Approval_Wait', 7, '7002', ['40.5', '300'], 3);
 // The user may not approve it.
 enter('Approval_Wait', 10, '7005', ['13.8', '60'], 3, { isAudit: false });
 enter('Cost_Accounting', 5, '7005', ['12', '500'], 2);
+enter('Cost_Accounting', 6, '7003', ['12.2', '12.5'], 2);
 // The customer has not said how many.
 enter('Cost_Accounting', 0, '7003', ['12.5', ''], 2, { orderQuantity: undefined });
 enter('Submit_Wait', 2, '7002', ['39', '600'], 1);

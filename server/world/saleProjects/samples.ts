@@ -76,4 +76,6 @@ enter('Approval_Wait', 6, '7005 2, 7004 1', '', 2);
 enter('Submit_Wait', 7, '7001 6, 7003 1', '展厅用，需带包装', 1);
 // The platform leaves out what an application does not say.
 enter('Submit_Wait', 9, '7002 1', '', 1, { shortName: undefined, customerName: undefined, comments: undefined });
+// Some items have the names of their products.
+samples[1]!.items = samples[1]!.items!.map(({ startName: stardName, productImg: pic1, ...item }) => ({ ...item, stardName, pic1 }));
 Object.assign(samples[0]!.items![0]!, { unitType: undefined, productImg: undefined, startName: undefined, quantity: undefined });

@@ -29,6 +29,10 @@ export interface SampleItem {
   /** Spelt so by the server: the product's specification. */
   start_id?: Id;
   startName?: string;
+  /** The same, and the picture, as products name them. */
+  stardId?: Id;
+  stardName?: string;
+  pic1?: string;
   modelId?: Id;
   modelName?: string;
   colorName?: string;

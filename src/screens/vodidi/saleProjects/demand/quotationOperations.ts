@@ -1,6 +1,5 @@
 import type { CustomerCompany, OfferedProduct } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
-import { product as productApi } from '@/api/product';
 import type { Quotation, QuotationEntry } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -9,11 +8,12 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
-import { dialog, form } from '@/documents/ask';
+import { type Asked, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { customerPicker, productPicker } from '@/orders/tradeFields';
+import { productRecord, withUnitType } from '../kit/productRecord';
 import { PriceHistory } from './PriceHistory';
 
 /** What is done with requests for a price. */
@@ -70,16 +70,14 @@ export const add = adding({
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-/** The records behind a request: they know more than it does, the unit's kind for example. */
-async function partsOf({ purchaseEnterpriseId, purchaseEnterpriseName, materialId }: Quotation, { read }: Page) {
-  const [companies, products] = await Promise.all([
-    read(call(vodidiSale.getCompanyInfoAll, { ...firstPage, condition: purchaseEnterpriseName ?? '' })),
-    read(call(productApi.getDealListTwo, { ...firstPage, excludeFixedAssets: true, status: 'Enable', productId: materialId })),
+/** The records behind a request. */
+async function partsOf({ purchaseEnterpriseId, purchaseEnterpriseName, materialId }: Quotation, page: Page) {
+  const [companies, product] = await Promise.all([
+    page.read(call(vodidiSale.getCompanyInfoAll, { ...firstPage, condition: purchaseEnterpriseName ?? '' })),
+    productRecord(materialId, page),
   ]);
-  return {
-    company: readPage(companies).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId)),
-    product: readPage(products).rows.find(({ productId }) => String(productId) === String(materialId)),
-  };
+  const company = readPage(companies).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
+  return { company, product };
 }
 
 export const edit = editing({
@@ -114,9 +112,13 @@ export const quote = operation({
   needed: 'never',
   point: '修改',
   title: '报价',
-  ask: (quotation: Quotation) =>
-    form('报价', quoteFields(getUnitName(quotation)), { orderQuantity: String(quotation.orderQuantity ?? '') }),
-  send: ({ id, orderPriceNo, unitType }, { unitPrice, orderQuantity }) =>
+  ask: async (row: Quotation, page) => {
+    const quotation = await withUnitType(row, row.materialId, page);
+    const question = form('报价', quoteFields(getUnitName(quotation)), { orderQuantity: String(quotation.orderQuantity ?? '') });
+    return ({ onSubmit, close }: Asked<QuoteForm & Pick<Quotation, 'unitType'>>) =>
+      question({ onSubmit: (values) => onSubmit({ ...values, unitType: quotation.unitType }), close });
+  },
+  send: ({ id, orderPriceNo }, { unitPrice, orderQuantity, unitType }) =>
     call(vodidiOrder.saleOrderDemandPriceQuote, { id, orderPriceNo, ...figures(unitPrice, orderQuantity, unitType) }),
 });
 

@@ -80,6 +80,14 @@ export function sampleBody({ customer, lines, comments = '' }: Samples): SampleE
   };
 }
 
+/** An item by the names under which it is sent, whichever it came with. */
+const asSent = ({ stardId, stardName, pic1, ...item }: SampleItem): SampleItem => ({
+  ...item,
+  start_id: stardId ?? item.start_id,
+  startName: stardName ?? item.startName,
+  productImg: pic1 ?? item.productImg,
+});
+
 const itemFields = [...taken, 'start_id', 'startName', 'productImg', 'quantity', 'unitType'] as const;
 
 /** An application that is there already, as the dialog holds it. Its items know more than is sent again. */
@@ -95,14 +103,17 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
           companyId: customerId,
         }
       : undefined,
-  lines: (items ?? []).map((item) => Object.fromEntries(itemFields.map((name) => [name, item[name] ?? '']))),
+  lines: (items ?? []).map(asSent).map((item) => Object.fromEntries(itemFields.map((name) => [name, item[name] ?? '']))),
   comments: comments ?? '',
 });
 
 /** A line as products are shown. */
-export const shownSample = (line: SampleLine): ProductLine => ({
-  productName: getFullProductName({ ...line, stardName: line.startName }),
-  packageValueList: line.packageValueList || undefined,
-  picture: unit.getUploadUrl(line.productImg),
-  quantity: line.quantity ?? undefined,
-});
+export function shownSample(line: SampleLine): ProductLine {
+  const { startName, productImg, quantity } = asSent(line);
+  return {
+    productName: getFullProductName({ ...line, stardName: startName }),
+    packageValueList: line.packageValueList || undefined,
+    picture: unit.getUploadUrl(productImg),
+    quantity,
+  };
+}

@@ -12,6 +12,7 @@ import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withUnitType } from '../kit/productRecord';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
 import { approvalBody, ownPart, type Verdict, verdictFields, verdictOf } from './approvers';
@@ -36,8 +37,10 @@ export const addTo = (side: ProjectSide, start?: ApplicationValues): Operation<u
 export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
   editing({
     stays: false,
-    ask: (application: ProjectApplication, { permissions }) =>
-      dialog(ApplicationDialog, { side, application, rel: permissions.perSearchRel }),
+    ask: async (row: ProjectApplication, page) => {
+      const application = side.isDesigned ? await withUnitType(row, row.productId, page) : row;
+      return dialog(ApplicationDialog, { side, application, rel: page.permissions.perSearchRel });
+    },
     send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),
   });
 
