@@ -4,6 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
+import { getFullProductName } from '@/core/productTexts';
 import type { Page } from '@/documents/operation';
 import { purchaseSide } from './entry/purchaseSide';
 import { saleSide } from './entry/saleSide';
@@ -20,7 +21,7 @@ export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boo
     const { partnerTitle, partners } = (isPurchase ? purchaseSide : saleSide)((params) => withRel(params, perSearchRel));
     const products = choices(
       vodidiOrder.queryMerchandiseInfoUseQueryLike,
-      ({ className, brandName }) => [className, brandName].filter(Boolean).join(' / '),
+      getFullProductName,
       isConsigned ? 'materialCode' : 'materialId',
       { orderType },
     );

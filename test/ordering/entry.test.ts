@@ -24,6 +24,7 @@ import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orde
 import { ordering } from '../../server/handlers/ordering/entry';
 import { findOrder, orders, placeOrder } from '../../server/world/ordering/orders';
 import { priceOrder } from '../../server/world/ordering/pricing';
+import { linesOf } from '@/orders/orderGoods';
 import { withDates } from '@/orders/shipping/deliveryDates';
 import { applyFigures } from '@/orders/shipping/volumes';
 import { connectStandIn } from '../standIn';
@@ -248,9 +249,10 @@ test('what other services know of a line finds it, whether its id is a number or
   const measured = { ...known };
   applyFigures([measured], [{ orderMerchandiseId: '5', shipVolume: 2, shipWeight: 3 }]);
   expect(measured).toEqual({ ...known, shipVolume: 2, shipWeight: 3 });
-  const order = { orderNo: 'CG1', orderMerchandiseDTO: [known] };
-  const [dated] = withDates(order, [{ purchaseNo: 'CG1', items: [{ itemId: '9', planDate: '2026-12-30' }] }]).orderMerchandiseDTO;
-  expect(dated).toMatchObject({ planDate: '2026-12-30' });
+  const dates = [{ purchaseNo: 'CG1', items: [{ itemId: '9', planDate: '2026-12-30' }] }];
+  // Either name holds the lines.
+  for (const name of ['orderMerchandiseDTO', 'orderMerchandiseDTOS'])
+    expect(linesOf(withDates({ orderNo: 'CG1', [name]: [known] }, dates))).toMatchObject([{ planDate: '2026-12-30' }]);
 });
 
 describe('an order being entered', () => {

@@ -264,7 +264,7 @@ test('the sum above a searched list is that of the orders found', async () => {
   await screen.findByText(/^共有16条业务信息,总金额为8/);
   await press('搜索');
   await press(/^商品/);
-  await tap(/^抛光砖 600.*禾砖$/);
+  await tap(/^禾砖 抛光砖 600/);
   await tap('确定');
   await screen.findByText('共有1条业务信息,总金额为0.0184万元');
   screen.unmount();

@@ -65,7 +65,7 @@ test('a change of tabs ends the search for lines of orders', async () => {
   const before = await count();
   await press('搜索');
   await press(/^商品/);
-  await tap(/^抛光砖/);
+  await tap(/抛光砖 600/);
   await tap('确定');
   await waitFor(async () => expect(await count()).not.toBe(before));
   await tap('已结案');

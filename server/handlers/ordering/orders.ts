@@ -250,11 +250,11 @@ export const orderOperations = {
       const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
       const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? body['condition'] ?? ''));
       return page(
-        found.map(({ productId, productCode, productName, brandName }) => ({
+        found.map(({ productId, productCode, productName, className, brandName }) => ({
           materialId: productId,
           materialCode: productCode,
           productName,
-          className: productName,
+          className,
           brandName,
         })),
         body,

@@ -37,6 +37,7 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
     materialId: goods.productId,
     materialCode: productCode,
     productName,
+    className,
     classId,
     brandId,
     brandName,

@@ -27,6 +27,8 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
   const { picturePath, productImg, unitPrice, businessQuantity, taxRate, dealPrice, makeUpPrice } = line;
   return {
     ...line,
+    // Lists draw the class first, since that is where a warehouse has the name of its goods.
+    className: line.productName || line.className,
     picture: unit.getUploadUrl(picturePath || productImg),
     price: toNumber(unitPrice),
     quantity: toNumber(businessQuantity),

@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { isSame } from '@/core/trees';
 import type { Page } from '@/documents/operation';
-import { goodsOf } from '../orderGoods';
+import { goodsOf, linesOf } from '../orderGoods';
 
 export interface Dating {
   orderType: OrderType;
@@ -35,11 +35,8 @@ export async function deliveryDates(order: Order, state: string, page: Page, { o
 /** The order with what was answered of its lines. The others stay as they are. */
 export function withDates<Doc extends Order | Consignment>(order: Doc, dates: DatedOrder[]): Doc {
   const items = dates.find(({ purchaseNo, sourceFromSn }) => (purchaseNo ?? sourceFromSn) === order.orderNo)?.items;
-  if (!items || !('orderMerchandiseDTO' in order)) return order;
+  if (!items) return order;
   const date = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => isSame(itemId, line.itemId)) });
-  const lines = (order.orderMerchandiseDTO ?? []).map((line) => ({
-    ...date(line),
-    orderMerchandiseDTOList: line.orderMerchandiseDTOList?.map(date),
-  }));
+  const lines = linesOf(order).map((line) => ({ ...date(line), orderMerchandiseDTOList: line.orderMerchandiseDTOList?.map(date) }));
   return { ...order, orderMerchandiseDTO: lines };
 }

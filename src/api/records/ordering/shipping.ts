@@ -1,4 +1,5 @@
 import type { Id } from '../../endpoint';
+import type { ProductNames } from '@/core/productTexts';
 import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
 
 type Amount = number | string;
@@ -38,21 +39,13 @@ export interface DatedOrder {
 }
 
 /** A product by which orders are searched. */
-export interface SoldProduct {
+export interface SoldProduct extends ProductNames {
   materialId?: Id;
   unitId?: Id;
   smallestUnitId?: Id;
   materialCode?: string;
   productName?: string;
   packageValueList?: string | string[];
-  unitName?: string;
-  smallestUnitName?: string;
-  className?: string;
-  brandName?: string;
-  stardName?: string;
-  modelName?: string;
-  gradeName?: string;
-  colorName?: string;
 }
 
 /** Verdict on orders, each with those of its lines that are open to it. */

@@ -28,6 +28,8 @@ export interface StateQuantity {
 export interface ChangeableLine extends OrderLine {
   productCode?: string;
   gradeList?: LineGrade[];
+  /** Which part of a grade it is, unless the line says so itself. */
+  gradeInfo?: Pick<OrderLine, 'diameterRangeStr' | 'lengthRangeStr'>;
   packageRelationJson?: string;
   packageRelationName?: string;
   unitId?: Id;

@@ -62,7 +62,7 @@ export function lineField<Values>(name: keyof Values & string, rel: PermissionRe
     const { customerName, orderNo: order = {} } = values();
     // An order that came with an older request is known by its number alone.
     const { orderItemList } = order.orderItemList ? order : await findOrder({ customerId: customerName?.value, orderNo: order.value }, rel);
-    return { itemList: matching((orderItemList ?? []).map(lineChoice), searchValue) };
+    return { itemList: matching((orderItemList ?? []).map(withRanges).map(lineChoice), searchValue) };
   };
   const refusal = () => (values().orderNo?.value ? undefined : '请选择订单号');
   return {
@@ -73,6 +73,13 @@ export function lineField<Values>(name: keyof Values & string, rel: PermissionRe
     attr: { placeholder: '请选择商品信息', showSearchBar: true, list, refusal },
   };
 }
+
+/** A line that says itself which part of a grade it is. */
+export const withRanges = ({ gradeInfo, ...line }: ChangeableLine): ChangeableLine => ({
+  ...line,
+  diameterRangeStr: line.diameterRangeStr ?? gradeInfo?.diameterRangeStr,
+  lengthRangeStr: line.lengthRangeStr ?? gradeInfo?.lengthRangeStr,
+});
 
 const lineChoice = (line: ChangeableLine): Chosen<ChangeableLine> => ({
   ...line,

@@ -12,7 +12,7 @@ import { parsePackings } from '@/orders/goods/packing';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { lineOfEntry, pricedLine, type ProductEntry } from '../kit/productLine';
-import { findOrder, namedOrder, type OrderValues } from './changedOrder';
+import { findOrder, namedOrder, type OrderValues, withRanges } from './changedOrder';
 import { typedPriceFault } from './termChange';
 
 export interface EnteredProducts {
@@ -34,22 +34,24 @@ export function placeOf({ warehouseId, warehouseName, warehouseType }: Changeabl
 
 /** The lines of an order as the server tells them, under the names that other order lines have. */
 export const toLines = ({ warehouseId, warehouseName, warehouseType }: ChangeableOrder, lines: ChangeableLine[] = []): ChangeableLine[] =>
-  lines.map((line) => ({
-    warehouseId,
-    warehouseName,
-    warehouseType,
-    ...line,
-    operateStatus: line.operateStatus ?? 'UNKNOWN',
-    materialId: line.productId,
-    materialCode: line.productCode,
-    smallestUnitId: line.smallestUnitId ?? line.unitId,
-    smallestUnitName: line.smallestUnitName || line.unitName,
-    orderProductGradeDTOS: line.gradeList ?? [],
-    producePackageJson: line.packageRelationJson,
-    packageJsonValue: line.packageRelationJson,
-    packageValueList: line.packageRelationName ?? '',
-    packingUnitDTOList: parsePackings(line.packageRelationJson),
-  }));
+  lines
+    .map(withRanges)
+    .map((line) => ({
+      warehouseId,
+      warehouseName,
+      warehouseType,
+      ...line,
+      operateStatus: line.operateStatus ?? 'UNKNOWN',
+      materialId: line.productId,
+      materialCode: line.productCode,
+      smallestUnitId: line.smallestUnitId ?? line.unitId,
+      smallestUnitName: line.smallestUnitName || line.unitName,
+      orderProductGradeDTOS: line.gradeList ?? [],
+      producePackageJson: line.packageRelationJson,
+      packageJsonValue: line.packageRelationJson,
+      packageValueList: line.packageRelationName ?? '',
+      packingUnitDTOList: parsePackings(line.packageRelationJson),
+    }));
 
 /** What is wrong with a new line. */
 export const entryFault = ({ product, price, quantity, packings, hasPackings, group, asked }: ProductEntry): string | undefined =>
