@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { GoodsReturn } from '@/api/records/afterSale/returns';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { addReturned, type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
@@ -43,6 +44,34 @@ test.each([
   const more = { product: { ...line, itemId: 9 }, price: { ...line, itemId: 9, value: 5 }, orderNum: { value: '2' } };
   expect(addReturned([line], more, side).map(({ quantity }) => quantity)).toEqual(quantities);
   expect(() => addReturned([line], { ...more, orderNum: { value: '9' } }, side)).toThrow('退货量8');
+});
+
+test.each([
+  [soldReturns, { saleProductId: '7' }],
+  [boughtReturns, { purchaseProductId: '8' }],
+])('goods that go back are those that were chosen, at a price without a limit, too (%#)', (side, named) => {
+  const product = { materialCode: 'A', materialId: '7', purchaseProductId: '8', unitType: 'Quantity_Unit' };
+  const price = { value: 5, businessDealPrice: 5, saleProductId: '1', purchaseProductId: '2' };
+  const lines = addReturned([], { product, price, orderNum: { value: '900' } }, side);
+  expect(toEntry(entered({}, lines), side, 1).returnOfGoodsBillDetailDTOList).toEqual([
+    { materialCode: 'A', returnPrice: 5, plannedReturnQuantity: '900', businessQuantity: undefined, ...named },
+  ]);
+});
+
+test.each([
+  ['of a line that it names', { itemId: '9' }, [{ itemId: '8', businessQuantity: 1 }, { itemId: '9' }]],
+  ['of a line that it does not name', {}, [{ itemId: '8', businessQuantity: 3 }]],
+  ['at a price without a limit', {}, [{}]],
+])('a return that is changed can be sent as it was: %s', async (_case, own, rows) => {
+  const sold = { materialCode: 'A', purchaseProductId: '7' };
+  const prices = rows.map((row) => ({ ...sold, purchaseProductId: '2', businessDealPrice: 5, ...row }));
+  connectStandIn([{ vodidiOrder: { queryCanAfterSaleMerchandiseQuantity: () => prices } }, ...tables]);
+  const items = [{ ...sold, ...own, returnPrice: 5, plannedReturnQuantity: 3 }];
+  const changed: GoodsReturn = { orderNo: 'CG1', returnOfGoodsType: 'Exchange_Goods', returnOfGoodsBillDetailDTOList: items };
+  const given = await toGiven(changed, boughtReturns, { check: true, rel: '' }, 2);
+  expect(toEntry(given, boughtReturns, 1).returnOfGoodsBillDetailDTOList).toMatchObject([
+    { purchaseProductId: '7', plannedReturnQuantity: 3 },
+  ]);
 });
 
 test('only what is settled with the account needs no order', () => {

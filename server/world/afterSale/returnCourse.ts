@@ -117,7 +117,7 @@ export function toRecord(stored: StoredReturn): GoodsReturn {
     ...(isSale
       ? { customer: shortname, customerName: shortname, purchaseEnterpriseId: companyId }
       : { supplierName: shortname, saleEnterpriseName: shortname, saleEnterpriseId: companyId }),
-    returnOfGoodsBillDetailDTOList: stored.lines.map(({ id, product, price, quantity, orderNo: order, parts, counted }) => {
+    returnOfGoodsBillDetailDTOList: stored.lines.map(({ id, product, price, quantity, orderNo: order, counted }) => {
       const { materialId, materialCode, productName, brandName, picturePath, smallestUnitName, unitType, packageValueList } = product;
       return {
         id,
@@ -134,9 +134,7 @@ export function toRecord(stored: StoredReturn): GoodsReturn {
         plannedReturnQuantity: quantity,
         newSaleTheFailureOf: quantity,
         orderNo: order,
-        ...(isSale
-          ? { saleOrderNo: order, saleProductId: materialId }
-          : { purchaseOrderNo: order, purchaseProductId: materialId, itemId: parts[0]?.delivery }),
+        ...(isSale ? { saleOrderNo: order, saleProductId: materialId } : { purchaseOrderNo: order, purchaseProductId: materialId }),
         ...counted,
       };
     }),

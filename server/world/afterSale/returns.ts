@@ -96,9 +96,10 @@ export function returnables({
 }: ReturnableQuery): Returnable[] {
   const rows = new Map<string, Returnable>();
   for (const { id, product, price, quantity } of leftOf({ ...source, partnerId: supplierId }, filterReturnNo)) {
-    const { materialCode, materialId, unitType } = product;
+    const { materialCode, unitType } = product;
     if (!productCodes.includes(materialCode)) continue;
-    const own = source.orderType === 'Purchase' ? { purchaseProductId: materialId, itemId: id } : { saleProductId: materialId };
+    // Prices name products by other ids than orders do.
+    const own = source.orderType === 'Purchase' ? { purchaseProductId: `P${id}`, itemId: id } : { saleProductId: `S${id}` };
     const key = [materialCode, price, own.itemId].join();
     const businessQuantity = math.add(rows.get(key)?.businessQuantity, quantity);
     rows.set(key, { materialCode, unitType, ...own, businessDealPrice: price, businessQuantity });

@@ -36,7 +36,7 @@ const fields = (): FormField<RepairForm>[] => [
     attr: { list: faults, showAdd: true, placeholder: '请选择或输入故障' },
   },
   { type: 'picker', title: '紧急程度', name: 'urgency', required: true, attr: { items: urgencies } },
-  { type: 'input', title: '故障描述', name: 'faultDescribe', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+  { type: 'input', title: '故障描述', name: 'faultDescribe', required: true, attr: { numberOfLines: 3 } },
 ];
 
 const repairBody = ({ customerName, productName, faultName, urgency, faultDescribe }: RepairForm, moduleId: number): RepairEntry => ({

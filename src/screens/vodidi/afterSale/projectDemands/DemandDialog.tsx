@@ -23,8 +23,8 @@ interface Props extends Asked<EnteredDemand> {
 }
 
 const lineFields: FormField<LineForm>[] = [
-  { type: 'input', title: '项目需求名称', name: 'demandName', required: true, attr: { maxLen: 50 } },
-  { type: 'input', title: '需求说明', name: 'demandDesc', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+  { type: 'input', title: '项目需求名称', name: 'demandName', required: true },
+  { type: 'input', title: '需求说明', name: 'demandDesc', required: true, attr: { numberOfLines: 3 } },
 ];
 
 function addLine(lines: ProjectDemandLine[], values: LineForm): ProjectDemandLine[] {

@@ -38,11 +38,11 @@ export function DispatchDialog({ tree, work, names, onSubmit, close }: Props): R
   );
 }
 
-/** Asks for it, once the departments and the company's names of the positions are there. */
+/** Asks for it, once the departments are there. */
 export async function askDispatch(work: Work, page: Page): Promise<Question<DispatchValues>> {
   const [tree, names] = await Promise.all([
     page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' })),
-    page.read(positionNames(work)),
+    positionNames(work.duties, page),
   ]);
   return dialog(DispatchDialog, { tree: tree ?? [], work, names: names ?? {} });
 }

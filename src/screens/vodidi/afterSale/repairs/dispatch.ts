@@ -48,8 +48,11 @@ export function groupsOf(tree: DepartmentNode[], { value: path = [] }: DispatchV
 /** The company's names of the positions, by the system's. */
 export type PositionNames = Record<string, string | undefined>;
 
-export const positionNames = ({ duties: needed }: Work) =>
-  call(vodidiHuman.getRankPositionNameBySysNames, { positionNames: needed.map((duty) => duties[duty].position).join(',') });
+/** Without them the usual names do. */
+export const positionNames = (needed: Work['duties'], { read }: Page): Promise<PositionNames | undefined> =>
+  read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames: needed.map((duty) => duties[duty].position).join(',') }))
+    // oxlint-disable-next-line local/unknown-is-not-none -- only names.
+    .catch(() => undefined);
 
 /** Who is on duty that day. */
 function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues): FormField<DispatchValues> {
@@ -146,8 +149,7 @@ export const withPositions =
   (needed: Work['duties']) =>
   async <Doc extends ReworkDispatch>(docs: Doc[], page: Page): Promise<(Doc & Dispatched)[]> => {
     if (!docs.some(({ groupId }) => groupId)) return docs;
-    // oxlint-disable-next-line local/unknown-is-not-none -- only names.
-    const positions = await page.read(positionNames({ duties: needed })).catch(() => undefined);
+    const positions = await positionNames(needed, page);
     return docs.map((doc) => ({ ...doc, positions }));
   };
 

@@ -63,8 +63,8 @@ export async function returnablePrices(query: ReturnableQuery, rel: PermissionRe
   return rows.map((row, index) => {
     const price = prices[index]!;
     // Two purchases at one price are told apart by what is left of them.
-    const isShared = prices.indexOf(price) !== prices.lastIndexOf(price);
-    return { ...row, label: isShared ? `${price}（可退${row.businessQuantity ?? 0}）` : price, value: row.businessDealPrice };
+    const isShared = prices.indexOf(price) !== prices.lastIndexOf(price) && row.businessQuantity !== undefined;
+    return { ...row, label: isShared ? `${price}（可退${row.businessQuantity}）` : price, value: row.businessDealPrice };
   });
 }
 

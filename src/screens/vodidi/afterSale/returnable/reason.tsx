@@ -14,8 +14,8 @@ export interface ReasonForm {
 }
 
 export const reasonFields = (required = false): FormField<ReasonForm>[] => [
-  { type: 'input', title: '投诉项目', name: 'complaintItem', required, attr: { maxLen: 50 } },
-  { type: 'input', title: '不良信息', name: 'message', required, attr: { numberOfLines: 3, maxLen: 200 } },
+  { type: 'input', title: '投诉项目', name: 'complaintItem', required },
+  { type: 'input', title: '不良信息', name: 'message', required, attr: { numberOfLines: 3 } },
   { type: 'upload', title: '照片', name: 'photo', attr: { fileType: 'image', num: 5 } },
 ];
 

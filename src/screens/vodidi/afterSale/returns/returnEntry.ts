@@ -45,13 +45,24 @@ export const returnRule: QuantityRule = {
 /** Of purchases each line of an order stands for itself. What was sold is told apart by its product and price alone. */
 const itemOf = ({ itemId }: Returnable, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
 
+/** What a price says of a line. It names a product, too, but not always the one that was chosen. */
+const atPrice = ({ businessDealPrice, businessQuantity }: Returnable) => ({ businessDealPrice, businessQuantity });
+
 /** The lines with what was entered. Bought goods without a kind of unit are measured. */
-export const addReturned = (lines: EnteredLine[], { product, price, orderNum }: LineForm, side: ReturnSide): EnteredLine[] =>
-  addLine(
-    lines,
-    { ...product, ...price, itemId: itemOf(price ?? {}, side), unitType: product?.unitType, quantity: textOf(orderNum) },
-    { ...returnRule, measuresUnknown: side.orderType === 'Purchase' },
-  );
+export function addReturned(
+  lines: EnteredLine[],
+  { product = {}, price = {}, orderNum }: Partial<LineForm>,
+  side: ReturnSide,
+): EnteredLine[] {
+  const line = {
+    ...product,
+    saleProductId: product.materialId,
+    ...atPrice(price),
+    itemId: itemOf(price, side),
+    quantity: textOf(orderNum),
+  };
+  return addLine(lines, line, { ...returnRule, measuresUnknown: side.orderType === 'Purchase' });
+}
 
 // What belongs to an order
 
@@ -121,14 +132,22 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const codes = items.map(({ materialCode }) => materialCode);
   const prices = await pricesOf(head, codes, side, rel, decimals, changed);
   const lines = items.map((item): EnteredLine => {
-    const itemId = itemOf(item, side);
+    const ownId = itemOf(item, side);
     const price = prices.find(
       (choice) =>
-        choice.materialCode === item.materialCode && Number(choice.value) === Number(item.returnPrice) && itemOf(choice, side) === itemId,
+        choice.materialCode === item.materialCode &&
+        Number(choice.value) === Number(item.returnPrice) &&
+        (ownId === undefined || itemOf(choice, side) === ownId),
     );
     // What has gone back otherwise since leaves nothing.
-    const most = { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0, ...price };
-    return { ...item, ...most, itemId, unitType: item.unitType, quantity: item.plannedReturnQuantity };
+    const most = price ? atPrice(price) : { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0 };
+    return {
+      ...item,
+      saleProductId: item.saleProductId ?? item.materialId,
+      ...most,
+      itemId: ownId ?? itemOf(price ?? {}, side),
+      quantity: item.plannedReturnQuantity,
+    };
   });
   return { head, lines, reason: givenReason(changed), changed };
 }
