@@ -16,7 +16,11 @@ test.each<[string, unknown, unknown]>([
   ['the id of nothing', { gradeProductId: 0 }, { gradeProductId: 0 }],
   ['terms of payment, whose first is 0', { payTerm: 0, codeListId: 4 }, { payTerm: '0', codeListId: '4' }],
   ['the numbers of systems and pages', { sysId: 16, authorityId: 1603 }, { sysId: 16, authorityId: 1603 }],
-  ['figures', { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50' }, { planQuantity: 15, unitPrice: 0.5, planNum: 12.5 }],
+  [
+    'figures',
+    { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50', rebate: '3.0000' },
+    { planQuantity: 15, unitPrice: 0.5, planNum: 12.5, rebate: 3 },
+  ],
   ['codes and texts that look like figures', { barcodeNum: '7001', price: '面议', versionNumber: '1.0', goodsName: '15.00' }, undefined],
   ['a long number, which would lose digits', { money: '1234567890123456789' }, undefined],
 ])('%s: %j', (_what, written, read) => expect(toRecord(written)).toEqual(read ?? written));

@@ -9,7 +9,7 @@ const termNames = /^(payTerm|codeListId|codeListName)$/;
 /** The numbers that the application itself has for its systems, menus and pages. */
 const ownNumbers = /^(sys|auth|authority|parent|page|module)Id$/;
 
-const figureNames = /(quantity|qutity|amount|money|price|weight|volume|dosage|usage|ratio|rate)$/i;
+const figureNames = /(quantity|qutity|amount|money|price|weight|volume|dosage|usage|ratio|rate|rebate)$/i;
 /** These name codes, too, but no code has decimals. */
 const countNames = /(?<!version)(num|number|count|stock)$/i;
 
