@@ -40,6 +40,9 @@ export const getBaseUnitName = (product: Units): string => product?.baseUnitName
 /** In what a record counts its product. */
 export const getUnitName = (counted: Units): string => counted?.unitName || getBaseUnitName(counted);
 
+/** Behind a price: of what it is the price. "元/片" */
+export const yuanPer = (unitName?: string): string => (unitName ? `元/${unitName}` : '元');
+
 /** The non-empty parts, with a blank or another separator between them. */
 export const getProductShowName = getFormatShowName;
 

@@ -11,6 +11,7 @@ import { type FormChange, type GivenValues, KtDialogPageList } from '@/component
 import { telling } from '@/components/form/LinesForm';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { numberField, packingField } from '@/orders/entry/entryFields';
@@ -193,7 +194,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     const packing = packingField(offer);
     return [
       ...rows,
-      { ...numberField('单价', 'price', '元'), ...marked },
+      { ...numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))), ...marked },
       { ...packing, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
       { type: 'input', title: '下单量', name: 'orderNum', isMarked: true, number: 'byScreen', attr: { suffix: renderUnit } },
       { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },

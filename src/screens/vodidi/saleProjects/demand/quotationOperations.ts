@@ -7,7 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getFullProductName, getUnitName, yuanPer } from '@/core/productTexts';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -26,8 +26,6 @@ interface RequestForm {
   num?: Choice;
 }
 
-const perUnit = (unitName: string): string => (unitName ? `元/${unitName}` : '元');
-
 function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
   // Price and quantity are about the unit of whichever product is chosen.
   let unitName = getUnitName(product);
@@ -42,7 +40,7 @@ function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
       onChange: (chosen: OfferedProduct) => void (unitName = getUnitName(chosen)),
     },
     { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
-    { type: 'input', title: '期望单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: () => perUnit(unitName) } },
+    { type: 'input', title: '期望单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: () => yuanPer(unitName) } },
     { type: 'input', title: '数量', name: 'num', required: true, number: 'byScreen', attr: { suffix: () => unitName } },
   ];
 }
@@ -104,7 +102,7 @@ interface QuoteForm {
 }
 
 const quoteFields = (unitName: string): FormField<QuoteForm>[] => [
-  { type: 'input', title: '单价', name: 'unitPrice', required: true, number: 'byScreen', attr: { suffix: perUnit(unitName) } },
+  { type: 'input', title: '单价', name: 'unitPrice', required: true, number: 'byScreen', attr: { suffix: yuanPer(unitName) } },
   { type: 'input', title: '数量', name: 'orderQuantity', required: true, number: 'byScreen', attr: { suffix: unitName } },
 ];
 

@@ -6,7 +6,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getBaseUnitName } from '@/core/productTexts';
+import { getBaseUnitName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { numberField, packingField } from '@/orders/entry/entryFields';
@@ -121,7 +121,6 @@ export class ProductLineForm extends React.Component<Props> {
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
     const { products, refusal, isClosed, isGraded, more = [] } = this.props;
-    const baseUnitName = getBaseUnitName(offer.product);
     const renderUnit = (): React.ReactNode => (
       <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
     );
@@ -143,7 +142,7 @@ export class ProductLineForm extends React.Component<Props> {
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
       // It is that of the product's own unit, also while the quantity counts in packs.
-      numberField('单价', 'price', baseUnitName ? `元/${baseUnitName}` : '元'),
+      numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
       ...more,
     ];

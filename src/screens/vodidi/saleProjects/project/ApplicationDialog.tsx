@@ -6,7 +6,7 @@ import type { Choice, Followed, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { getUnitName } from '@/core/productTexts';
+import { getUnitName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
@@ -123,7 +123,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
       ...fields,
       { type: 'picker', title: '产品方案', name: 'projectScheme', required: true, attr: { items: schemes } },
       ...(isNew ? this.designFields : [this.productField]),
-      { ...price, attr: { suffix: unitName ? `元/${unitName}` : '元' } },
+      { ...price, attr: { suffix: yuanPer(unitName) } },
       { type: 'input', title: '数量', name: 'orderQuantity', required: true, number: 'byScreen', attr: { suffix: unitName } },
       {
         type: 'input',

@@ -7,6 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { withRel } from '@/components/page/permissions';
+import { yuanPer } from '@/core/productTexts';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
@@ -111,13 +112,7 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
   const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () => ({ ...more(), customerId }));
   const offer: FormField<Quotation> = isLast
     ? choiceField('报价', 'quotation', 'quatePrice', quotes, { placeholder: '请选择或输入', showAdd: true })
-    : {
-        type: 'input',
-        title: '报价',
-        name: 'quotation',
-        number: 'byScreen',
-        attr: { placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
-      };
+    : { type: 'input', title: '报价', name: 'quotation', number: 'byScreen', attr: { placeholder: '请输入', suffix: yuanPer(unitName) } };
   const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts);
   return [
     { ...offer, required: true, number: { decimals: 2, fault: '请输入数字（大于0，可保留2位小数）' } },
