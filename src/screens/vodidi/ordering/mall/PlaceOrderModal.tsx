@@ -1,6 +1,6 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { TextRow } from '@/components/card/KtTextItem';
-import { getBaseUnitName, getProductLabel } from '@/core/productTexts';
+import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { user } from '@/core/user';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
@@ -39,8 +39,8 @@ class PlacementDraft extends OrderDraft {
 
   /** Several products come here at once. */
   protected override nameInFaults(row: OrderLine): string {
-    const { className = row.productName, packingUnitDTOList: packings = [] } = row;
-    return getShowLine([getProductLabel({ ...row, className }), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
+    const { packingUnitDTOList: packings = [] } = row;
+    return getShowLine([getFullProductName(row), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
   }
 
   override losesGifts(index: number): boolean {
