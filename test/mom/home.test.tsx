@@ -158,7 +158,6 @@ describe('the tasks on the home', () => {
     open(MomMenuList);
     await press('移出本日任务 工序巡查');
     await waitFor(() => expect(homeBillsOf('chenjing')).toEqual([left]));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 450)));
     await press('加入本日任务 投料管理');
     const chosen = { name: '投料管理', url: 'MomProductionFeeding', sort: 2 };
     await waitFor(() => expect(homeBillsOf('chenjing')).toMatchObject([left, chosen]));

@@ -5,11 +5,13 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { discreteInspection } from '@/screens/mom/kit/inspection/discreteProcessTest';
 import { inspectionRules } from '@/screens/mom/kit/inspection/inspectionRules';
-import { InspectionSheet, type InspectionRules, savedIn } from '@/screens/mom/kit/inspection/InspectionSheet';
+import { InspectionSheet, type InspectionRules } from '@/screens/mom/kit/inspection/InspectionSheet';
 import { answersOf, getInspectFlag, getTimeFlag, spanOf } from '@/screens/mom/kit/inspection/judging';
 import { getTimeInspect } from '@/screens/mom/kit/inspection/standards';
+import { numberedItems, numberedReading } from '@/screens/mom/kit/inspection/numbered';
 import { TestModal } from '@/screens/mom/kit/inspection/TestModal';
 import { piecesOf } from '@/screens/mom/kit/inspection/toolings';
+import { reworkSheet } from '@/screens/mom/operations/rework/reworkTest';
 import { inspectionOf } from '@/screens/mom/reporting/procedures/steps/selfInspection';
 import { closeKeyboard, outcome, press, tap, type } from '../standIn';
 
@@ -153,23 +155,24 @@ test('an item takes as many readings as it says, and the lubricants are named', 
   expect(captions(record)).toEqual([['用量']]);
 });
 
-test('the n-th reading gets back the n-th one that was saved of its item', () => {
+test('the n-th reading gets back what was saved in its place, or the n-th one of its item', () => {
   const item = number('SMALL', '5', { inspectTimes: 'THREE', inspectionDetailId: 'D1' });
-  const saved = [
-    looks({ inspectionDetailId: 'D2' }),
-    ...['1', '', '9'].map((inspectionValue) => ({ id: 'other', inspectionDetailId: 'D1', inspectionValue })),
-  ];
-  const given = savedIn(
-    saved,
-    ({ inspectionDetailId }) => inspectionDetailId,
-    ({ inspectionValue }) => ({ value: inspectionValue ?? '' }),
-  );
-  const { readings } = new InspectionSheet(inspectionRules.rework, [item], { given });
-  expect(readings.map(({ value, flag }) => [value, flag])).toEqual([
-    ['1', 'QUALIFIED'],
-    ['', ''],
-    ['9', 'UN_QUALIFIED'],
-  ]);
+  const readings = (more: CheckItem): CheckItem[] => ['1', '', '9'].map((inspectionValue) => ({ ...more, inspectionValue }));
+  const saved = [[looks({ inspectionDetailId: 'D2' }), ...readings({ id: 'other', inspectionDetailId: 'D1' })], readings({ id: item.id })];
+  for (const each of saved)
+    expect(reworkSheet([item], each).readings.map(({ value, flag }) => [value, flag])).toEqual([
+      ['1', 'QUALIFIED'],
+      ['', ''],
+      ['9', 'UN_QUALIFIED'],
+    ]);
+});
+
+test('measured items without an id are told apart by their place', () => {
+  const items = [number('SMALL', '5', { id: undefined }), number('SMALL', '8', { id: undefined, inspectTimes: 'TWO' })];
+  const sheet = new InspectionSheet(inspectionRules.reporting, items);
+  ['1', '2', '3'].forEach((text, place) => sheet.enter(place, text));
+  const again = new InspectionSheet(inspectionRules.reporting, numberedItems(sheet), { given: numberedReading });
+  expect(again.readings.map(({ value }) => value)).toEqual(['1', '2', '3']);
 });
 
 test('what was measured may be stored as a number', () => {

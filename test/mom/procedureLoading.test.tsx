@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { BoxContent, ScannedMaterial } from '@/api/records/mom/loadings';
-import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { packageFacts, withTouched } from '@/screens/mom/reporting/procedures/circulation/circulation';
@@ -17,7 +17,7 @@ import { Loading, mergeMaterials } from '@/screens/mom/reporting/procedures/load
 import { MomProcedureReport } from '@/screens/mom/reporting/screens';
 import { momFeeding } from '../../server/handlers/mom/procedureLoading';
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
-import { momProductionLists } from '../../server/handlers/mom/production';
+import { momProductionLists, shown } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { loadingsOf } from '../../server/world/mom/loadings';
 import { procedures } from '../../server/world/mom/production';
@@ -142,6 +142,13 @@ test('of two pieces with one number the first is chosen, and an empty package ha
 
 describe('the page', () => {
   const [procedure] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_LOADING_GENERAL');
+  /** Opens the list with the procedures into which things get in one way. */
+  function openList(way: LoadingReportType): void {
+    const rows = procedures.filter(({ loadingReportType }) => loadingReportType === way).map(shown);
+    const list = { momCommon: { queryNewLineProcedureDetail: () => ({ records: rows }) } };
+    connectStandIn([list, momProductionLists, momProcedureReports, momReporting, momFeeding], 'chenjing');
+    open(MomProcedureReport, { authorityId: 7, pointList: pointsOf(['查询']) });
+  }
   const scan = (code: string): unknown => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
 
   afterEach(() => {
@@ -154,8 +161,7 @@ describe('the page', () => {
 
   test('keeps what was refused, and nothing of what was accepted', async () => {
     const send = jest.spyOn(momFeeding.momCommon, 'scanCodeLoadingSubmit');
-    connectStandIn([momProductionLists, momProcedureReports, momReporting, momFeeding], 'chenjing');
-    open(MomProcedureReport, { authorityId: 7, pointList: pointsOf(['查询']) });
+    openList('SCAN_CODE_LOADING_GENERAL');
     await tap('扫码上料');
     await screen.findByLabelText('条码');
     // The second one is read before the dialog of the first one is drawn.
@@ -174,6 +180,11 @@ describe('the page', () => {
     });
     await tap('提交');
     await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+    // Somebody looks into another procedure meanwhile.
+    await tap('扫码上料', 1);
+    await screen.findByLabelText('条码');
+    expect(screen.queryByText('YL8901-1')).toBeNull();
+    await tap('取消');
     await tap('扫码上料');
     await screen.findByText('YL8901-1');
     await tap('提交');
@@ -183,5 +194,22 @@ describe('the page', () => {
     await screen.findByLabelText('条码');
     expect(screen.queryByText('本次上料')).toBeNull();
     await press('返回');
+  });
+
+  test('submits an assembly once all the components that it shows are in', async () => {
+    const send = jest.spyOn(momReporting.momScan, 'scanCodeAssemblyOutput');
+    openList('SCAN_CODE_ASSEMBLY');
+    await tap('扫码装配');
+    for (const code of ['LJ8801-1', 'LJ8802-1']) {
+      await screen.findByLabelText('条码');
+      scan(code);
+      await screen.findByText(/手柄/);
+    }
+    await tap('提交');
+    await screen.findByText('全部扫完装配信息的作业量才可以提交');
+    scan('LJ8803-1');
+    await screen.findByText('10/10');
+    await tap('提交');
+    await waitFor(() => expect(send).toHaveBeenCalledTimes(1));
   });
 });

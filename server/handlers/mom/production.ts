@@ -42,7 +42,17 @@ export function shown(procedure: StoredProcedure): LineProcedureRow {
   return { ...row, sortNo: unreportedPieces(procedure) };
 }
 
-const shownReport = ({ procedure: _procedure, ...row }: StoredReport): LineProcedureRow => row;
+function shownReport({ procedure, sortNoList, ...row }: StoredReport): LineProcedureRow {
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, ...report } = row;
+  // What a whole line has made well is told as one quantity.
+  const isTold = procedure.reportedBy !== 'line' || Number(defectiveQuantity) > 0;
+  return {
+    ...report,
+    batchNo,
+    sortNo: sortNoList?.map((number) => `${number}&&${batchNo ?? ''}`),
+    ...(isTold && { qualifiedQuantity, defectiveQuantity, scrapQuantity }),
+  };
+}
 
 type Which = (asked: Body) => (procedure: StoredProcedure) => boolean;
 

@@ -32,7 +32,7 @@ export const momRework = {
     defectiveDeal: (result) => reworkDefect(result),
     selectProdSelfInspectionItem: ({ id }) => {
       const { saved } = findDefect(id);
-      return saved && { id, prodSelfInspectionItemDtoList: saved };
+      return saved && { id, prodSelfInspectionItemDtoList: saved.map(({ inspectionDetailId: _item, ...reading }) => reading) };
     },
     saveProdSelfInspectionItem: ({ id, prodSelfInspectionItemDtoList }) =>
       void (findDefect(id).saved = prodSelfInspectionItemDtoList ?? []),

@@ -21,7 +21,7 @@ function forget({ procedureAttributeId, sortNo }: SelfInspectionBody): void {
 }
 
 /** Each reading by itself, as reviews have them. */
-const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem): CheckItem[] => {
+const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem, place: number): CheckItem[] => {
   const numbers = ([1, 2, 3, 4, 5] as const).flatMap((nth) =>
     item[`inspectResult${nth}`] ? [[item[`inspectResult${nth}`], item[`isColorStyle${nth}`]] as const] : [],
   );
@@ -29,7 +29,7 @@ const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem): Che
   const readings = item.inspectIndicatorType === 'QUANTITATIVE' ? numbers : [[inspectResult, isBad] as const];
   return readings.map(([inspectionValue, isFailed], index) => ({
     ...item,
-    id: `${item.id}${index}`,
+    id: `${place}-${index}`,
     inspectionValue,
     selfResult: isFailed ? 'UN_QUALIFIED' : 'QUALIFIED',
   }));

@@ -84,7 +84,7 @@ function relate(code: string, procedure: StoredProcedure): ClassifiedCode {
     relNum,
     productPlanQuantity: planQuantity,
   }));
-  const main = { productId, productName, relNum: 1, productPlanQuantity: 1, scanCodeMaterial: 'MAIN_CODE_MATERIAL' };
+  const main = { productId, productName, productPlanQuantity: 1, scanCodeMaterial: 'MAIN_CODE_MATERIAL' };
   return {
     scanCodeAssemblyProductDto: components.find((each) => each.productId === component.productId),
     scanCodeAssemblyProductDtoList: [main, ...components],

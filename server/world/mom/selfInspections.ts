@@ -31,10 +31,12 @@ procedures.push({
   sortNo: piecesOf(oneByOne.productId, 6, 'B1209'),
 });
 
-/** Imported pieces have nothing that takes time. */
+/** They have no ids of their own. Imported pieces have nothing that takes time. */
 export const ownItems = (procedure: StoredProcedure): CheckItem[] =>
   procedure.selfInspectionFlag
-    ? checkItems(procedure.procedureAttributeId, procedure.orderType === 'ZADUR_IMPORT' ? 'short' : 'all', 'upTo')
+    ? checkItems(procedure.procedureAttributeId, procedure.orderType === 'ZADUR_IMPORT' ? 'short' : 'all', 'upTo').map(
+        ({ id: _id, ...item }) => item,
+      )
     : [];
 
 export const isOf =

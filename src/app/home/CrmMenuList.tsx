@@ -29,7 +29,7 @@ function Arrangement({ navigation }: PageProps): React.ReactNode {
         }
       />
       <ScrollView contentContainerStyle={styles.content} refreshControl={<PullControl onRefresh={load} />}>
-        <KeptPages pages={pages} isEditing onPress={({ actionBillId }) => void change(() => crmPages.remove(actionBillId!))} />
+        <KeptPages pages={pages} isEditing onPress={({ path, actionBillId }) => void change(path, () => crmPages.remove(actionBillId!))} />
         {pages.length > 0 ? (
           <Text style={styles.hint}>点击图标移除功能</Text>
         ) : (

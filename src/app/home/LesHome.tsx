@@ -44,7 +44,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
   private change = changing(this.load);
 
   private press = (entry: MenuEntry & ActionBill): void => {
-    if (this.state.isEditing) void this.change(() => lesPages.remove(entry.actionBillId!));
+    if (this.state.isEditing) void this.change(entry.path, () => lesPages.remove(entry.actionBillId!));
     else this.props.navigation.navigate(entry.path!, entryParams(entry));
   };
 

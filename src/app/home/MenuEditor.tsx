@@ -86,9 +86,9 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     // Where one was removed, its place stays empty.
     const last = Math.max(-1, ...bills.map(({ sort = 0 }) => sort));
     if (!isEditing) this.open(entry);
-    else if (actionBillId) void this.change(() => own.remove(actionBillId));
+    else if (actionBillId) void this.change(entry.path, () => own.remove(actionBillId));
     else if (own.limit && bills.length >= own.limit) unit.Toast.show(`最多选择${own.limit}个，请先移出一个`);
-    else void this.change(() => own.add(entry, last + 1));
+    else void this.change(entry.path, () => own.add(entry, last + 1));
   };
 
   private renderPage = (entry: MenuEntry & ActionBill): React.ReactNode => {

@@ -82,7 +82,7 @@ export interface LineProcedureRow {
   /** Stored paths of pictures. */
   fileUrlList?: (string | null)[];
 
-  /** Each a serial number and a batch number, joined by "&&". */
+  /** The pieces. Each a serial number and a batch number, joined by "&&". */
   sortNo?: string[];
   batchNo?: string;
 
@@ -100,8 +100,7 @@ export interface LineProcedureRow {
   qualifiedQuantity?: number;
   defectiveQuantity?: number;
   scrapQuantity?: number;
-  /** The pieces, and by what their grade is told. */
-  sortNoList?: string[];
+  /** By what the grade of the pieces is told. */
   gradeAttributeList?: GradeAttribute[];
   /** Of hours, once somebody has decided about them. */
   approvalResult?: string;

@@ -2,6 +2,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import type { Drawing, Fact } from '@/documents/kind';
+import { readSortNo } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption } from './caption';
 import { lineNameOf, procedureOf, shiftOf, stationOf } from './rows';
@@ -23,10 +24,20 @@ export const procedureDrawing: Drawing<LineProcedureRow> = {
 };
 
 /** Which pieces were reported, and of which grade. */
-export const piecesOf = ({ sortNoList, gradeAttributeList }: LineProcedureRow): Fact[] => [
-  ...(sortNoList?.length ? [['序列号', sortNoList.join('、')] as Fact] : []),
+export const piecesOf = ({ sortNo, gradeAttributeList }: LineProcedureRow): Fact[] => [
+  ...(sortNo?.length ? [['序列号', sortNo.map((text) => readSortNo(text).serialNo).join('、')] as Fact] : []),
   ...(gradeAttributeList ?? []).map(({ typeName, attributeValue }): Fact => [typeName || '等级', attributeValue]),
 ];
+
+/** How much was reported of each quality, as far as the report tells them apart. */
+export function madeOf(
+  { productionQuantity, unitName }: LineProcedureRow,
+  qualities: [title: string, quantity?: number][],
+): [title: string, quantity: string][] {
+  const known = qualities.filter(([, quantity]) => quantity !== undefined);
+  const made = known.length ? known : [['已加工量', productionQuantity] as const];
+  return made.map(([title, quantity]) => [title, withUnitName(quantity, unitName) ?? '-']);
+}
 
 /** What an approver has said about hours, where somebody has. */
 export const hoursVerdict = ({ approvalResult, approvalRemark }: Pick<LineProcedureRow, 'approvalResult' | 'approvalRemark'>): Fact[] =>
@@ -42,8 +53,10 @@ export const reportDrawing: Drawing<LineProcedureRow> = {
   caption: procedureDrawing.caption,
   facts: (row) => [
     ...placeOf(row),
-    ['合格品', withUnitName(row.qualifiedQuantity ?? 0, row.unitName)],
-    ['不合格品', withUnitName(math.add(row.defectiveQuantity, row.scrapQuantity), row.unitName)],
+    ...madeOf(row, [
+      ['合格品', row.qualifiedQuantity],
+      ['不合格品', row.scrapQuantity === undefined ? row.defectiveQuantity : math.add(row.defectiveQuantity, row.scrapQuantity)],
+    ]),
     ...piecesOf(row),
     ['报产人', row.staffName],
     ['报产时间', unit.formatDate(row.operateDate, 'YYYY.MM.DD HH:mm')],

@@ -111,8 +111,8 @@ export const goodSoFar = (readings: Reading[]): Result => (readings.some(({ flag
 export type Given = Partial<Pick<Reading, 'flag'>> & { value?: Stored };
 
 interface Start {
-  /** `nth` counts the readings of one line. */
-  given?: (item: CheckItem, nth: number) => Given | undefined;
+  /** `nth` counts the readings of one line, `place` those of the sheet. */
+  given?: (item: CheckItem, nth: number, place: number) => Given | undefined;
   result?: Result;
 }
 
@@ -122,14 +122,6 @@ const captionOf = (item: CheckItem, nth: number, isNamed: boolean): string | und
   if (isNamed) return queryList[Math.min(nth, 1)];
   return item.inspectCustomDescription || (item.inspectionRelation === 'NONE' && item.inspectDescription) || undefined;
 };
-
-/** The n-th reading of a line gets the n-th one that was saved of it. */
-export const savedIn =
-  (saved: CheckItem[] | undefined, idOf: (item: CheckItem) => unknown, found: (item: CheckItem) => Given): Start['given'] =>
-  (item, nth) => {
-    const own = (saved ?? []).filter((each) => idOf(each) === idOf(item))[nth];
-    return own && found(own);
-  };
 
 /** An inspection while it is made: what was read of each item, and what follows from that. It knows nothing of drawing. */
 export class InspectionSheet {
@@ -150,15 +142,16 @@ export class InspectionSheet {
     const lines = new Map<unknown, ItemLine>();
     const counts = new Map<unknown, number>();
     let place = 0;
-    for (const item of items) {
-      const id = idOf(item);
-      const line = (isMeasured(item) && id !== undefined && lines.get(id)) || { item, readings: [] };
+    for (const [index, item] of items.entries()) {
+      // Without an id, each is an item of its own.
+      const id = idOf(item) || index;
+      const line = (isMeasured(item) && lines.get(id)) || { item, readings: [] };
       if (!line.readings.length) this.tables[kindOf(item)].push(line);
       if (isMeasured(item)) lines.set(id, line);
       for (let count = countOf(item); count > 0; count--) {
         const nth = counts.get(id) ?? 0;
         counts.set(id, nth + 1);
-        const { value: known = this.startOf(item), flag } = given?.(item, nth) ?? {};
+        const { value: known = this.startOf(item), flag } = given?.(item, nth, place) ?? {};
         const value = isSpan(item) ? spanText(...spanOf(known)) : String(known ?? '');
         line.readings.push({ item, place: place++, value, flag: flag ?? this.judge(item, value) });
       }

@@ -8,7 +8,7 @@ import { type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
-import { InspectionSheet, type Reading, savedIn } from '../../kit/inspection/InspectionSheet';
+import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSheet';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 
 /** How the server keeps a reading: its item, with what was found now. What was not entered is left out. */
@@ -17,10 +17,17 @@ function entryOf({ item, value, flag }: Reading): CheckItem {
   return { ...rest, ...(value && { inspectionValue: value }), ...(flag && { selfResult: flag }) };
 }
 
-/** The sheet of reworked goods, with what was saved of it before. */
-export const reworkSheet = (items: CheckItem[], saved?: CheckItem[]): InspectionSheet =>
+/**
+ * The sheet of reworked goods, with what was saved of it before: in the same place, or else the n-th reading of an item is the n-th
+ * one that was saved of it.
+ */
+export const reworkSheet = (items: CheckItem[], saved: CheckItem[] = []): InspectionSheet =>
   new InspectionSheet(inspectionRules.rework, items, {
-    given: savedIn(saved, inspectionRules.rework.idOf, ({ inspectionValue }) => ({ value: inspectionValue ?? '' })),
+    given: ({ id, inspectionDetailId }, nth, place) => {
+      const inPlace = saved[place]?.id === id ? saved[place] : undefined;
+      const own = inPlace ?? saved.filter((each) => inspectionDetailId && each.inspectionDetailId === inspectionDetailId)[nth];
+      return own && { value: own.inspectionValue ?? '' };
+    },
   });
 
 /** Which piece it is: several of one product may wait. */

@@ -117,7 +117,7 @@ export const RowExtras = ({ figures, ...props }: RowProps & { figures: Figure[] 
 
 const styles = StyleSheet.create({
   figures: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 12, marginBottom: 8, borderRadius: 6, backgroundColor: role.page },
-  figure: { width: '50%', alignItems: 'center', paddingVertical: 8 },
+  figure: { width: '50%', flexGrow: 1, alignItems: 'center', paddingVertical: 8 },
   third: { width: '33.3%' },
   value: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   link: { color: role.action },

@@ -1,5 +1,6 @@
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { timeUnitName } from '@/vocabulary/manufacturing';
+import { madeOf } from '../../kit/procedureFacts';
 import { isByHours } from '../../kit/rows';
 
 /** A cell of a row, with its title. */
@@ -21,11 +22,11 @@ export function figuresOf(row: LineProcedureRow): Figure[] {
 
 /** What a report says was made. */
 export function reportedFigures(row: LineProcedureRow): Figure[] {
-  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, reportWorkTime, unitName, timeUnit } = row;
-  const quantities: Figure[] = [
-    ['合格数量', counted(qualifiedQuantity, unitName)],
-    ['不合格数量', counted(defectiveQuantity, unitName)],
-    ['报废数量', counted(scrapQuantity, unitName)],
-  ];
+  const { qualifiedQuantity, defectiveQuantity, scrapQuantity, reportWorkTime, timeUnit } = row;
+  const quantities = madeOf(row, [
+    ['合格数量', qualifiedQuantity],
+    ['不合格数量', defectiveQuantity],
+    ['报废数量', scrapQuantity],
+  ]);
   return isByHours(row) ? [...quantities, ['已报工时', counted(reportWorkTime, timeUnitName(timeUnit))]] : quantities;
 }

@@ -15,12 +15,12 @@ import { classify } from './classify';
 
 const doneOf = ({ relNum, productAssemblyQuantity }: RelatedComponent): number => Number(relNum ?? productAssemblyQuantity ?? 0);
 
-export const isComplete = (components: RelatedComponent[]): boolean =>
+const isComplete = (components: RelatedComponent[]): boolean =>
   components.length > 0 && components.every((component) => doneOf(component) >= Number(component.productPlanQuantity ?? 0));
 
 /** A product is put together: each code that is read is a component in its place. */
 export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report: ProcedureReport }): React.ReactNode {
-  /** As they were after the last code. */
+  /** As they were after the last code. What the main code stands for is none of them. */
   const [components, setComponents] = React.useState<RelatedComponent[]>([]);
   const { row, page } = report;
   const automatic = useAutomatic(page);
@@ -28,8 +28,9 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
   const codes = useCodes(async (code) => {
     const { scanCodeAssemblyProductDtoList: found } = await classify(report, code);
     if (!found?.length) throw '该条码不是当前装配的零件';
-    setComponents(found);
-    if (automatic.isChosen && isComplete(found)) onSubmit();
+    const others = found.filter(({ scanCodeMaterial }) => scanCodeMaterial !== 'MAIN_CODE_MATERIAL');
+    setComponents(others);
+    if (automatic.isChosen && isComplete(others)) onSubmit();
   });
 
   /** Before the first code nothing is known here, and the server decides. */
@@ -38,7 +39,6 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     else onSubmit();
   };
 
-  const shown = components.filter(({ scanCodeMaterial }) => scanCodeMaterial !== 'MAIN_CODE_MATERIAL');
   const bottom = (
     <View style={styles.bottom}>
       <Text style={styles.fact}>工位信息:{stationOf(row)}</Text>
@@ -50,8 +50,8 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     <ScanPageDialog title="扫码装配" holds={false} iconList={['scan']} onPress={codes.openCamera} BottomComponent={bottom} close={close}>
       <CodeField isActive onRead={codes.take} />
       <Text style={styles.fact}>产品信息:{row.productName || row.outputProductName || ''}</Text>
-      {shown.length > 0 && <ComponentsHead />}
-      {shown.map((component, index) => (
+      {components.length > 0 && <ComponentsHead />}
+      {components.map((component, index) => (
         <ComponentLine
           key={component.productId ?? index}
           index={index}

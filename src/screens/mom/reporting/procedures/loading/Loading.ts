@@ -67,7 +67,7 @@ export class Loading {
   boxes: ChosenBox[] = [];
   readonly entered: Entered = {};
 
-  constructor(readonly row: LineProcedureRow) {}
+  constructor(public row: LineProcedureRow) {}
 
   private ofCode = ({ materialProductId, barcodeNum }: ScannedMaterial): Fed[] =>
     this.fed.filter((each) => each.materialProductId === materialProductId && each.barcodeNum === barcodeNum);

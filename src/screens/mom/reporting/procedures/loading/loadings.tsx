@@ -21,17 +21,17 @@ const withMaterials: (LoadingReportType | null | undefined)[] = ['SCAN_CODE_LOAD
 const isBoxed = ({ loadingReportType }: LineProcedureRow): boolean => loadingReportType === 'SCAN_CONTAINER_CODE';
 const isLoaded = (row: LineProcedureRow): boolean => withMaterials.includes(row.loadingReportType) || isBoxed(row);
 
-const isSameProcedure = (one: LineProcedureRow, other: LineProcedureRow): boolean =>
-  JSON.stringify(named(one)) === JSON.stringify(named(other));
-
-/** What a list's user was last about to feed. */
-const inHand = new WeakMap<Page, Loading>();
+/** What a list's user is about to feed into each procedure. */
+const inHand = new WeakMap<Page, Map<string, Loading>>();
 
 function loadingOf(row: LineProcedureRow, page: Page): Loading {
-  const known = inHand.get(page);
-  if (known && isSameProcedure(known.row, row)) return known;
-  const loading = new Loading(row);
-  inHand.set(page, loading);
+  const loadings = inHand.get(page) ?? new Map<string, Loading>();
+  inHand.set(page, loadings);
+  const procedure = JSON.stringify(named(row));
+  const loading = loadings.get(procedure) ?? new Loading(row);
+  // Others may have reported some of its pieces since.
+  loading.row = row;
+  loadings.set(procedure, loading);
   return loading;
 }
 
