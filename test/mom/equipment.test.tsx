@@ -181,5 +181,9 @@ describe('faults', () => {
     await tap('确定');
     await waitFor(() => expect(repairs[0]).toMatchObject({ equipmentNo: 'GY-01', errorInfo: '链条断裂', repairStatus: 'REPORT' }));
     expect(lineFaults[0]).toMatchObject({ prodLineName: '一号线', deviceName: '辊道窑 GY-01', faultDesc: '链条断裂' });
+    // Whatever nobody has dealt with can be.
+    await tap('设备故障与报修', -1);
+    const waiting = await screen.findAllByText('待处理');
+    expect(screen.getAllByText('处理')).toHaveLength(waiting.length);
   });
 });

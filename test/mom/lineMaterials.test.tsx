@@ -4,10 +4,12 @@ import type { ShelfItem } from '@/api/records/mom/shelves';
 import { Toast } from '@/core/overlay/Toast';
 import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
+import { MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
 import { feedByHand, fedQuantity, feedFromPack, plannedRest } from '@/screens/mom/operations/feeding/feeds';
 import { MomScanUnloading } from '@/screens/mom/operations/loading/loadingScreens';
 import { placeText, transferred } from '@/screens/mom/operations/shelves/shelving';
 import { momCollections } from '../../server/handlers/mom/collection';
+import { momFeedingPlans } from '../../server/handlers/mom/feeding';
 import { momRework } from '../../server/handlers/mom/rework';
 import { momStationLoadings } from '../../server/handlers/mom/loading';
 import { collections, findBox, review } from '../../server/world/mom/collection';
@@ -37,6 +39,21 @@ test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: stri
   expect(scanned).toMatchObject({ overUse: byScan, quantity, unitName: '公斤', packageInfo: '0千克/袋', scanMaterialId: '1' });
 });
 
+test('material is fed where it was begun, and what a colleague was faster with is refused', async () => {
+  connectStandIn([momFeedingPlans]);
+  const {
+    records: [row],
+  } = momFeedingPlans.momProduction.getFeedingManagementPage({ feedingState: 'TO_BEGIN' });
+  open(MomProductionFeedingDetail, { ...row, tabValue: 'TO_BEGIN', pointList: pointsOf(['查询', '停启用及审批']) });
+  await tap('开始');
+  await tap('确认');
+  await tap('投料');
+  await screen.findByLabelText('投料量');
+  momFeedingPlans.momProduction.feedingByManual({ ...feedByHand(row!, 100) });
+  await tap('确定');
+  await screen.findByText('投料量已变更，请核对后再投料');
+});
+
 test.each<[text: string, unitType: string, taken: unknown]>([
   ['8.5', 'Weight_Unit', 8.5],
   ['8.6', 'Weight_Unit', '投料量不能大于物料剩余量8.5千克'],
@@ -64,13 +81,15 @@ test('a place without a layer still has a name', () => {
 });
 
 test('what one person has made badly in a procedure is one entry, with each number once', () => {
-  const maker = { groupName: { groupId: '1' }, procedureName: { procedureAttributeId: '2' }, staffName: { staffId: '3' } };
+  const polishing = { procedureName: '抛光', procedureNo: 'GX-2' };
+  const maker = { groupName: { groupId: '1' }, procedureName: polishing, staffName: { staffName: '蒋春生' } };
   const numbers = (...texts: string[]) => ({ ...maker, sortNo: { value: texts.map((sortNo) => ({ sortNo })) } });
   const first = addCollected([], numbers('A1', 'A2'), {});
   expect(addCollected(first, numbers('A2'), {})).toBe(first);
   const lines = addCollected(first, numbers('A2', 'A3'), {});
   expect(lines).toHaveLength(1);
-  const counted = addCollected(lines, { ...maker, staffName: { staffId: '4' }, number: { value: '2' } }, {});
+  const others = [{ staffName: { staffName: '陈静' } }, { procedureName: { ...polishing, procedureNo: 'GX-3' } }];
+  const counted = others.reduce((entries, other) => addCollected(entries, { ...maker, ...other, number: { value: '1' } }, {}), lines);
   const body = collectionBody({ head: { collectSn: { value: ' HZ1 ' } }, lines: counted });
   expect(body).toMatchObject({ collectSn: 'HZ1', sumCollectQuantity: 5 });
   expect(body.prodRejectsCollectItemDtoList[0]?.prodRejectsCollectSortDtoList).toEqual([
@@ -115,8 +134,8 @@ test('what a review decides about a box opens by itself, once all of it was revi
   expect(navigate).toHaveBeenCalledWith('MomProductionUnqualifiedCollectDetail', expect.objectContaining(opened));
 });
 
-test('after an entry the next one begins empty, and a batch that was typed is offered first', async () => {
-  connectStandIn([momStationLoadings]);
+test('after an entry the next one begins empty, and a batch that was typed can be chosen where there is no other', async () => {
+  connectStandIn([{ momScan: { getBatchNo: () => undefined } }, momStationLoadings]);
   open(MomScanUnloading, { pointList: pointsOf(['查询', '新增']) });
   const count = loadingRecords.length;
   await press('下料', -1);

@@ -80,6 +80,8 @@ const faults = (): EquipmentFault[] =>
     .filter(({ reportNo }) => reportNo)
     .map((repair) => ({
       ...repair,
+      // How it is dealt with says enough.
+      repairStatus: undefined,
       equiId: idOf(repair.equipmentNo),
       lineMasterId: repair.lineId,
       handle: handlingOf(repair),

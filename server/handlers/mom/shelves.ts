@@ -2,7 +2,7 @@ import type { ShelfSearch } from '@/api/records/mom/shelves';
 import { procedures } from '../../world/mom/production';
 import { places, products, putProduct, putWork, sendWork, type StoredItem, takeProduct, works } from '../../world/mom/shelves';
 import { search } from '../collection';
-import { type Handlers, refuse } from '../handler';
+import type { Handlers } from '../handler';
 import { page } from '../page';
 
 const isAsked =
@@ -48,5 +48,5 @@ export const momShelves = {
         asked,
       ),
   },
-  vodidiBarcode: { scanShelvesBarcode: ({ barcodeKey }) => places[barcodeKey.trim()] ?? refuse('未找到该货架库位') },
+  vodidiBarcode: { scanShelvesBarcode: ({ barcodeKey }) => places[barcodeKey.trim()] },
 } satisfies Handlers;

@@ -90,11 +90,11 @@ export const feedings: StoredFeeding[] = [
 export const findFeeding = (id: unknown): StoredFeeding =>
   feedings.find((feeding) => feeding.id === String(id)) ?? refuse('投料记录不存在，请刷新列表');
 
-/** As lists show it. */
+/** As lists show it. Only what waits to be closed says so: the state of all others was asked for. */
 export function feedingRow({ state, shares, departmentId: _department, ...row }: StoredFeeding): FeedingLine {
   return {
     ...row,
-    tabValue: state,
+    tabValue: state === 'HAS_FED' ? state : undefined,
     orderSnInfoDtoList: shares,
     planUse: math.add(...shares.map(({ planUse }) => planUse)),
     alreadyUse: math.add(...shares.map(({ alreadyUse }) => alreadyUse)),
@@ -128,11 +128,13 @@ export function move(id: unknown, from: FeedingState, to: FeedingState): void {
   feeding.state = to;
 }
 
-/** One order after the other gets what it lacks; the last one has what is too much. */
-export function feed({ id, quantity, feedingManagementIdItemList: chosen }: Feed): void {
+/** One order after the other gets what it lacks; the last one has what is too much, which whoever feeds it has agreed to. */
+export function feed({ id, quantity, overUse, feedingManagementIdItemList: chosen }: Feed): void {
   const feeding = findFeeding(id);
   if (feeding.state !== 'TO_BE_FED') refuse('投料状态已变更，请刷新列表');
   if (!(quantity > 0)) refuse('投料量必须大于0');
+  const { planUse, alreadyUse } = feedingRow(feeding);
+  if (math.subtract(quantity, Math.max(0, math.subtract(planUse, alreadyUse))) > overUse) refuse('投料量已变更，请核对后再投料');
   const shares = feeding.shares.filter(({ feedingManagementItemId }) => chosen.includes(feedingManagementItemId));
   const last = shares.at(-1) ?? refuse('请选择投料的订单');
   let left = quantity;

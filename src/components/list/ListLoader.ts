@@ -146,7 +146,7 @@ export class ListLoader<Row> {
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
-      this.page = count > 1 ? count : (answer.page ?? page);
+      this.page = count > 1 ? count : answer.page || page;
       // Where nobody knows the total there may be fewer: the next page tells.
       const pages = answer.pages * count;
       this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : pages;

@@ -36,7 +36,13 @@ export class CollectionDialog extends React.Component<Props> {
     return {
       teams: choices(momProduction.selectCollectGroupName, 'groupName', 'groupId', () => ({ ...this.more(), productId })),
       procedures: choices(momProduction.selectCollectProcedureName, procedureOf, procedureOf, ofTeam),
-      staff: choices(momProduction.selectCollectStaff, 'staffName', 'staffId', () => ({ ...this.more(), groupId })),
+      // Some have no id, and can be chosen all the same.
+      staff: choices(
+        momProduction.selectCollectStaff,
+        'staffName',
+        ({ staffId, staffName }) => staffId || staffName,
+        () => ({ ...this.more(), groupId }),
+      ),
       numbers: choices(momProduction.selectCollectSortNo, 'sortNo', 'sortNo', () => ({
         ...ofTeam(),
         procedureName: procedure?.procedureName,

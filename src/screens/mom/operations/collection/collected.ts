@@ -4,6 +4,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { math } from '@/core/unit/money';
 import type { Entered } from '@/components/form/LinesDialog';
 import { quantityFault } from '@/vocabulary/quantities';
+import { procedureOf } from '../../kit/rows';
 
 export interface CollectHead {
   collectSn?: Choice;
@@ -27,8 +28,12 @@ export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): str
 /** What the same person has made in the same procedure is one entry. */
 export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
+  // Their ids may be missing.
   const isSame = (item: CollectedItem): boolean =>
-    item.procedureAttributeId === procedure?.procedureAttributeId && item.staffId === worker?.staffId && item.groupId === team?.groupId;
+    item.groupId === team?.groupId &&
+    procedureOf(item) === procedureOf(procedure ?? {}) &&
+    item.staffId === worker?.staffId &&
+    item.staffName === worker?.staffName;
   const before = items.find(isSame);
   const taken = items.flatMap(numbersOf);
   const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => (text && !taken.includes(text) ? text : []));

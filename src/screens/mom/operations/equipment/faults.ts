@@ -46,10 +46,13 @@ export const reportFault = adding({
   send: (entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
 });
 
+/** How it is dealt with, once somebody has said so. */
+const handlingOf = ({ handle }: EquipmentFault): string => labelOf(handlings, handle);
+
 const handle = operation({
   point: '查询',
   title: '处理',
-  isFor: ({ repairStatus }: EquipmentFault) => repairStatus === 'REPORT',
+  isFor: (fault: EquipmentFault) => !handlingOf(fault),
   ask: (fault) =>
     dialog(LinkedForm<HandlingForm>, {
       title: '故障处理',
@@ -89,7 +92,7 @@ export const equipmentFaults: Kind<EquipmentFault> = {
         ['报修单号', fault.reportNo],
         ['生产线名称', fault.lineName],
         ['故障描述', fault.errorInfo],
-        ['处理方式', labelOf(handlings, fault.handle) || '待处理'],
+        ['处理方式', handlingOf(fault) || '待处理'],
         ...(causeLabel(fault) ? [['故障原因', causeLabel(fault)] as Fact] : []),
         ...partsFact(fault),
       ],

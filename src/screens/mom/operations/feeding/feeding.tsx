@@ -4,6 +4,7 @@ import { momProduction } from '@/api/momProduction';
 import { type Call, call } from '@/api/endpoint';
 import type { FeedingLine, FeedingRecord, FeedingState, PackedMaterial } from '@/api/records/mom/feeding';
 import type { RouteParams } from '@/components/page/pageProps';
+import { switchPoints } from '@/components/page/permissions';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
@@ -16,23 +17,39 @@ import { lineSearch } from '../../kit/search';
 import { FeedDialog } from './FeedDialog';
 import { excessByHand, excessByScan, feedByHand, feedFromPack, lackOf, lineOf, plannedRest } from './feeds';
 
+/** Records that were begun here. What their details read may say nothing of that. */
+const begun = new Set<string | undefined>();
+
+/** A row may leave out its state, which is that of its tab. */
+function stateOf({ id, tabValue }: FeedingRecord, ofTab?: FeedingState): FeedingState | undefined {
+  const state = tabValue || ofTab;
+  return state === 'TO_BEGIN' && begun.has(id) ? 'TO_BE_FED' : state;
+}
+
 const start = operation({
-  point: '停启用',
+  point: switchPoints,
   title: '开始',
   ask: '您确定开始了吗',
   stays: true,
-  send: ({ id }: FeedingRecord) => call(momProduction.startFeedingManagement, { id }),
+  send: ({ id }: FeedingRecord) => {
+    const { method, body } = call(momProduction.startFeedingManagement, { id });
+    const begin = async (asked: object): Promise<void> => {
+      await method(asked);
+      begun.add(id);
+    };
+    return { method: begin, body };
+  },
 });
 
 const close = operation({
-  point: '停启用',
+  point: switchPoints,
   title: '结案',
   ask: '您确定要结案吗',
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
 });
 
 const feed = operation({
-  point: '停启用',
+  point: switchPoints,
   title: '投料',
   wait: '正在加载中...',
   stays: true,
@@ -53,7 +70,7 @@ interface Scanned {
 
 /** Feeds from a pack of raw material, by its code. */
 const feedByScan = operation({
-  point: '停启用',
+  point: switchPoints,
   title: '扫码投料',
   type: 'white',
   wait: '正在加载中...',
@@ -89,11 +106,10 @@ const feedByScan = operation({
     call(momProduction.feedingByManual, feedFromPack(lineOf(record), pack, barcodeNum, quantity, record)),
 });
 
-const operations: Record<FeedingState, Operation<FeedingRecord>[]> = {
+const operations: Partial<Record<string, Operation<FeedingRecord>[]>> = {
   TO_BEGIN: [start],
   TO_BE_FED: [feed, feedByScan],
   HAS_FED: [close],
-  CLOSED: [],
 };
 
 const dayOf = (time: WrittenDate | undefined, clock: string): string | undefined =>
@@ -102,7 +118,7 @@ const dayOf = (time: WrittenDate | undefined, clock: string): string | undefined
 /** What was used of the material that a row is about. Before its start there is no record, only what was ordered. */
 function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   const { feedingManagementItemId, materialId, prodLineId, groupId, feedingManagementIdList, feedingManagementItemIdList } = row;
-  const isWaiting = row.tabValue === 'TO_BEGIN';
+  const isWaiting = stateOf(row) === 'TO_BEGIN';
   const method = isWaiting ? momProduction.getFeedingManagementOrderPage : momProduction.getFeedingManagementRecordPage;
   return {
     method: async (asked) => ({ ...row, ...(await method(asked)) }),
@@ -161,7 +177,7 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
       Extra: Materials,
       facts: () => [],
     },
-    operations: (row) => operations[row.tabValue ?? value],
+    operations: (row) => operations[stateOf(row, value) ?? ''] ?? [],
   });
 
 /** Raw materials that teams feed into production, against what was planned. */

@@ -25,7 +25,8 @@ export const enterBatch = (): Promise<boolean> =>
 /** The batches of a product, behind the one that was entered by hand. */
 export const batchesOf = (more: () => { manufactureSn?: string; productId?: string; rel?: string }): ChoiceLoader =>
   pagedAs(momScan.getBatchNo, async (params) => {
-    const { rows, page, pages, total } = readPage<Choice>(await choices(momScan.getBatchNo, 'batchNo', 'batchNo', more)(params));
-    const first = page === 1 && entered?.label ? [entered, ...rows.filter(({ value }) => value !== entered?.value)] : rows;
-    return { itemList: first, currentPage: page, totalPage: pages, totalNum: total };
+    const answer = await choices(momScan.getBatchNo, 'batchNo', 'batchNo', more)(params);
+    const { rows, pages } = readPage<Choice>(answer);
+    if (!entered?.label || params.pageIndex !== 1) return answer;
+    return { itemList: [entered, ...rows.filter(({ value }) => value !== entered?.value)], totalPage: pages };
   });

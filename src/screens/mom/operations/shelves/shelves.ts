@@ -42,7 +42,11 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
     ...free,
     title: '上架',
     ask: (_item: ShelfItem, page) =>
-      onceScanned(async (barcodeKey) => (await page.read(call(vodidiBarcode.scanShelvesBarcode, { barcodeKey }))) ?? {}, confirmPlace),
+      onceScanned(async (barcodeKey) => {
+        const place = await page.read(call(vodidiBarcode.scanShelvesBarcode, { barcodeKey }));
+        if (!place?.sourceId) throw '没有找到该条码的货架';
+        return place;
+      }, confirmPlace),
     send: putAway,
   });
   const out = operation({

@@ -7,6 +7,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
+import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -66,7 +67,7 @@ const named = ({ staffTurnoverId }: StaffPass) => ({ staffTurnoverId });
 
 const leave = operation({
   needed: 'never',
-  point: '停启用',
+  point: switchPoints,
   title: '已出',
   ask: '您确认员工已出厂了吗',
   send: (pass: StaffPass) => call(tarvixSafe.getTurnoverStaffBeen, named(pass)),
@@ -82,7 +83,7 @@ export const returnOf = ({ staffTurnoverId }: StaffPass, ride: Ride): StaffRetur
 
 const comeBack = operation({
   needed: 'never',
-  point: '停启用',
+  point: switchPoints,
   title: '已回',
   ask: (_pass: StaffPass) => form<Ride>('员工返厂', rideRows()),
   send: (pass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),

@@ -4,6 +4,7 @@ import { tarvixSafe } from '@/api/tarvixSafe';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { askedUnder, dialog } from '@/documents/ask';
 import type { Kind, Owner } from '@/documents/kind';
@@ -17,7 +18,7 @@ import { customerOwner } from '@/documents/owners';
 
 const arrive = operation({
   needed: 'never',
-  point: '停启用',
+  point: switchPoints,
   title: '已到',
   ask: '您确认车辆已经到达了吗',
   isFor: ({ driveIn }: GateVehicle) => Boolean(driveIn),
@@ -26,7 +27,7 @@ const arrive = operation({
 
 const leave = operation({
   needed: 'never',
-  point: '停启用',
+  point: switchPoints,
   title: '已出',
   ask: '您确认车辆已经驶出了吗',
   send: ({ carTurnoverId }: GateVehicle) => call(tarvixSafe.getTurnoverCarBeen, { carTurnoverIds: carTurnoverId }),
