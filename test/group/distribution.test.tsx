@@ -97,11 +97,14 @@ describe('a supplier', () => {
   });
 
   test('keeps its packs when a distribution is changed', () => {
-    const line = { ...tiles, packagingQuantity: 18, packingUnitDTOList: packings };
-    const lines = suppliersOf({ suppierName: '青禾', distributionPlanItemEntityList: [line, { ...tiles, packagingQuantity: undefined }] });
-    expect(lines.map(({ packagingQuantity, packageName }) => [packagingQuantity, packageName])).toEqual([
-      [18, '箱'],
-      [100, '片'],
+    const [bought] = add(inBoxes('18'));
+    const { packingUnitDTOList } = bought!;
+    const given = [{ packingUnitDTOList }, { packingUnitDTOList: JSON.parse(packingUnitDTOList!) }, { packagingQuantity: undefined }];
+    const lines = suppliersOf({ distributionPlanItemEntityList: given.map((more) => ({ ...tiles, packagingQuantity: 18, ...more })) });
+    expect(lines.map((line) => [line.packagingQuantity, line.packageName, line.packingUnitDTOList])).toEqual([
+      [18, '箱', packingUnitDTOList],
+      [18, '箱', packingUnitDTOList],
+      [100, '片', ''],
     ]);
   });
 });

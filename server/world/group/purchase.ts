@@ -36,7 +36,7 @@ function lineOf(id: string, quantity: number, { inPacks = false } = {}): GroupPu
   const line = { productId, productCode, productName, classId, brandName, picturePath: pic1, unitType, baseUnitName, unitPrice };
   return {
     ...line,
-    productTax: { rate: taxRate },
+    taxRate,
     purchaseQuantity: quantity,
     ...(inPacks &&
       packing && {

@@ -96,8 +96,9 @@ export function packingOfLine(chain: PackingChoice[]) {
   };
 }
 
-/** Packing records that travel as JSON text. */
-export function parsePackings(text?: string): PackingUnit[] {
+/** Packing records, which may travel as JSON text. */
+export function parsePackings(text?: string | PackingUnit[]): PackingUnit[] {
+  if (Array.isArray(text)) return text;
   try {
     const packings: unknown = JSON.parse(text || '[]');
     return Array.isArray(packings) ? packings : [];

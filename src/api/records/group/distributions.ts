@@ -37,7 +37,8 @@ export interface PlanLine {
   unitPrice?: Amount;
   productTax?: TaxRate | Amount;
   packageValueList?: string;
-  packingUnitDTOList?: PackingUnit[];
+  /** Also as JSON text. */
+  packingUnitDTOList?: PackingUnit[] | string;
   packagingQuantity?: Amount;
 }
 
@@ -97,7 +98,8 @@ export interface SupplierLine extends SupplierOfLine, Pick<PlanLine, 'subjectId'
   packagingQuantity: Amount;
   packageName?: string;
   packageValueList?: string;
-  packingUnitDTOList?: PackingUnit[];
+  /** As JSON text. */
+  packingUnitDTOList?: string;
   unitPrice?: Amount;
   productTax?: TaxRate | Amount;
   /** Days until it is paid, after the goods have come. */

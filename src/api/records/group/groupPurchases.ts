@@ -23,7 +23,9 @@ export interface GroupPurchaseLine extends ProductNames {
   packingUnitDTOList?: string;
   /** In packs. */
   packagingQuantity?: Amount;
+  /** As its product was chosen. Lines that were saved may have it in `taxRate`. */
   productTax?: { rate?: Amount };
+  taxRate?: Amount;
 }
 
 interface PurchaseTerms extends MemberCompany {

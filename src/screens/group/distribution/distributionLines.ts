@@ -11,7 +11,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { chosenPackings, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
+import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { isNumber } from '@/vocabulary/quantities';
 
@@ -82,7 +82,7 @@ export function addSupplier(
   const paidAfter = payCategory === 'CashOnDelivery' ? daysIn(days) : undefined;
 
   const chain = chosenPackings(offer.packings, packing?.value);
-  const { packageValueList, packingUnitDTOList } = packingOfLine(chain);
+  const { packageValueList, producePackageJson: packingUnitDTOList } = packingOfLine(chain);
   const factor = packingFactor(chain);
   const planQuantity = unit.math.multiply(packagingQuantity, factor);
   const left = leftBy(lines, free);
@@ -120,7 +120,8 @@ export function addSupplier(
 export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => {
   const { zezevaFlag, suppierId, suppierName, relationId, payCategory, maxPayDayAfterReceipt } = distribution;
   return (distribution.distributionPlanItemEntityList ?? []).map((line) => {
-    const { subjectId, subjectName, productId, productName, packageValueList, packingUnitDTOList, unitPrice, productTax } = line;
+    const { subjectId, subjectName, productId, productName, packageValueList, unitPrice, productTax } = line;
+    const packings = parsePackings(line.packingUnitDTOList);
     const planQuantity = line.planQuantity ?? 0;
     const isPaidLater = payCategory === 'CashOnDelivery' && maxPayDayAfterReceipt != null;
     return {
@@ -129,7 +130,7 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
       productId,
       productName,
       packageValueList,
-      packingUnitDTOList,
+      packingUnitDTOList: packings.length ? JSON.stringify(packings) : '',
       unitPrice,
       productTax,
       planQuantity,
@@ -140,7 +141,7 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
       payCategory,
       ...(isPaidLater && { days: maxPayDayAfterReceipt, maxPayDayAfterReceipt }),
       packagingQuantity: line.packagingQuantity ?? planQuantity,
-      packageName: line.packagingQuantity == null ? getUnitName(line) : countedIn(line, packingUnitDTOList ?? []),
+      packageName: line.packagingQuantity == null ? getUnitName(line) : countedIn(line, packings),
     };
   });
 };

@@ -118,5 +118,5 @@ export const productLine = (line: GroupPurchaseLine): ProductLine => ({
   className: getFullProductName(line),
   picture: unit.getUploadUrl(line.picturePath || line.productImg),
   packageValueList: line.packageValueList,
-  taxRate: line.productTax?.rate ?? '',
+  taxRate: line.taxRate ?? line.productTax?.rate ?? '',
 });
