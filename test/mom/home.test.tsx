@@ -185,7 +185,8 @@ test('a line has a row for each kind of task that it has any of', () => {
       inspectDto: { ...done, stopCheckRate: 0.5 },
       replaceRegularlyDto: undefined,
     },
-    { groupName: '乙班', stopCheckDto: { totalNum: 0 } },
+    // Some servers write whole numbers as texts.
+    { groupName: '乙班', stopCheckDto: { totalNum: '0' as never } },
   ]);
   expect(rows.map(({ name, rate }) => [name, rate])).toEqual([
     ['点检', 25],

@@ -151,7 +151,7 @@ describe('an assembly', () => {
     expect(outcome(() => checkComplete(lines, 1))).toBe('全部扫完装配信息的作业量才可以提交');
     expect(withMessage(lines, 'no JSON')).toBe(lines);
     expect(withMessage(lines, 'null')).toBe(lines);
-    const full = withMessage(lines, '{"data":{"productId":"1","productAssemblyQuantity":5}}');
+    const full = withMessage(lines, '{"data":{"productId":1,"productAssemblyQuantity":"5.00"}}');
     expect(outcome(() => checkComplete(full, 1))).toBeUndefined();
   });
 });

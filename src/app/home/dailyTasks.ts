@@ -64,7 +64,10 @@ export function withChange(tiles: TaskTile[], { name, values }: TaskCount): Task
 
 /** `otherwise`: how many there are of those that aren't named. */
 const withCounts = (tiles: TaskTile[], counts: TaskCount[], otherwise?: number): TaskTile[] =>
-  tiles.map((tile) => ({ ...tile, values: counts.find(({ name }) => name === tile.name)?.values ?? otherwise }));
+  tiles.map((tile) => {
+    const { values = otherwise } = counts.find(({ name }) => name === tile.name) ?? {};
+    return { ...tile, values: values === undefined ? undefined : Number(values) };
+  });
 
 /** What a live message tells, where it can be read. */
 function readChange(body: unknown): TaskCount | undefined {

@@ -7,6 +7,7 @@ import type {
   RecoiledMaterial,
 } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { toRecord } from '@/core/requests/records';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import { readSortNo } from '@/vocabulary/manufacturing';
@@ -113,7 +114,7 @@ export function checkComplete(lines: AssemblyLine[], total: number): void {
 export function withMessage(lines: AssemblyLine[], body: string): AssemblyLine[] {
   let data: { productId?: unknown; productAssemblyQuantity?: number } | undefined;
   try {
-    ({ data } = JSON.parse(body) ?? {});
+    ({ data } = (toRecord(JSON.parse(body)) ?? {}) as { data?: typeof data });
   } catch {
     return lines;
   }

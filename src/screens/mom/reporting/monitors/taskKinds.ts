@@ -27,9 +27,10 @@ export const taskRows = (lines: LineTasks[]): TaskRow[] =>
   lines.flatMap(({ groupName, staffDtoList, startTime, endTime, ...line }) =>
     kinds.flatMap(({ name, tint, read }) => {
       const { done, rate } = read(line);
-      if (!done?.totalNum) return [];
-      const { totalNum, alreadyNum, notNum } = done;
-      const counts = { totalNum, alreadyNum: alreadyNum ?? 0, notNum: notNum ?? 0 };
+      // Whole numbers may come as texts.
+      const [totalNum, alreadyNum, notNum] = [done?.totalNum, done?.alreadyNum, done?.notNum].map((count) => Number(count ?? 0));
+      if (!totalNum) return [];
+      const counts = { totalNum, alreadyNum: alreadyNum!, notNum: notNum! };
       return [{ groupName, staffDtoList, startTime, endTime, name, tint, rate: cappedPercent(rate), ...counts }];
     }),
   );
