@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { BoxContent, ScannedMaterial } from '@/api/records/mom/loadings';
 import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
+import { mayCloseAll } from '@/components/overlay/openWork';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { packageFacts, withTouched } from '@/screens/mom/reporting/procedures/circulation/circulation';
@@ -180,6 +181,9 @@ describe('the page', () => {
     });
     await tap('提交');
     await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+    act(() => void mayCloseAll());
+    await screen.findByText('填写的内容还没有保存，确认放弃吗?');
+    await tap('取消');
     // Somebody looks into another procedure meanwhile.
     await tap('扫码上料', 1);
     await screen.findByLabelText('条码');

@@ -10,7 +10,7 @@ import { reportSearch } from '../../kit/search';
 import { reportList, reportTab, type ReportTab } from '../lists/reportTabs';
 import { viewing } from './details';
 import { figuresOf, reportedFigures } from './figures';
-import { assembling, feeding, reportingBox } from './loading/loadings';
+import { assembling, feeding, reportingBox, UnsentLoadings } from './loading/loadings';
 import { printing } from './printing';
 import { reporting } from './report';
 import { RowExtras } from './RowExtras';
@@ -72,6 +72,7 @@ const procedureReports = (title: string, methods: Methods): Kind<LineProcedureRo
   title,
   paging: { ...reportList.paging, pageSize: 5, keepsPlace: true },
   keepsSearch: true,
+  Companion: UnsentLoadings,
   tabs: (Object.keys(methods) as ReportTab[]).map((state) =>
     reportTab(state, call(methods[state], {}), {
       ...(state === 'AlREADY_CLOSED' && { list: () => call(methods[state], lastYear()) }),

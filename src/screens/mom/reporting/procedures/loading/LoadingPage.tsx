@@ -89,6 +89,8 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const { row, page } = report;
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
+  // The list below is drawn again, and knows then what it holds.
+  React.useEffect(() => () => page.enter?.({}), [page]);
 
   const codes = useCodes(async (code, mode, whileAsking) => {
     const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);

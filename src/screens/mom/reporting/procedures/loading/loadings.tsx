@@ -2,6 +2,7 @@ import { answered, call } from '@/api/endpoint';
 import { momScan } from '@/api/momScan';
 import type { BoxReport, ClassifiedCode } from '@/api/records/mom/loadings';
 import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { dialog, Leading, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { checkHeadTail } from '@/screens/mom/kit/headTail';
@@ -34,6 +35,11 @@ function loadingOf(row: LineProcedureRow, page: Page): Loading {
   loadings.set(procedure, loading);
   return loading;
 }
+
+/** The list is not left without a question while something of that was not submitted. */
+export const UnsentLoadings = ({ page }: { page: Page }): React.ReactNode => (
+  <UnsavedPage holds={() => [...(inHand.get(page)?.values() ?? [])].some(({ fed, boxes }) => fed.length + boxes.length > 0)} />
+);
 
 export const feeding = operation({
   title: '扫码上料',
