@@ -2,7 +2,16 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { RequestedGoods } from '@/api/records/administration/purchases';
 import { Toast } from '@/core/overlay/Toast';
 import { readPurchase } from '@/screens/vodidi/administration/purchases/nonContractPurchases';
-import { addPurchaseLine, fromRequested, type PurchaseLine } from '@/screens/vodidi/administration/purchases/purchaseLines';
+import {
+  addPurchaseLine,
+  agreedMoneyOf,
+  changePurchaseQuantity,
+  fromOfficeGoods,
+  fromRequested,
+  type PurchaseLine,
+  toOfficeGoods,
+  withPrices,
+} from '@/screens/vodidi/administration/purchases/purchaseLines';
 import {
   VodidiControlNoContract,
   VodidiControlNoContractDetail,
@@ -56,6 +65,24 @@ describe('a line', () => {
     ['1', '0', false, '单价请输入1-11位的数字(四位小数)'],
   ])('of %s at %s is refused (packed: %s)', (num, price, packed, fault) => {
     expect(() => addPurchaseLine([], entered(num, price, packed), offered)).toThrow(fault);
+  });
+
+  test('of office supplies comes to what was agreed, and keeps that price when it is changed', () => {
+    const haggled = (lines: PurchaseLine[]) =>
+      withPrices(
+        lines,
+        lines.map(({ unitPrice, orderQuantity }) => ({
+          unitPrice,
+          dealPrice: Number(unitPrice) * 0.95,
+          businessQuantity: Number(orderQuantity),
+        })),
+      );
+    const lines = haggled(addPurchaseLine([], entered('2', '40')));
+    expect(agreedMoneyOf(lines)).toBe(76);
+    const saved = lines.map(toOfficeGoods).map(fromOfficeGoods);
+    const changed = haggled(saved.map((line) => changePurchaseQuantity(line, '3')));
+    expect(agreedMoneyOf(changed)).toBe(114);
+    expect(changed.map(toOfficeGoods)).toMatchObject([{ dealPrice: 38, orderQuantity: '3' }]);
   });
 });
 

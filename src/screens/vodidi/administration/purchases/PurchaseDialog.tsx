@@ -18,10 +18,12 @@ import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/order
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
+  agreedMoneyOf,
   changePurchaseQuantity,
   countedIn,
   enteredLine,
   type EnteredPurchase,
+  enteredSupplies,
   moneyOf,
   type PurchaseLine,
   quantityOf,
@@ -173,8 +175,8 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
           (await vodidiOrder.addNonContractOrder(toPricing(lines, supplier?.relationId ?? supplier?.value)))?.orderMerchandiseDTO,
         )
       }
-      show={enteredLine}
-      total={moneyOf}
+      show={isOffice ? enteredSupplies : enteredLine}
+      total={isOffice ? agreedMoneyOf : moneyOf}
       quantity={(lines) => quantityText(quantityOf(lines), isOffice ? 0 : undefined)}
       refusal={isOffice ? '请先添加数据货品信息' : '请先添加数据'}
       onSubmit={onSubmit}

@@ -32,7 +32,11 @@ export interface EnteredPurchase {
 }
 
 /** Office supplies remember their size, too. */
-export type PurchaseLine = OrderLine & Pick<OfficeGoods, 'sizeType' | 'sizeId' | 'sizeValue'>;
+export type PurchaseLine = OrderLine &
+  Pick<OfficeGoods, 'sizeType' | 'sizeId' | 'sizeValue'> & {
+    /** Its price was agreed on earlier, and stays, whatever is priced beside it. */
+    isAgreed?: boolean;
+  };
 
 /** In what a line is counted: in its largest packing, or else as the product itself. */
 export const countedIn = (product?: TradedProduct | PurchaseLine, packings?: readonly { bigUnitName?: string }[] | null): string =>
@@ -152,7 +156,8 @@ export const withPrices = (lines: PurchaseLine[], priced: OrderLine[] | null = [
     const { packageJsonValue, packingUnitDTOList } = answer;
     const isPacked = Boolean(packageJsonValue || packingUnitDTOList?.length);
     const known = Object.fromEntries(Object.entries(answer).filter(([, value]) => value !== null && value !== undefined && value !== ''));
-    return { ...line, ...(isPacked ? withPackings({ ...line, ...known }) : known) };
+    const agreed = line.isAgreed ? { unitPrice: line.unitPrice, dealPrice: line.dealPrice } : {};
+    return { ...line, ...(isPacked ? withPackings({ ...line, ...known }) : known), ...agreed };
   });
 
 const totalOf = ({ businessQuantity, unitPrice }: PurchaseLine): number => unit.math.multiply(businessQuantity, unitPrice);
@@ -248,6 +253,15 @@ export const requestedLine = (goods: RequestedGoods): ProductLine => ({
 
 // Applications for office supplies
 
+/** What was agreed with the supplier, who may take less than was entered. */
+const agreedPrice = ({ dealPrice, unitPrice }: PurchaseLine) => dealPrice ?? unitPrice;
+
+export const agreedMoneyOf = (lines: PurchaseLine[]): number =>
+  unit.math.add(...lines.map((line) => unit.math.multiply(line.businessQuantity, agreedPrice(line))));
+
+/** The same line in the entry form: the price that counts, and the one that was entered. */
+export const enteredSupplies = (line: PurchaseLine): ProductLine => ({ ...enteredLine(line), disPrice: agreedPrice(line) });
+
 export const toOfficeGoods = (line: PurchaseLine): OfficeGoods => {
   const { productName, materialId, materialCode = '', classId = '', className, sizeType, sizeId, sizeValue } = line;
   const { unitType, unitId = line.smallestUnitId ?? '', unitName, smallestUnitId, smallestUnitName, picturePath } = line;
@@ -268,7 +282,7 @@ export const toOfficeGoods = (line: PurchaseLine): OfficeGoods => {
     smallUnitName: smallestUnitName ?? name,
     picturePath: picturePath ?? '',
     orderQuantity: line.orderQuantity ?? '',
-    dealPrice: line.dealPrice ?? line.unitPrice ?? '',
+    dealPrice: agreedPrice(line) ?? '',
   };
 };
 
@@ -285,7 +299,8 @@ export const fromOfficeGoods = (goods: OfficeGoods): PurchaseLine => {
     orderQuantity: orderQuantity ?? undefined,
     businessQuantity: orderQuantity ?? undefined,
     dealPrice,
-    unitPrice: dealPrice ?? undefined,
+    unitPrice: dealPrice,
+    isAgreed: dealPrice !== undefined,
   };
 };
 
