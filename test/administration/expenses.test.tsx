@@ -13,6 +13,7 @@ import {
 import { freightEntry, freightFields, type FreightForm } from '@/screens/vodidi/administration/expenses/freightForm';
 import { claimFacts } from '@/screens/vodidi/administration/expenses/travelClaims';
 import { linkedNumbers } from '@/screens/vodidi/administration/kit/linkedNumbers';
+import { givenLinked, linkedEntry } from '@/screens/vodidi/administration/kit/linkedRows';
 import { picturesOf } from '@/screens/vodidi/administration/otherMatters/otherMatterForm';
 import { VodidiControlApprovalOther } from '@/screens/vodidi/administration/otherMatters/otherMatterScreens';
 import { VodidiEmployeeBusinessTrip } from '@/screens/vodidi/people/trips/tripScreens';
@@ -75,6 +76,15 @@ test.each([
   [{ otherNo: '' }, []],
   [{ otherNo: undefined }, []],
 ])('%j names the documents %j', (record, numbers) => expect(linkedNumbers(record)).toEqual(numbers));
+
+test.each([
+  ['采购单号', 'PURCHASE'],
+  ['PURCHASE', 'PURCHASE'],
+  ['合同单号', '合同单号'],
+  [undefined, undefined],
+])('documents whose type reads %s stay tied to what is changed', (relationTypeEnum, type) => {
+  expect(linkedEntry(givenLinked({ otherNo: 'A1,B2', relationTypeEnum }))).toEqual({ type, otherNo: 'A1,B2' });
+});
 
 test.each([
   ['["a.png","",{"url":"b.png"}]', ['a.png', 'b.png']],

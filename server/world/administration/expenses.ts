@@ -181,7 +181,8 @@ export const prepayments = [
   prepayment('wangfang', 'WAIT_SUBMIT', 0),
   prepayment('wangfang', 'ALREADY_REJECT', 2, { ...toAbroad, remark: undefined }),
   prepayment('wangfang', 'Wait_Audit', 1, { ...toAbroad, otherNo: `${matter},,${thirdMatter}`, relationTypeEnum: '其他事务单号' }),
-  prepayment('chenyu', 'Wait_Audit', 1, linkedTo(anotherMatter)),
+  // Its type is written as a code.
+  prepayment('chenyu', 'Wait_Audit', 1, { otherNo: anotherMatter, relationTypeEnum: 'OTHERNO' }),
   prepayment('linjianjun', 'Wait_Audit', 2, { isStart: false, isAudit: false, otherNo: '' }),
   prepayment('wangfang', 'Already_Ratify', 7, linkedTo(matter)),
   // Tied to what cannot be looked at from here.

@@ -134,6 +134,9 @@ export const linkedBills: LinkedBill[] = [
   }),
 ];
 
+/** The type that a record names, in words or by its code. */
+export const namedBill = (name?: string): LinkedBill | undefined => linkedBills.find(({ type, label }) => name === label || name === type);
+
 const nothing: FieldSettings = { list: [], showSearchBar: true, multiple: true };
 
 /** Settings of the picker that offers the bills of a type; nothing to offer before a type is chosen. */

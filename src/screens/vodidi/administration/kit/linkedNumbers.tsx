@@ -3,6 +3,7 @@ import { StyleSheet, Text, type ViewStyle } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { Linked } from '@/api/records/administration/expenses';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
+import { namedBill } from '@/components/business/linkedBills';
 import { TextTips } from '@/components/base/TextTips';
 import { Touch } from '@/components/base/Touch';
 import { grantedPage } from '@/components/page/granted';
@@ -23,7 +24,7 @@ export const linkedNumbers = ({ otherNo }: Linked): string[] =>
 /** One line for all of them. */
 const countedNumbers = ([first, ...others]: string[]): string | undefined => (others.length ? `${first} 等${others.length + 1}个` : first);
 
-const isMatter = ({ relationTypeEnum }: Linked): boolean => relationTypeEnum === '其他事务单号';
+const isMatter = ({ relationTypeEnum }: Linked): boolean => namedBill(relationTypeEnum)?.type === 'OTHERNO';
 
 /** Leads to another matter by its number. Throws the reason why it cannot be opened. */
 export const openMatter: Opener<string> = async (number, { read }) => {

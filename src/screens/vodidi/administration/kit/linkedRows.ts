@@ -1,5 +1,6 @@
 import type { Linked } from '@/api/records/administration/expenses';
-import { linkedBills, linkedBillSettings } from '@/components/business/linkedBills';
+import { linkedBills, linkedBillSettings, namedBill } from '@/components/business/linkedBills';
+import { knownText } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
@@ -57,11 +58,13 @@ export function linkedEntry({ type, orderNo }: LinkedRows): { type?: string; oth
   return { type: otherNo ? type?.value : undefined, otherNo };
 }
 
-/** What a record is tied to, as the form holds it. */
+/** What a record is tied to, as the form holds it. A type that is not offered here, or that it doesn't tell, stays as it is. */
 export function givenLinked(record: Linked): LinkedRows {
-  const { type, label, settings } = linkedBills.find((bill) => bill.label === record.relationTypeEnum) ?? {};
+  const { relationTypeEnum: named } = record;
+  const bill = namedBill(named);
   const chosen = linkedNumbers(record).map((number) => ({ label: number, value: number }));
-  if (!type || !chosen.length) return {};
-  const orderNo = settings?.multiple ? { label: chosen.map((each) => each.label).join('、'), value: chosen } : chosen[0];
-  return { type: { label, value: type }, orderNo };
+  if (!chosen.length) return {};
+  const isSeveral = bill?.settings.multiple ?? chosen.length > 1;
+  const orderNo = isSeveral ? { label: chosen.map((each) => each.label).join('、'), value: chosen } : chosen[0];
+  return { type: bill ? { label: bill.label, value: bill.type } : knownText(named), orderNo };
 }

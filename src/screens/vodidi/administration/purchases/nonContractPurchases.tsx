@@ -4,6 +4,7 @@ import { call } from '@/api/endpoint';
 import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/records/administration/purchases';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { namedBill } from '@/components/business/linkedBills';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
@@ -87,7 +88,7 @@ const withRequesters = (rows: NonContractPurchase[]): Promise<NonContractPurchas
   accountHelpers.account.getUserByStaffId(rows).catch(() => rows);
 
 function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact {
-  const type = purchase.relationTypeEnum;
+  const type = namedBill(purchase.relationTypeEnum)?.label ?? purchase.relationTypeEnum;
   const show = (number: string) => void ask(dialog(LinkedDocument, { type: type ?? '', number, page }), async () => true);
   return { label: '关联业务单号', render: () => <LinkedNumbers type={type} numbers={linkedNumbers(purchase)} show={show} /> };
 }
