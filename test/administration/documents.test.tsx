@@ -46,19 +46,24 @@ test.each<[NumberingRule, string]>([
   [{ codeSegmentsList: undefined }, ''],
 ])('the rule %j reads %s', (rule, text) => expect(ruleText(rule)).toBe(text));
 
-test('a rule that is opened and saved again stays as it was', () => {
-  const rule = ruleEntry(
-    'CONTRACT_NUMBER',
-    { contractType: { value: 'OTHER' }, fileName: { value: '采购' }, prefix: { value: 'HT' }, draftUser: { value: '不启用' } },
-    9,
-  );
-  const entries = Object.entries(ruleForm('CONTRACT_NUMBER', rule)).map(([name, value]) => [
-    name,
-    Array.isArray(value) ? value : { value },
-  ]);
-  expect(ruleEntry('CONTRACT_NUMBER', Object.fromEntries(entries), 9)).toEqual(rule);
-  expect(firstVersion({ codeSegmentsList: [segment('START_LETTER', 'V')], suffixPlaces: 1, suffixDecimalPlaces: 1 })).toBe('V1.0');
-});
+test.each(['PREFIX', 'FIXED_TEXT', ''])(
+  'a rule that is opened and saved again stays as it was, its prefix being called %j',
+  (segmentsType) => {
+    const rule = ruleEntry(
+      'CONTRACT_NUMBER',
+      { contractType: { value: 'OTHER' }, fileName: { value: '采购' }, prefix: { value: 'HT' }, draftUser: { value: '不启用' } },
+      9,
+      { codeSegmentsList: [{ segmentsNumber: 1, segmentsType }] },
+    );
+    const entries = Object.entries(ruleForm('CONTRACT_NUMBER', rule)).map(([name, value]) => [
+      name,
+      Array.isArray(value) ? value : { value },
+    ]);
+    expect(ruleEntry('CONTRACT_NUMBER', Object.fromEntries(entries), 9, rule)).toEqual(rule);
+    expect(ruleText(rule)).toBe('HT');
+    expect(firstVersion({ codeSegmentsList: [segment('START_LETTER', 'V')], suffixPlaces: 1, suffixDecimalPlaces: 1 })).toBe('V1.0');
+  },
+);
 
 // Contracts
 

@@ -1,4 +1,5 @@
 import type { CodeSegment, CodeType, NumberingRule, NumberingRuleEntry } from '@/api/records/administration/codeRules';
+import { isSame } from '@/core/trees';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
@@ -52,6 +53,11 @@ const segments: Record<ContractCodeType, [row: keyof RuleForm, type: string][]> 
   CONTRACT_VERSION_NUMBER: [['startLetter', 'START_LETTER']],
 };
 
+/** The part of a rule that a row holds. Where the server calls it otherwise, its place tells. */
+const segmentOf = ({ codeSegmentsList = [] }: NumberingRule, type: string, index: number): CodeSegment | undefined =>
+  codeSegmentsList.find(({ segmentsType }) => segmentsType === type) ??
+  codeSegmentsList.find(({ segmentsNumber }) => isSame(segmentsNumber, index + 1));
+
 const ownRows: Record<ContractCodeType, FormField<RuleForm>[]> = {
   CONTRACT_NUMBER: [
     { type: 'input', title: '固定前缀', name: 'prefix', required: true, attr: { maxLen: 10 } },
@@ -83,11 +89,8 @@ export const freshRule: Record<ContractCodeType, GivenValues<RuleForm>> = {
 };
 
 export function ruleForm(codeType: ContractCodeType, rule: NumberingRule): GivenValues<RuleForm> {
-  const { codeCategory, codeCategoryName, codeVersion, codeSegmentsList, suffixPlaces, suffixDecimalPlaces, codeUrl } = rule;
-  const named = segments[codeType].map(([row, type]) => [
-    row,
-    codeSegmentsList?.find(({ segmentsType }) => segmentsType === type)?.segmentsName,
-  ]);
+  const { codeCategory, codeCategoryName, codeVersion, suffixPlaces, suffixDecimalPlaces, codeUrl } = rule;
+  const named = segments[codeType].map(([row, type], index) => [row, segmentOf(rule, type, index)?.segmentsName]);
   const counted =
     codeType === 'CONTRACT_NUMBER'
       ? { indexNumber: suffixPlaces, uploadFile: codeUrl ? [codeUrl] : [] }
@@ -95,12 +98,12 @@ export function ruleForm(codeType: ContractCodeType, rule: NumberingRule): Given
   return { contractType: codeCategory, fileName: codeCategoryName, codeVersion, ...Object.fromEntries(named), ...counted };
 }
 
-/** A rule as the server takes it. */
-export function ruleEntry(codeType: ContractCodeType, values: RuleForm, moduleId: number): NumberingRuleEntry {
+/** A rule as the server takes it. What is changed keeps the server's names of its parts. */
+export function ruleEntry(codeType: ContractCodeType, values: RuleForm, moduleId: number, changed: NumberingRule = {}): NumberingRuleEntry {
   const { contractType, fileName, codeVersion, indexNumber, uploadFile, firstNumber, decimalPlaces } = values;
-  const codeSegmentsList = segments[codeType].map(([row, segmentsType], index) => ({
+  const codeSegmentsList = segments[codeType].map(([row, type], index) => ({
     segmentsNumber: index + 1,
-    segmentsType,
+    segmentsType: segmentOf(changed, type, index)?.segmentsType ?? type,
     segmentsName: textOf(values[row] as Choice | undefined),
   }));
   return {

@@ -39,8 +39,8 @@ const entering = (codeType: ContractCodeType) => ({
   }),
   edit: editing({
     ask: (rule: NumberingRule) => form<RuleForm>('修改', ruleRows(codeType), ruleForm(codeType, rule)),
-    send: ({ codeRuleId }, values, { pageId }) =>
-      call(vodidiControl.updateCodeRule, { ...ruleEntry(codeType, values, pageId), codeRuleId }),
+    send: (rule, values, { pageId }) =>
+      call(vodidiControl.updateCodeRule, { ...ruleEntry(codeType, values, pageId, rule), codeRuleId: rule.codeRuleId }),
   }),
 });
 
