@@ -115,6 +115,30 @@ test.each([
   expect(buttons()).toEqual([]);
 });
 
+test('a document in a state that has no tab is offered what its own tab offers, on its detail, too', async () => {
+  bills = [{ id: 6, no: 'A6', status: 'WAITING_ABOVE' as State }];
+  const waiting = bill({ title: 'WAITING', value: 'WAITING', list: answered({ records: bills }), detail: () => answered(bills[0]) });
+  const kind = make({ tabs: [bill({ title: 'WAIT_SUBMIT', value: 'WAIT_SUBMIT' }), waiting] });
+  const leadsTo = open(listOf(kind), { ...everything, tabIndex: 'WAITING' });
+  await press('查看A6');
+  expect(buttons()).toEqual(['取消', '审批']);
+  open(detailOf(kind), leadsTo.mock.lastCall[1]);
+  await waitFor(() => expect(buttons()).toEqual(['审批', '取消']));
+});
+
+test.each([
+  ['PASSED', ['提交']],
+  ['FAILED', ['删除']],
+  // What is no state of its kind says nothing.
+  ['Already_Ratify', ['提交']],
+])('an approval knows where a document stands that does not say so itself: %s', async (_status, offered) => {
+  const read = bill({ title: 'PASSED', value: 'PASSED', detail: () => answered({ id: 6, no: 'A6' } as Bill) });
+  const tabs = [bill({ title: 'WAITING', value: 'WAITING', detail: read.detail }), read, { ...read, title: 'FAILED', value: 'FAILED' }];
+  const kind = make({ tabs, operations: ({ submit }) => ({ PASSED: [submit] }) });
+  open(detailOf(kind), { ...everything, id: 6, _sourceType: 'approval', auditState: 'Already_Ratify', _status });
+  await waitFor(() => expect(buttons()).toEqual(offered));
+});
+
 test('what can be done depends on the document, also under 全部', async () => {
   open(listOf(make()), { ...everything, tabIndex: '全部' });
   await screen.findByText('A4');

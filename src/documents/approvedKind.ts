@@ -2,7 +2,7 @@ import { isNo, isYes } from '@/core/flags';
 import type { Call } from '@/api/endpoint';
 import { REJECT } from '@/components/page/approvalRows';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { type ApprovalStates, approvalState } from './approvalState';
+import { type ApprovalStates, approvalState, isOnlyNamed } from './approvalState';
 import { type Approval, approval } from './ask';
 import { toRow } from './facts';
 import { type Fact, type Kind, type Tab, valueOf } from './kind';
@@ -87,7 +87,7 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     cancel: cancel && {
       ...cancelling,
       title: '取消',
-      allows: (doc) => (state(doc) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
+      allows: (doc) => (known(state(doc)) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
       ...steps.all,
       ...steps.cancel,
       send: (doc, _answer, page) => cancel(doc, page),
@@ -116,14 +116,16 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     [failed]: [usual.remove],
     ...operations?.(usual),
   };
+  const hasTab = (told: string): boolean => kind.tabs.some((each) => valueOf(each) === told);
+  /** A state of this kind. Where a document names another, the tab under which it stands tells, as if it had named none. */
+  const known = (told: string | undefined): State | undefined => (told && (hasTab(told) || offered[told]) ? (told as State) : undefined);
   /** A tab of one state offers what is done in that state. Under 全部 each document has its own. */
   const offeredIn = (tab: Tab<Doc>) => (doc: Doc) => {
-    const [shown, own] = [valueOf(tab), state(doc)];
+    const [shown, own] = [valueOf(tab), known(state(doc))];
     // The user's own part in its approval is over, and others still decide.
     if (own === waiting && shown !== waiting && [states.above, passed, failed].some((decided) => decided === shown)) return [];
     // What stands in no tab of its own is drawn under another, and keeps what is done in its state.
-    const hasTab = !own || kind.tabs.some((each) => valueOf(each) === own);
-    return ((hasTab ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
+    return ((!own || hasTab(own) ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
   /** Among those that were never submitted, one that was sent back says so. */
   const factsIn = (tab: Tab<Doc>) => (doc: Doc, page: Page) => {
@@ -135,6 +137,9 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     stateName: typeof fields === 'object' ? Object.keys(fields)[0] : undefined,
     ...kind,
     tabs: kind.tabs.map((tab) => ({ ...tab, facts: factsIn(tab), operations: tab.operations ?? offeredIn(tab) })),
-    stateOf: (doc, route) => approvalState(states, state(doc as Doc), route),
+    stateOf: (doc, route) => {
+      const named = isOnlyNamed(route) ? known(route._status) : undefined;
+      return approvalState(states, known(state(doc as Doc)) ?? named, route);
+    },
   };
 }

@@ -18,6 +18,7 @@ import { fileFact } from '../../people/kit/fileFact';
 import { adminRules } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { linkedFact } from '../kit/linkedNumbers';
+import { isUnsubmitted } from '../purchases/requestStates';
 import { carriersOf, CostDialog } from './CostDialog';
 import { costEntry, givenCost } from './costForm';
 import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
@@ -136,7 +137,7 @@ export const costs = openedInFull(
     states: expenseStates,
     submit: ({ id }) => call(vodidiControl.costApprovalSubmit, { id }),
     cancel: (cost) =>
-      call(cost.status === 'Wait_Audit' ? vodidiControl.costApprovalCancel : vodidiControl.costApprovalSubmitCancel, named(cost)),
+      call(isUnsubmitted(cost.status) ? vodidiControl.costApprovalSubmitCancel : vodidiControl.costApprovalCancel, named(cost)),
     approve: approveOnceChecked,
     remove: ({ id }) => call(vodidiControl.costApprovalDelete, { id }),
   }),
