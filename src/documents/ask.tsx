@@ -152,16 +152,28 @@ interface ApprovalSettings {
   hasRemark?: boolean;
   /** What the user reads who has not decided. */
   missing?: string;
+  /** Whoever goes back only looks at something once more: what was entered is kept, and stands there again. */
+  keeping?: { entered?: ApprovalForm; enter: (entered: ApprovalForm) => void };
 }
 
 /** The approver's verdict. Some documents can also be sent back to their author. */
 export const approval =
-  ({ canReject = false, proposed, hasRemark = true, missing = '请选择审批结果' }: ApprovalSettings = {}): Question<Approval> =>
+  ({ canReject = false, proposed, hasRemark = true, missing = '请选择审批结果', keeping }: ApprovalSettings = {}): Question<Approval> =>
   ({ onSubmit, close }) => {
     const rows = [verdictRow(canReject), ...(hasRemark ? [remarkRow] : [])];
     const submit = ({ approvalType, approvalRemark }: ApprovalForm): void => {
       if (approvalType?.value) onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
       else unit.Toast.show(missing);
     };
-    return form<ApprovalForm>('审批', rows, { approvalType: proposed })({ onSubmit: submit, close });
+    return (
+      <KtDialog<ApprovalForm>
+        title="审批"
+        list={rows}
+        values={keeping?.entered ?? { approvalType: proposed }}
+        onChange={keeping && (({ itemValues }) => keeping.enter(itemValues))}
+        onSubmit={submit}
+        back={keeping && close}
+        close={close}
+      />
+    );
   };

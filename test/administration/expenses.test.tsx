@@ -254,8 +254,13 @@ test('whoever decides on a request reads its page first, and can come back to it
   await waitFor(() => expect(screen.getAllByText('查看')).toHaveLength(3));
   await tap('审批', -1);
   await screen.findByText('同意');
+  type('审批意见', '仅限一天');
+  await tap('返回');
+  await tap('审批', -1);
+  await screen.findByDisplayValue('仅限一天');
   await tap('返回');
   await tap('取消', -1);
+  await tap('确认');
   await tap('审批', 1);
   await tap('确定');
   await screen.findByText('请填写审批结果');

@@ -9,14 +9,14 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog, form } from '@/documents/ask';
+import { approval, dialog, form } from '@/documents/ask';
 import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
+import { TemplatePage, TemplateVerdict } from '@/documents/TemplatePage';
 import { adding } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { givenMatter, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
-import { TemplatePage, VerdictDialog } from './TemplatePage';
 
 /** Everybody may ask for something; the server looks after itself who may do what. */
 const entering = { point: '查询', needed: 'never' } as const;
@@ -118,7 +118,9 @@ export const otherMatters = approvedKind({
     cancel: { allows: ({ canCel }: OtherMatter) => isYes(canCel) },
     approve: {
       ask: async (matter: OtherMatter, page: Page) =>
-        dialog(VerdictDialog, { url: hasPage(matter) ? await pageOf(matter, page) : undefined }),
+        hasPage(matter)
+          ? dialog(TemplateVerdict, { canReject: true, url: await pageOf(matter, page) })
+          : approval({ canReject: true, missing: '请填写审批结果' }),
     },
     remove: { type: 'white' },
   },

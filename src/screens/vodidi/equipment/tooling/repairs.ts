@@ -15,7 +15,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { RepairDialog, repairEntry } from './RepairDialog';
-import { askForVerdict, showTemplate } from './RepairTemplate';
+import { askForVerdict, showTemplate } from './repairTemplate';
 
 // What is done
 
