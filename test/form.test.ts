@@ -51,6 +51,12 @@ test.each<[string, FormField, unknown, object]>([
     ['2026-12-01', '2026-12-03'],
     { label: '2026-12-01 ~ 2026-12-03', startTime: '2026-12-01 00:00:00', endTime: '2026-12-03 23:59:59' },
   ],
+  [
+    'a range of days, as a record writes them',
+    field('daterange'),
+    ['2026-12-01 00:00:00', new Date(2026, 11, 3).getTime()],
+    { value: ['2026-12-01', '2026-12-03'] },
+  ],
   ['a time of day', field('datetime'), new Date(2026, 11, 1, 9, 5), { value: '2026-12-01 09:05' }],
 ])('an answer becomes the entry of its row: %s', (_name, row, answer, expected) => expect(toEntry(row, answer)).toMatchObject(expected));
 

@@ -11,7 +11,7 @@ const ownNumbers = /^(sys|auth|authority|parent|page|module)Id$/;
 
 const figureNames = /(quantity|qutity|amount|money|price|weight|volume|dosage|usage|ratio|rate|rebate)$/i;
 /** These name codes, too, but no code has decimals. */
-const countNames = /(?<!version)(num|number|count|stock)$/i;
+const countNames = /(?<!version)(num|number|count|stock|cycle|term|mileage)$/i;
 
 const figure = /^-?(0|[1-9]\d{0,11})(\.\d+)?$/;
 
