@@ -36,7 +36,7 @@ const approve = async (result: '同意' | '不同意'): Promise<void> => {
 
 describe('requisitions', () => {
   const goods = (inputCount: string, unitType = 'Quantity_Unit') => ({
-    goodMess: { value: '1', productId: '1', productName: '手套', baseUnitName: '双', pic1: 'gloves.png', unitType },
+    goodMess: { value: '1', productId: '1', productName: '手套', baseUnitName: '双', pic1: 'gloves.png', packageJsonValue: '[]', unitType },
     inputCount: { value: inputCount },
   });
 
@@ -59,6 +59,7 @@ describe('requisitions', () => {
     const entry = requisitionEntry({ head, lines: addRequisitionLine(lines, goods('2')) });
     expect(entry).toMatchObject({ pageId: 363, receiveDepartId: '5', receiveShopList: [{ ...kept, shopNum: 6 }] });
     expect(entry).not.toHaveProperty('correlationNo');
+    expect(addRequisitionLine([], goods('6'))).toMatchObject([{ unitJson: '[]' }]);
   });
 
   test('nobody decides on one of which the server does not say that they may', async () => {

@@ -123,6 +123,13 @@ describe('screens', () => {
   const table = { ...administrativePurchases, vodidiOrder: { ...administrativePurchases.vodidiOrder, addNonContractOrder: price } };
   beforeAll(() => connectStandIn([table, sharedMethods, purchasing, ordering, independentOrders, organization, approvals], 'wangfang'));
 
+  test('among all of them each says in words where it stands, and has what is done there', async () => {
+    open(VodidiControlNoContract, granted);
+    const waiting = purchases.filter(({ status }) => status === 'WAIT_SUBMIT' || status === 'ALREADY_REJECT');
+    await waitFor(() => expect(screen.getAllByText('提交')).toHaveLength(waiting.length));
+    expect(screen.queryByText(/^[A-Z]\w+_\w+$/)).toBeNull();
+  });
+
   test('goods of another supplier are priced, and asked for, as that one has them', async () => {
     const changed = purchases.find(({ status, notTreatyShopList }) => status === 'WAIT_SUBMIT' && notTreatyShopList?.length === 1)!;
     open(VodidiControlNoContractDetail, { ...granted, dispatchNo: changed.dispatchNo, tabValue: 'WAIT_SUBMIT' });

@@ -38,8 +38,11 @@ export const inState =
   ({ status }: { status: string }): boolean =>
     !asked || asked === 'total' || status === asked || (asked === 'WAIT_SUBMIT' && status === 'ALREADY_REJECT');
 
-/** Requests say in words where they stand. */
-const purchaseRow = ({ status, ...purchase }: StoredPurchase): NonContractPurchase => ({ ...purchase, auditState: labels[status] });
+/** Requests say in words where they stand, or by a code. */
+const purchaseRow = ({ status, ...purchase }: StoredPurchase): NonContractPurchase => ({
+  ...purchase,
+  auditState: Number(purchase.id) % 2 ? labels[status] : status,
+});
 const suppliesRow = ({ status, ...application }: StoredSupplies): OfficeSupplies => ({ ...application, businessStatus: status });
 
 function purchasesFor({ auditState, classId, ...asked }: Body): StoredPurchase[] {

@@ -10,7 +10,7 @@ type Amount = number | string;
 
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 
-/** How the server words the state of a request. */
+/** How the server words the state of a request, where it doesn't write its code. */
 export type RequestLabel = '待提交' | '已驳回' | '待审批' | '审批中' | '已批准' | '已失效' | '已领用';
 
 /** Goods of a request as they are kept: in the smallest unit. */
@@ -44,7 +44,7 @@ export interface NonContractPurchase extends Terms {
   id?: Id;
   dispatchNo?: string;
   billNo?: string;
-  auditState?: RequestLabel;
+  auditState?: RequestLabel | RequestState;
   createDate?: WrittenDate;
   staffId?: Id;
   staff?: Staff;

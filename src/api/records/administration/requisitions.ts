@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
-import type { RequestLabel } from './purchases';
+import type { RequestLabel, RequestState } from './purchases';
 
 /** Goods that are asked for. */
 export interface RequisitionLine extends ProductNames {
@@ -25,8 +25,8 @@ export interface RequisitionLine extends ProductNames {
 export interface Requisition {
   id?: Id;
   /** Its state. Some answers call it otherwise. */
-  auditState?: RequestLabel;
-  materialState?: RequestLabel;
+  auditState?: RequestLabel | RequestState;
+  materialState?: RequestLabel | RequestState;
   receiveNo?: string;
   dispatchNo?: string;
   createDate?: WrittenDate;

@@ -73,6 +73,8 @@ export interface TradedProduct extends ProductNames {
   subjectId?: Id;
   subjectName?: string;
   packingUnitDTO?: PackingUnit;
+  /** The same as the server keeps it. */
+  packageJsonValue?: string;
   /** "FORBIDDEN" may be seen but not bought. */
   useTypeEnum?: string;
   taxRate?: Id;

@@ -25,7 +25,7 @@ import { documentUpload } from '@/components/form/uploadFields';
 import { periodRows } from '../../people/employment/AgreementDialog';
 import { fileFact } from '../../people/kit/fileFact';
 import { nextCode } from '../documents/nextCode';
-import { adminRules } from '../kit/adminRules';
+import { deletedBySwitch, submittedBySwitch } from '../kit/adminRules';
 import { type ContractCodes, contractEntry, contractForm, currencyName, type OtherContractForm } from './contractEntry';
 
 // Entering
@@ -202,7 +202,8 @@ const idsOf = ({ contractId }: OtherContract) => ({ ids: [contractId] });
 
 /** Contracts that are neither about goods nor about work. */
 export const otherContracts = approvedKind({
-  ...adminRules,
+  ...submittedBySwitch,
+  steps: { ...submittedBySwitch.steps, ...deletedBySwitch },
   title: '其他合同',
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),

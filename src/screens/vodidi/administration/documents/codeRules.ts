@@ -12,7 +12,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
 import { denied } from '../kit/denied';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, approvedBySearch } from '../kit/adminRules';
 import {
   type ContractCodeType,
   contractTypes,
@@ -98,6 +98,7 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
 
   return approvedKind({
     ...adminRules,
+    steps: { ...adminRules.steps, ...approvedBySearch },
     title,
     detailTitle: title,
     subject: { value: codeType, approvalType, has: (rule) => rule.codeType === codeType },

@@ -97,6 +97,9 @@ const idsOf = ({ managementId }: ManagedDocument) => ({ ids: [managementId] });
 
 const publish = operation({
   ...publishing,
+  // Under this permission, though its button needs that to change.
+  point: switchPoints,
+  buttonPoint: publishing.point,
   send: (document: ManagedDocument) => call(vodidiControl.updateDocumentRelease, idsOf(document)),
 });
 

@@ -15,7 +15,7 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { fileFact } from '../../people/kit/fileFact';
-import { adminRules } from '../kit/adminRules';
+import { submittedBySwitch } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { linkedFact } from '../kit/linkedNumbers';
 import { isUnsubmitted } from '../purchases/requestStates';
@@ -121,7 +121,7 @@ const approveOnceChecked = ({ id, dispatchNo }: CostApplication, { next, remark 
 export const costs = openedInFull(
   approvedKind({
     title: '费用审批',
-    ...adminRules,
+    ...submittedBySwitch,
     add,
     edit,
     tabs: [

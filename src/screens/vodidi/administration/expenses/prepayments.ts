@@ -10,7 +10,7 @@ import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { adminRules } from '../kit/adminRules';
+import { submittedBySwitch } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
 import { counterpartyField } from './counterparty';
 import { expenseStates, openedInFull } from './expenseStates';
@@ -80,7 +80,7 @@ const named = ({ id }: PrepaymentApplication) => ({ id });
 export const prepayments = openedInFull(
   approvedKind({
     title: '预付款审批',
-    ...adminRules,
+    ...submittedBySwitch,
     add,
     edit,
     tabs: [

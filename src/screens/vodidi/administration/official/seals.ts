@@ -15,7 +15,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/components/form/uploadFields';
 import { fileFact } from '../../people/kit/fileFact';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, deletedBySwitch } from '../kit/adminRules';
 
 // Entering
 
@@ -121,6 +121,7 @@ const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'EXPIRE', ALREA
 /** Who uses the company's seals, and for what. */
 export const seals = approvedKind({
   ...adminRules,
+  steps: { ...adminRules.steps, ...deletedBySwitch },
   title: '公章使用',
   tabs: [
     inState('待提交', 'WAIT_SUBMIT'),

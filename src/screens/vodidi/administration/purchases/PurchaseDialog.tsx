@@ -48,13 +48,16 @@ interface Props extends Asked<Purchase> {
 /** To what a purchase can be tied. */
 const linkedTypes = ['OTHERNO', 'CONSTRUCTION_PROGRESS', 'RESEARCH'];
 
-/** Those who are not connected. The server answers with all of them. */
+/** Suppliers who are not connected. */
+export const unconnected = { accountType: 'supplier', connectionFlag: 'no_connect' } as const;
+
+/** The server answers with all of them. */
 const suppliers: ChoiceLoader = pagedAs(account.getChildCompany, async (params) => {
   const companies = choices(
     account.getChildCompany,
     ({ shortname, companyName }) => shortname || companyName,
     ({ relationId }) => relationId ?? 0,
-    { accountType: 'supplier', connectionFlag: 'no_connect' },
+    unconnected,
   );
   const { rows } = readPage(await companies(params));
   return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };

@@ -1,4 +1,5 @@
 import React from 'react';
+import { account } from '@/api/account';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/records/administration/purchases';
@@ -9,6 +10,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
+import { isSame } from '@/core/trees';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isOnlyNamed } from '@/documents/approvalState';
@@ -18,16 +20,16 @@ import { type Fact, ownStaff, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { adminRules } from '../kit/adminRules';
+import { submittedBySwitch } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { givenLinked, linkedEntry } from '../kit/linkedRows';
 import { LinkedNumbers, linkedNumbers } from '../kit/linkedNumbers';
 import { LinkedDocument } from './LinkedDocument';
-import { type Purchase, PurchaseDialog } from './PurchaseDialog';
+import { type Purchase, PurchaseDialog, unconnected } from './PurchaseDialog';
 import { purchasedOrders } from './purchasedOrders';
 import { fromRequested, requestedLine, sumText, toRequested } from './purchaseLines';
 import { givenTerms, termsFacts, termsOf } from './purchaseTerms';
-import { isUnsubmitted, requestState } from './requestStates';
+import { isUnsubmitted, requestState, stateText } from './requestStates';
 
 const category = 'OrderCategory_No_Contract_Order';
 const approvalType = 'NotTreatyPurchase';
@@ -64,14 +66,17 @@ const add = adding({
 const edit = editing({
   ask: async (purchase: NonContractPurchase, page) => {
     const { customerId: companyId, customerName, relationId, connectionFlag } = purchase;
+    const [isRelated, suppliers] = await Promise.all([askRelated(page), page.read(call(account.getChildCompany, unconnected))]);
+    // By this, too, its products are found. Requests don't keep it.
+    const { isZezeva = false } = readPage(suppliers).rows.find((supplier) => isSame(supplier.relationId, relationId)) ?? {};
     return dialog(PurchaseDialog, {
       category,
       rel: page.permissions.perSearchRel,
-      isRelated: await askRelated(page),
+      isRelated,
       given: {
         lines: (purchase.notTreatyShopList ?? []).map(fromRequested),
         values: {
-          supplier: { label: customerName || '-', value: relationId, companyId, relationId, connectionFlag },
+          supplier: { label: customerName || '-', value: relationId, companyId, relationId, connectionFlag, isZezeva },
           ...givenLinked(purchase),
           ...givenTerms(purchase.paymentState, purchase),
         },
@@ -156,10 +161,10 @@ const inState = (title: string, value: string, state?: RequestState) =>
     headFacts: ({ dispatchNo, customerName }) => [{ label: '申请单号', value: dispatchNo, type: 'orderName' }, ['供应商', customerName]],
     lines: (purchase) => goodsOf(purchase).map(requestedLine),
     sum: (purchase) => sumText(goodsOf(purchase).map(({ shopNum, singleShopPrice }) => ({ quantity: shopNum, price: singleShopPrice }))),
-    facts: ({ auditState }) => (state ? [] : [['状态', auditState]]),
+    facts: ({ auditState }) => (state ? [] : [['状态', stateText(auditState)]]),
     onDetail: {
       facts: (purchase, page) => [
-        ['状态', purchase.auditState],
+        ['状态', stateText(purchase.auditState)],
         ...termsFacts(purchase.paymentState || purchase.payTerm, purchase),
         linkFact(purchase, page),
       ],
@@ -183,7 +188,7 @@ export const nonContractPurchases = approvedKind({
   prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
   state: ({ auditState }: NonContractPurchase) => ({ auditState: requestState(auditState) }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
-  ...adminRules,
+  ...submittedBySwitch,
   add,
   edit,
   submit: ({ id }) => call(vodidiControl.notTreatyPurchaseSubmit, { id }),

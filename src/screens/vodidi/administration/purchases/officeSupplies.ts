@@ -46,7 +46,7 @@ const add = adding({
 const edit = editing({
   done: '修改成功',
   ask: (application: OfficeSupplies, { permissions }) => {
-    const { supplierEnterpriseId: companyId, supplierId: relationId, supplierName, connectionFlag, payTerms } = application;
+    const { supplierEnterpriseId: companyId, supplierId: relationId, supplierName, connectionFlag, zezevaFlag, payTerms } = application;
     const companyName = supplierName ?? undefined;
     return dialog(PurchaseDialog, {
       category,
@@ -54,7 +54,15 @@ const edit = editing({
       given: {
         lines: (application.merchandiseList ?? []).map(fromOfficeGoods),
         values: {
-          supplier: { label: companyName || '-', value: relationId, companyId, companyName, relationId, connectionFlag },
+          supplier: {
+            label: companyName || '-',
+            value: relationId,
+            companyId,
+            companyName,
+            relationId,
+            connectionFlag,
+            isZezeva: zezevaFlag ?? false,
+          },
           ...givenTerms(payTerms, application),
         },
       },

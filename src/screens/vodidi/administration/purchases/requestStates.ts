@@ -1,7 +1,8 @@
 import type { RequestLabel, RequestState } from '@/api/records/administration/purchases';
 
-/** Requests say in words how far their approval is. */
-const states: Record<RequestLabel, RequestState | 'Receive'> = {
+type State = RequestState | 'Receive';
+
+const states: Record<RequestLabel, State> = {
   待提交: 'WAIT_SUBMIT',
   已驳回: 'ALREADY_REJECT',
   待审批: 'Wait_Audit',
@@ -11,7 +12,13 @@ const states: Record<RequestLabel, RequestState | 'Receive'> = {
   已领用: 'Receive',
 };
 
-export const requestState = (label?: RequestLabel): RequestState | 'Receive' | undefined => label && states[label];
+/** How far the approval of a request is. Servers say it in words, or by a code. */
+export const requestState = (told?: string): State | undefined =>
+  states[told as RequestLabel] ?? Object.values(states).find((state) => state === told);
+
+/** The same in words. */
+export const stateText = (told?: string): string | undefined =>
+  Object.entries(states).find(([label, state]) => label === told || state === told)?.[0] ?? told;
 
 /** It waits for its author: nobody has been asked about it, or somebody has sent it back. */
 export const isUnsubmitted = (state?: string): boolean => state === 'WAIT_SUBMIT' || state === 'ALREADY_REJECT';

@@ -55,6 +55,7 @@ export function addRequisitionLine(lines: EnteredLine[], { goodMess: product = {
     subjectId,
     subjectName,
     shopPic: pic1,
+    unitJson: product.packageJsonValue,
     inputCount: '',
   };
   const entered = withCount(line, textOf(inputCount));

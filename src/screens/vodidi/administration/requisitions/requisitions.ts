@@ -8,16 +8,17 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Kind, type Tab, tab } from '@/documents/kind';
+import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
-import { adminRules } from '../kit/adminRules';
-import { isUnsubmitted, requestState } from '../purchases/requestStates';
+import { submittedBySwitch } from '../kit/adminRules';
+import { isUnsubmitted, requestState, stateText } from '../purchases/requestStates';
 import { RequisitionDialog } from './RequisitionDialog';
 import { requisitionEntry, requisitionLine } from './requisitionLines';
 
-const labelOf = ({ auditState, materialState }: Requisition) => auditState || materialState;
-const stateOf = (requisition: Requisition) => requestState(labelOf(requisition));
+const toldState = ({ auditState, materialState }: Requisition) => auditState || materialState;
+const stateOf = (requisition: Requisition) => requestState(toldState(requisition));
+const stateFact = (requisition: Requisition): Fact => ['状态', stateText(toldState(requisition))];
 const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo || dispatchNo || '';
 
 const add = adding({
@@ -57,7 +58,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
       (receiveShopList ?? []).map((line) => ({ ...requisitionLine(line), quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}` })),
     onDetail: {
       facts: (requisition) => [
-        ['状态', labelOf(requisition)],
+        stateFact(requisition),
         ['关联项目', unit.getFormatShowName([requisition.correlationKindName, requisition.correlationNo])],
       ],
     },
@@ -67,7 +68,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
 const approved = approvedKind({
   title: '领用审批',
   tabs: [
-    inState('全部', 'total', { facts: (requisition) => [['状态', labelOf(requisition)]], operations: [] }),
+    inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [] }),
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
     inState('已批准', 'Already_Ratify'),
@@ -76,14 +77,14 @@ const approved = approvedKind({
   // What stands in the other field comes first.
   state: (requisition: Requisition) => ({ materialState: stateOf(requisition) }),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
-  canReject: adminRules.canReject,
+  canReject: true,
   steps: {
-    ...adminRules.steps,
+    ...submittedBySwitch.steps,
     cancel: {
-      ...adminRules.steps?.cancel,
+      ...submittedBySwitch.steps?.cancel,
       allows: (requisition: Requisition) => stateOf(requisition) !== 'Wait_Audit' || isYes(requisition.isStart),
     },
-    approve: { ...adminRules.steps?.approve, allows: ({ isAudit }: Requisition) => isYes(isAudit) },
+    approve: { ...submittedBySwitch.steps?.approve, allows: ({ isAudit }: Requisition) => isYes(isAudit) },
   },
   add,
   edit,

@@ -9,7 +9,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, form, type Question } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
-import { adminRules } from '../../kit/adminRules';
+import { approvedBySearch } from '../../kit/adminRules';
 import { allLines, dayOf, viewing } from './planLines';
 import { planStates } from './workPlans';
 
@@ -68,7 +68,7 @@ function staffPlans(title: string, type: PlanType, approvalType: string, facts: 
     }),
     state: ({ status }: StaffPlan) => ({ status }),
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-    steps: { approve: { ...adminRules.steps?.approve, allows: mayDecide, ask: askForVerdict } },
+    steps: { approve: { ...approvedBySearch.approve, allows: mayDecide, ask: askForVerdict } },
     approve: ({ id }, { result, remark }) =>
       call(vodidiControl.approve, { ids: [id!], approvalOperate: approvalOperate[result], approvalRemark: remark }),
     operations: ({ approve }) => ({ CONDUCT: [view, approve], RATIFY: [view], DOING: [view], FINISH: [view], EVALUATED: [view] }),
