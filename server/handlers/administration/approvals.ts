@@ -37,7 +37,8 @@ const oneOf =
 function heldOrder({ order, overdueStatus, more }: Held): OverdueOrder {
   const volumes = order.orderMerchandiseDTO.map(({ businessQuantity }) => math.multiply(businessQuantity, 0.02));
   const known = { discountTotalPrice: order['orderDealTotalPrice'], businessTotalVolume: math.add(...volumes), isPayed: 'NOT_PAYED' };
-  return { ...(order as unknown as OverdueOrder), ...known, ...more, overdueStatus };
+  const dispatchNo = `FH${order.orderNo.slice(2)}`;
+  return { ...(order as unknown as OverdueOrder), ...known, ...more, dispatchNo, overdueStatus };
 }
 
 /** What is asked for on a computer, or held back by the server, and is approved here. */

@@ -52,6 +52,8 @@ export type OverdueState = 'PENDING_REVIEW_ORDER_STATUS' | 'ACCEPT_ORDER_STATUS'
 export interface OverdueOrder extends Order, Pick<ManagedOrder, 'staffDTOS'> {
   /** How far that has been looked at. */
   overdueStatus?: OverdueState;
+  /** Of its shipping. Approvals call the order's own number so. */
+  dispatchNo?: string;
   /** What the customer owes. */
   timeoutAccount?: number | string;
   companyInfo?: CompanyInfo;

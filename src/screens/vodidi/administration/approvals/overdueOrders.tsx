@@ -70,8 +70,7 @@ const inState = (title: string, overdueStatus: OverdueState) =>
     search: () => search,
     list: call(vodidiOrder.getOverdueOrderForPage, { overdueStatus }),
     Card: OrderCard,
-    detail: ({ overdueOrderNo, orderNo, dispatchNo }: OverdueOrder & { overdueOrderNo?: string; dispatchNo?: string }) =>
-      call(vodidiOrder.queryDetail, { businessNo: overdueOrderNo ?? dispatchNo ?? orderNo }),
+    detail: ({ orderNo, dispatchNo }) => call(vodidiOrder.queryDetail, { businessNo: orderNo ?? dispatchNo }),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'OVERDUE_ORDER_APPROVAL' }),
     lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
     facts: (order, page) => [['订单号', order.orderNo], ['客户名称', order.customerName], ...warningFact(order, moneyOn(page))],
