@@ -4,7 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { canRenew } from '@/screens/vodidi/administration/insurance/insurance';
 import { addAsset, insuranceOf } from '@/screens/vodidi/administration/insurance/insuranceEntry';
 import { VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
-import { leaseOf } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
+import { leaseOf, toForm } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
 import { insurances } from '../../server/handlers/administration/insurance';
 import { organization } from '../../server/handlers/organization';
 import { insurances as rows } from '../../server/world/administration/insurance';
@@ -48,4 +48,14 @@ test('what is rented once has no terms for months', () => {
   const entered = { monthlyRent: { value: '4800' }, cashDeposit: { value: '1' }, tenancyTerm: { value: 'x' } };
   expect(leaseOf({ ...entered, type: { value: 'Single' } }, 7)).not.toHaveProperty('moneyBond');
   expect(leaseOf({ ...entered, type: { value: 'Month' } }, 7)).toHaveProperty('moneyBond', '1');
+});
+
+test.each([
+  [
+    { moneyMonth: 15_000, moneyBond: 30_000, rentCycle: 3, rentTerm: 12 },
+    { rentType: 'Month', moneyBond: '30000', rentTerm: '12' },
+  ],
+  [{ moneyMonth: 4800 }, { rentType: 'Single', moneyMonth: '4800' }],
+])('a lease that does not say how its rent is paid keeps its terms: %j', (lease, sent) => {
+  expect(leaseOf(toForm(lease), 7)).toMatchObject(sent);
 });

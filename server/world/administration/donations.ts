@@ -66,7 +66,7 @@ export const donations: StoredDonation[] = [
   donationOf('wangfang', 'ALREADY_REJECT', 3, { taxType: '税后扣除', price: undefined, money: '12.8' }),
   donationOf('chenyu', 'Wait_Audit', 1, { donationUnitId: school!.unitId, donationUnitName: school!.unitName }),
   donationOf('wangfang', 'Wait_Audit', 1, { donationUnitId: association!.unitId, donationUnitName: association!.unitName }),
-  donationOf('chenyu', 'Wait_Audit', 2, { isStart: false, isAudit: false }),
+  donationOf('chenyu', 'Wait_Audit', 2, { isStart: false, isAudit: false, productList: undefined }),
   donationOf('wangfang', 'Already_Audit', 6),
   issued,
   donationOf('chenyu', 'Already_Donation', 60, { productList: undefined, taxType: undefined }),

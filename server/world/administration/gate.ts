@@ -147,7 +147,7 @@ export const vehicles: StoredVehicle[] = [
   vehicle('BEEN_OUT', 4, own!, drivenIn(4)),
   vehicle('EXPIRED', 20, own!, { carSn: undefined, driverName: undefined, driverMobile: undefined, orderList: undefined }),
   vehicle('WAITING_ARRIVE', 0, collected!, drivenIn(0)),
-  vehicle('ARRIVED', 0, unassigned!, drivenIn(0)),
+  vehicle('ARRIVED', 0, unassigned!, { driveIn: true }),
 ];
 
 /** A vehicle that was announced is there before long. */

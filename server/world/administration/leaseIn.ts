@@ -64,7 +64,7 @@ export const leases: StoredLease[] = [
   entered('Wait_Audit', 2, { isStart: false, isAudit: false }),
   entered('Already_Audit', 6),
   entered('Rent_In', 100),
-  entered('Rent_In', 300, { type: '办公楼三层', moneyMonth: '22000.5', deptName: undefined }),
+  entered('Rent_In', 300, { type: '办公楼三层', rentType: undefined, moneyMonth: '22000.5', deptName: undefined }),
   entered('Invalid', 40),
   entered('Invalid', 50, { deleteSign: false }),
 ];

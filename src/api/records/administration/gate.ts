@@ -104,8 +104,8 @@ interface VehicleHead {
 export interface GateVehicle extends HrRecord<VehicleState>, VehicleHead {
   carTurnoverId?: Id;
   type?: VehicleWay;
-  /** When it drove in. */
-  driveIn?: string;
+  /** When it drove in, or only that it has. */
+  driveIn?: WrittenDate | boolean;
   orderList?: VehicleOrder[];
 }
 

@@ -31,6 +31,8 @@ interface Deal<State extends string> extends ImmovableAsset, OwnedRecord<State> 
 /** Property that is let. */
 export interface Rent extends Deal<OwnedState | 'Already_Rent' | 'Take_Back'> {
   rentId?: Id;
+  /** Its first and its last day, together or each by itself. */
+  time?: WrittenDate[];
   rentStartTime?: WrittenDate;
   rentEndTime?: WrittenDate;
   monthMoney?: number | string;

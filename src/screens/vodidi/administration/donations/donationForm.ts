@@ -80,11 +80,15 @@ export function givenDonation(donation: Donation): Partial<DonationForm> {
   };
 }
 
+/** What is given: some answers have no product of their own for it. */
+const productsOf = ({ productList = [], name, number, price, money }: Donation): DonatedProduct[] =>
+  productList.length || !name ? productList : [{ productName: name, number, numberOut: number, price: price ?? money }];
+
 /** Once it was issued, what has really left counts. */
 export const donatedLines =
   (state: DonationState) =>
-  ({ productList }: Donation): ProductLine[] =>
-    (productList ?? []).map((product) => ({
+  (donation: Donation): ProductLine[] =>
+    productsOf(donation).map((product) => ({
       productName: product.productName || product.className,
       stardName: product.specificationName || product.stardName,
       picture: unit.getUploadUrl(product.productImg),

@@ -1,4 +1,5 @@
 import { call } from '@/api/endpoint';
+import { isNo, isYes } from '@/core/flags';
 import type { GateVehicle, VehicleWay } from '@/api/records/administration/gate';
 import { tarvixSafe } from '@/api/tarvixSafe';
 import type { ProductLine } from '@/components/card/KtProductItem';
@@ -21,7 +22,7 @@ const arrive = operation({
   point: switchPoints,
   title: '已到',
   ask: '您确认车辆已经到达了吗',
-  isFor: ({ driveIn }: GateVehicle) => Boolean(driveIn),
+  isFor: ({ driveIn }: GateVehicle) => Boolean(driveIn) && !isNo(driveIn),
   send: ({ carTurnoverId }) => call(tarvixSafe.getTurnoverCarArrived, { carTurnoverId }),
 });
 
@@ -77,7 +78,8 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
         ['车牌号', carSn],
         ['司机姓名', driverName],
         ['手机号', driverMobile],
-        ['驶入时间', unit.formatDate(driveIn, 'YYYY-MM-DD HH:mm')],
+        // Some servers only say that it has driven in.
+        ['驶入时间', typeof driveIn === 'boolean' || isYes(driveIn) ? undefined : unit.formatDate(driveIn, 'YYYY-MM-DD HH:mm')],
       ],
     }),
     { WAITING_ARRIVE: [arrive], ARRIVED: [leave], EXPIRED: [remove] },

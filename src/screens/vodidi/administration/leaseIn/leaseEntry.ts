@@ -16,7 +16,9 @@ export const rentMethods = [
   { label: '单次租金', value: 'Single', text: '单次租入' },
 ] as const;
 
-export const rentMethodOf = ({ rentType }: Pick<Lease, 'rentType'>) => rentMethods.find(({ value }) => value === rentType);
+/** Where a record doesn't say so, it follows from what only monthly rents have. */
+export const rentMethodOf = ({ rentType, rentCycle, rentTerm }: Pick<Lease, 'rentType' | 'rentCycle' | 'rentTerm'>) =>
+  rentMethods.find(({ value }) => value === (rentType ?? (rentCycle || rentTerm ? 'Month' : 'Single')));
 
 export interface LeaseForm {
   depart?: Chosen<Department>;

@@ -6,6 +6,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
+import { valueOf } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
@@ -34,12 +35,14 @@ export const materials = approvedKind({
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT', 已审批: 'APPROVE', 已失效: 'CANCEL' },
     search: () => () => [{ type: 'input', title: '维保单号', name: 'comeNo' }, periodField],
     numberOf: ({ receiveInfo }) => receiveInfo?.receiveNo,
-    lines: ({ goodsList, receiveInfo }) => (goodsList ?? []).map((line) => shownMaterial(line, receiveInfo?.status ?? 'WAIT')),
     facts: ({ receiveInfo }) => [
       ['领用单号', receiveInfo?.receiveNo],
       ['维保单号', receiveInfo?.comeNo],
     ],
-  }),
+  }).map((listed) => ({
+    ...listed,
+    lines: ({ goodsList }: MaterialRequisition) => (goodsList ?? []).map((line) => shownMaterial(line, valueOf(listed))),
+  })),
   state: ({ receiveInfo }: MaterialRequisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   add: adding({

@@ -75,6 +75,9 @@ const rentRows = (): FormField<Letting>[] => [
   { type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true, number: 'byScreen', attr: { suffix: '个月' } },
 ];
 
+/** From when to when it is let. */
+const termOf = ({ time = [], rentStartTime, rentEndTime }: Rent) => ({ start: time[0] ?? rentStartTime, end: time[1] ?? rentEndTime });
+
 const rentEntry = (values: Letting): RentEntry => ({ ...dealBody(values), ...rentTerms(values) });
 
 interface TakingBackForm {
@@ -113,7 +116,7 @@ const rents = approvedKind({
     search: () => () => search,
     facts: (rent, state) => [
       ...dealFacts('承租方', rent),
-      ['租期', between(rent.rentStartTime, rent.rentEndTime)],
+      ['租期', between(termOf(rent).start, termOf(rent).end)],
       ['月租金', rent.monthMoney ? yuan(rent.monthMoney) : undefined],
       ['保证金', rent.depositMoney ? yuan(rent.depositMoney) : undefined],
       ['交租周期', rent.rentCycle ? `${rent.rentCycle}个月` : undefined],
@@ -132,8 +135,8 @@ const rents = approvedKind({
   }),
   edit: editing({
     ask: (rent: Rent) => {
-      const { rentStartTime, rentEndTime, monthMoney, depositMoney, rentCycle } = rent;
-      const terms = { start: rentStartTime, end: rentEndTime, monthMoney, depositMoney, rentCycle };
+      const { monthMoney, depositMoney, rentCycle } = rent;
+      const terms = { ...termOf(rent), monthMoney, depositMoney, rentCycle };
       return form<Letting>('修改', rentRows(), { ...dealValues(rent), ...terms });
     },
     send: ({ rentId }, values) => call(vodidiControl.rentUpdate, { ...rentEntry(values), rentId }),
