@@ -18,7 +18,7 @@ import { fileFact } from '../../people/kit/fileFact';
 import { submittedBySwitch } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { linkedFact } from '../kit/linkedNumbers';
-import { isUnsubmitted } from '../purchases/requestStates';
+import { isUnsubmitted } from '../kit/requestStates';
 import { carriersOf, CostDialog } from './CostDialog';
 import { costEntry, givenCost } from './costForm';
 import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';

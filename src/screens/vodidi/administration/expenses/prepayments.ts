@@ -12,6 +12,7 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { submittedBySwitch } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
+import { isUnsubmitted, requestState } from '../kit/requestStates';
 import { counterpartyField } from './counterparty';
 import { expenseStates, openedInFull } from './expenseStates';
 import { PrepaymentDialog } from './PrepaymentDialog';
@@ -62,17 +63,7 @@ const inState = (title: string, value: ExpenseState) =>
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
   });
 
-/** These records say in words where they stand. */
-const states: Record<string, ExpenseState | undefined> = {
-  待提交: 'WAIT_SUBMIT',
-  已驳回: 'ALREADY_REJECT',
-  待审批: 'Wait_Audit',
-  审批中: 'Wait_Audit',
-  已批准: 'Already_Ratify',
-  已失效: 'Already_Fail',
-};
-
-const stateOf = ({ auditState, materialState }: PrepaymentApplication) => states[auditState || materialState || ''];
+const stateOf = ({ auditState, materialState }: PrepaymentApplication) => requestState(auditState || materialState);
 
 const named = ({ id }: PrepaymentApplication) => ({ id });
 
@@ -96,9 +87,7 @@ export const prepayments = openedInFull(
     submit: ({ id }) => call(vodidiControl.prePaymentApprovalBatchSubmit, { ids: [id] }),
     cancel: (prepayment) =>
       call(
-        ['WAIT_SUBMIT', 'ALREADY_REJECT'].includes(stateOf(prepayment) ?? '')
-          ? vodidiControl.prePaymentApprovalSubmitCancel
-          : vodidiControl.prePaymentApprovalCancel,
+        isUnsubmitted(stateOf(prepayment)) ? vodidiControl.prePaymentApprovalSubmitCancel : vodidiControl.prePaymentApprovalCancel,
         named(prepayment),
       ),
     approve: ({ id }, { next, remark }) =>

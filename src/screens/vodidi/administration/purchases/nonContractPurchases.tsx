@@ -29,7 +29,7 @@ import { type Purchase, PurchaseDialog, unconnected } from './PurchaseDialog';
 import { purchasedOrders } from './purchasedOrders';
 import { fromRequested, requestedLine, sumText, toRequested } from './purchaseLines';
 import { givenTerms, termsFacts, termsOf } from './purchaseTerms';
-import { isUnsubmitted, requestState, stateText } from './requestStates';
+import { isUnsubmitted, requestState, stateText } from '../kit/requestStates';
 
 const category = 'OrderCategory_No_Contract_Order';
 const approvalType = 'NotTreatyPurchase';

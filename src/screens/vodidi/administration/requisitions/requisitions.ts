@@ -12,7 +12,7 @@ import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
 import { submittedBySwitch } from '../kit/adminRules';
-import { isUnsubmitted, requestState, stateText } from '../purchases/requestStates';
+import { isUnsubmitted, requestState, stateText } from '../kit/requestStates';
 import { RequisitionDialog } from './RequisitionDialog';
 import { requisitionEntry, requisitionLine } from './requisitionLines';
 
