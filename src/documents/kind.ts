@@ -1,5 +1,6 @@
 import type React from 'react';
-import { answered, type Call, type Params } from '@/api/endpoint';
+import { answered, type Call, type Endpoint, type Params } from '@/api/endpoint';
+import { ofUser } from '@/api/ownStaff';
 import type { CardCompany } from '@/components/card/KtComCard';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -10,7 +11,6 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
-import { appStore } from '@/core/store/appStore';
 import { isSame } from '@/core/trees';
 import type { Opener, Operation, Page } from './operation';
 
@@ -242,9 +242,9 @@ export const tab = <Doc, Figure = number>(entry: Tab<Doc, Figure>): Tab<any> => 
 /** Opened from the signed-in user's own pages, a list holds their documents only. */
 export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType === 'mySelf';
 
-/** What such a list is asked with. */
-export const ownStaff = (page: Page): { staffId?: string } =>
-  isOwn(page) ? { staffId: appStore.getState().account.staffInfo.staffId } : {};
+/** Has such a list ask for them. */
+export const ownIn = <Body extends object, Answer>(page: Page, method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
+  isOwn(page) ? ofUser(method) : method;
 
 /** For kinds whose details stay under the tab from which they were opened, whatever their documents say. */
 export const stateOfTab: Kind['stateOf'] = (_doc, { tabValue }) => tabValue;

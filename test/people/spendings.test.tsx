@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
 import { VodidiDailyApprovalPayList, VodidiDailyPurchaseList } from '@/screens/vodidi/people/approvals/approvalScreens';
@@ -22,4 +23,17 @@ test.each([
   await screen.findByText(own[0]!.billNo);
   expect(screen.getAllByText(/^(CG|FK)SQ/)).toHaveLength(own.length);
   expect(screen.queryByText('审批')).toBeNull();
+});
+
+test('nobody sees the requests of others as their own because their staff record could not be had', async () => {
+  const person = findStaff('wangfang')!;
+  const record = jest.fn().mockRejectedValueOnce('网络连接失败').mockResolvedValueOnce({ staff: person });
+  const asked = jest.fn(spendings.vodidiControl.purchaseApprovalList);
+  connectStandIn([{ vodidiHuman: { selectStaffInfoByToken: record }, vodidiControl: { purchaseApprovalList: asked } } as never, spendings]);
+  appStore.dispatch({ type: 'SET_STAFFINFO', info: {} });
+  open(VodidiDailyPurchaseList, page);
+  await screen.findByText(/^加载失败/);
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await screen.findAllByText(/^CGSQ/);
+  expect(asked.mock.calls.map(([body]) => body['staffId'])).toEqual([person.staffId]);
 });

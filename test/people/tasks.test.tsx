@@ -12,7 +12,7 @@ import { appStore } from '@/core/store/appStore';
 import { taskSourceRoutes } from '@/documents/opening/taskSourceRoutes';
 import { taskTarget } from '@/documents/opening/taskTarget';
 import { acceptanceOf, newReport, newTask } from '@/screens/vodidi/people/tasks/taskRules';
-import { VodidiCommonWorkTasks } from '@/screens/vodidi/people/tasks/taskScreens';
+import { VodidiCommonWorkTasks, VodidiCommonWorkTasksDetail } from '@/screens/vodidi/people/tasks/taskScreens';
 import { organization } from '../../server/handlers/organization';
 import { tasks } from '../../server/handlers/people/tasks';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
@@ -35,6 +35,9 @@ const result = (step: () => unknown): unknown => {
   }
 };
 
+/** What opens, or why nothing does. */
+const opened = async (...task: Parameters<typeof taskTarget>) => (async () => taskTarget(...task))().catch((reason: unknown) => reason);
+
 describe('a task that a record has made', () => {
   test('leads to a screen whose page is in a menu, whatever made it', () => {
     const routes = { ...pendingRoutes, ...appRoutes };
@@ -52,19 +55,19 @@ describe('a task that a record has made', () => {
     [{ sourceType: 'BUSINESS_TRIP' }, 'DEPARTMENT_TASK', 'VodidiEmployeeBusinessTripDetail'],
     [{ sourceType: 'SOMETHING' }, 'PERSONAL_TASK', '收货模块暂无详情，请到电脑端操作！'],
     [{ sourceType: 'PURCHASE_RECEIPT' }, 'PERSONAL_TASK', '收货需要登录用户是检验属性部门'],
-  ] as const)('%j in %s opens %s', (task, view, expected) => {
-    const found = result(() => taskTarget({ taskName: '收货', businessNo: 'B1', ...task }, view));
+  ] as const)('%j in %s opens %s', async (task, view, expected) => {
+    const found = await opened({ taskName: '收货', businessNo: 'B1', ...task }, view);
     expect(Array.isArray(found) ? found[0] : found).toBe(expected);
     if (Array.isArray(found)) expect(found[1]).toMatchObject({ dispatchNo: 'B1', approvalType: task.sourceType ?? 'COLLAR_USE' });
   });
 
-  test('opens under what its page grants, for inspectors too, and not without that page', () => {
+  test('opens under what its page grants, for inspectors too, and not without that page', async () => {
     signIn('inspect');
-    const [route, params] = taskTarget({ sourceType: 'PURCHASE_RECEIPT', status: 'ARRIVED', sourceFromId: 7 }, 'PERSONAL_TASK');
+    const [route, params] = await taskTarget({ sourceType: 'PURCHASE_RECEIPT', status: 'ARRIVED', sourceFromId: 7 }, 'PERSONAL_TASK');
     expect([route, params.tabValue, params.sourceFromId]).toEqual(['VodidiStockinCommodityDetail', 'ARRIVED', 7]);
     expect(params.pointList?.map(({ authorityName }) => authorityName)).toContain('新增');
     signIn('inspect', authoritiesOf(menuTables, ['VodidiSaleOrder']));
-    expect(result(() => taskTarget({ sourceType: 'PURCHASE_RECEIPT' }, 'PERSONAL_TASK'))).toBe('账号暂无访问权限，请到电脑端授权！');
+    expect(await opened({ sourceType: 'PURCHASE_RECEIPT' }, 'PERSONAL_TASK')).toBe('账号暂无访问权限，请到电脑端授权！');
   });
 });
 
@@ -152,4 +155,15 @@ test('the chosen class stays chosen when others come and go, and is taken back w
   await tap('确认');
   await waitFor(() => expect(screen.queryByRole('radio', { name: '客户' })).toBeNull());
   expect(chosen()).toEqual([]);
+});
+
+test.each([
+  ['PERSONAL_TASK', '王芳', undefined],
+  ['DEPARTMENT_TASK', '王芳', undefined],
+  ['DEPARTMENT_TASK', '赵明轩', true],
+])('in %s, whoever heads a task reports on it, also where its id is not said: %s', async (subject, headName, disabled) => {
+  const task = { arrangeTaskId: 1, taskName: '盘点', headName, operateType: 'REPORT' };
+  connectStandIn([{ vodidiPersonal: { getArrangeTaskById: () => task } } as never, tasks, organization], 'wangfang');
+  open(VodidiCommonWorkTasksDetail, { ...task, subject, tabValue: 'ARRANGE' });
+  expect((await screen.findByRole('button', { name: '汇报' })).props.accessibilityState?.disabled || undefined).toBe(disabled);
 });

@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import { vodidiHuman } from '@/api/vodidiHuman';
+import { readStaff } from '@/api/ownStaff';
 import { config } from '@/core/config/config';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { goWithoutRights, waitForRights } from '@/core/requests/rights';
@@ -24,16 +24,13 @@ function chooseSystem(held: number[] = []): void {
   leaveMessaging();
 }
 
-/** A main account has no staff record, and screens do without one: a failure stops nobody. */
-const askStaff = () => vodidiHuman.selectStaffInfoByToken({}).catch(() => undefined);
-
 /** False when the user has meanwhile logged out or gone to another company. */
 async function askRights(result: UserInfo): Promise<boolean> {
   if (signedIn().userInfo !== result) return false;
-  const [authorities, answer] = await Promise.all([account.getUserAuthorityById({}), askStaff()]);
+  // What needs the staff record asks for it again: a failure stops nobody.
+  const [authorities] = await Promise.all([account.getUserAuthorityById({}), readStaff().catch(() => undefined)]);
   if (signedIn().userInfo !== result) return false;
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
-  if (answer?.staff) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
   return true;
 }
 

@@ -1,13 +1,15 @@
+import { ownStaff } from '@/api/ownStaff';
 import type { SystemTask, TaskView } from '@/api/records/people/tasks';
 import { grantedPage } from '@/components/page/granted';
 import type { RouteParams } from '@/components/page/pageProps';
 import { detailPath } from '@/core/menus/menu';
-import { appStore } from '@/core/store/appStore';
 import { taskParams } from './taskParams';
 import { taskSourceRoutes } from './taskSourceRoutes';
 
+type Target = [route: string, params: RouteParams];
+
 /** Where a task leads: to the details of its record. Throws the reason why these cannot be opened. */
-export function taskTarget(task: SystemTask, view: TaskView): [route: string, params: RouteParams] {
+export function taskTarget(task: SystemTask, view: TaskView): Target | Promise<Target> {
   const { taskName = '', sourceType, taskType = '' } = task;
   const type = sourceType || taskType;
   const isOfOthers = type === 'BUSINESS_TRIP' && view === 'DEPARTMENT_TASK';
@@ -16,7 +18,10 @@ export function taskTarget(task: SystemTask, view: TaskView): [route: string, pa
   const page = grantedPage(list);
   // Goods that have arrived are first looked at.
   const isForInspectors = type === 'PURCHASE_RECEIPT' || type === 'WAREHOUSING_OF_PRODUCTS';
-  const { departmentProperty } = appStore.getState().account.staffInfo;
-  if (isForInspectors && departmentProperty !== 'inspect') throw `${taskName}需要登录用户是检验属性部门`;
-  return [detail ?? detailPath(list), { ...taskParams(task), ...page }];
+  const target: Target = [detail ?? detailPath(list), { ...taskParams(task), ...page }];
+  if (!isForInspectors) return target;
+  return ownStaff().then(({ departmentProperty }) => {
+    if (departmentProperty !== 'inspect') throw `${taskName}需要登录用户是检验属性部门`;
+    return target;
+  });
 }

@@ -9,7 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { yuan } from '@/core/unit/money';
 import { approvedKind, type Verdict } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -98,7 +98,7 @@ const inState = (title: string, value: ExpenseState) =>
     value,
     search: search(value),
     searchNames: { customer: 'customerId', staff: 'staffId', depart: 'costDepartId' },
-    list: (page) => call(vodidiControl.costApprovalList, { status: value, ...ownStaff(page) }),
+    list: (page) => call(ownIn(page, vodidiControl.costApprovalList), { status: value }),
     complete: withMakers,
     owner: makerOf,
     facts: facts(value),

@@ -6,7 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -58,7 +58,7 @@ const inState = (title: string, value: ExpenseState) =>
     owner: makerOf,
     complete: withMakers,
     search: () => [counterpartyField('customerId'), periodField],
-    list: (page) => call(vodidiControl.prePaymentApprovalList, { status: value, ...ownStaff(page) }),
+    list: (page) => call(ownIn(page, vodidiControl.prePaymentApprovalList), { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
   });

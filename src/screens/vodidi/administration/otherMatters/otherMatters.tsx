@@ -10,7 +10,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { approval, dialog, form } from '@/documents/ask';
-import { type Fact, ownStaff, tab } from '@/documents/kind';
+import { type Fact, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { TemplatePage, TemplateVerdict } from '@/documents/TemplatePage';
@@ -90,7 +90,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
   tab<OtherMatter>({
     title,
     value: workflowFlag,
-    list: (page) => call(vodidiPersonal.listOtherApproval, { workflowFlag, moduleState: 'admin_center', ...ownStaff(page) }),
+    list: (page) => call(ownIn(page, vodidiPersonal.listOtherApproval), { workflowFlag, moduleState: 'admin_center' }),
     search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
     complete: withMakers,
     detail: readMatter,

@@ -16,7 +16,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { isOnlyNamed } from '@/documents/approvalState';
 import { approvedKind } from '@/documents/approvedKind';
 import { ask, dialog } from '@/documents/ask';
-import { type Fact, ownStaff, tab } from '@/documents/kind';
+import { type Fact, ownIn, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -102,7 +102,7 @@ function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'othe
 const searchIn =
   (state?: RequestState) =>
   (page: Page): FormField[] => {
-    const query = () => ({ ...(state && { auditState: state }), ...ownStaff(page) });
+    const query = state && { auditState: state };
     const suppliers = state ? vodidiControl.notTreatyCustomerSearch : vodidiControl.allCustomerSearch;
     const classes = state ? vodidiControl.classSearch : vodidiControl.allClassSearch;
     // The server answers with all departments.
@@ -116,8 +116,8 @@ const searchIn =
     };
     return [
       periodField,
-      choiceField('供应商', 'customerId', 'customerName', choices(innerPage(suppliers), 'customerName', 'customerId', query)),
-      choiceField('商品类别', 'classId', 'className', choices(innerPage(classes), 'lable', 'value', query)),
+      choiceField('供应商', 'customerId', 'customerName', choices(innerPage(ownIn(page, suppliers)), 'customerName', 'customerId', query)),
+      choiceField('商品类别', 'classId', 'className', choices(innerPage(ownIn(page, classes)), 'lable', 'value', query)),
       choiceField('部门', 'departmentId', 'departmentName', departments),
     ];
   };
@@ -153,7 +153,7 @@ const inState = (title: string, value: string, state?: RequestState) =>
     // They say it in words.
     state: state && title,
     search: searchIn(state),
-    list: (page) => call(vodidiControl.notTreatyPurchaseList, { ...(state && { auditState: state }), ...ownStaff(page) }),
+    list: (page) => call(ownIn(page, vodidiControl.notTreatyPurchaseList), { ...(state && { auditState: state }) }),
     complete: withRequesters,
     detail: readPurchase,
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType }),

@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getUnitName } from '@/core/productTexts';
 import { yuan } from '@/core/unit/money';
-import { type Fact, firstOf, ownStaff, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { getisPayed } from '@/vocabulary/orders';
@@ -40,13 +40,22 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
   };
 
   return (title: string, value: string, more: Pick<PurchasedQuery, 'paymentStatus'> = {}) => {
-    const queryOn = (page: Page) => ({ ...inStock, orderCategory: category, ...more, ...ownStaff(page) });
+    const query = { ...inStock, orderCategory: category, ...more };
     const search = (page: Page): FormField[] => {
-      const query = () => queryOn(page);
       return [
         periodField,
-        choiceField('供应商', 'supplier', 'companyName', choices(vodidiOrder.getCustomerOrSupplierInfo, 'companyName', 'companyId', query)),
-        choiceField('商品类别', 'classId', 'className', choices(vodidiOrder.getMerchandiseInfo, 'className', 'classId', query)),
+        choiceField(
+          '供应商',
+          'supplier',
+          'companyName',
+          choices(ownIn(page, vodidiOrder.getCustomerOrSupplierInfo), 'companyName', 'companyId', query),
+        ),
+        choiceField(
+          '商品类别',
+          'classId',
+          'className',
+          choices(ownIn(page, vodidiOrder.getMerchandiseInfo), 'className', 'classId', query),
+        ),
       ];
     };
     return tab<PurchasedOrder>({
@@ -56,7 +65,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
       state: '',
       search,
       searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },
-      list: (page) => call(vodidiOrder.getOrderInfoByParam, queryOn(page)),
+      list: (page) => call(ownIn(page, vodidiOrder.getOrderInfoByParam), query),
       complete: withMakers,
       detail: ({ orderNo }) => firstOf(call(vodidiOrder.getOrderInfoByParam, { ...inStock, orderNo })),
       approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType }),

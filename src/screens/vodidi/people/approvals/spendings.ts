@@ -1,4 +1,5 @@
 import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { ofUser } from '@/api/ownStaff';
 import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingState, SpendingVerdict } from '@/api/records/people/spendings';
 import { vodidiControl } from '@/api/vodidiControl';
 import { staffField } from '@/components/business/staffFields';
@@ -6,10 +7,9 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
-import { type Drawing, firstOf, isOwn, type Kind, tab } from '@/documents/kind';
+import { type Drawing, firstOf, isOwn, type Kind, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 
 interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
@@ -37,10 +37,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
       tab<Doc>({
         title: name,
         value: status,
-        list: (page) => {
-          const { staffId } = appStore.getState().account.staffInfo;
-          return ask({ status, ...((isAlwaysOwn || isOwn(page)) && { staffId }) });
-        },
+        list: (page) => call(isAlwaysOwn ? ofUser(list) : ownIn(page, list), { status }),
         complete: withMakers,
         search: (page) => [...(isAlwaysOwn || isOwn(page) ? [] : search()), periodField],
         searchNames: { staffName: 'staffId', customer: 'customerId' },

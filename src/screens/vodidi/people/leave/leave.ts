@@ -1,11 +1,11 @@
 import { call } from '@/api/endpoint';
+import { ofUser } from '@/api/ownStaff';
 import type { Leave, LeaveEntry, RequestState } from '@/api/records/people/leave';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { type ApprovalRules, approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -87,10 +87,7 @@ const leaveTab = (title: string, value: RequestState | 'total', own: Pick<Tab<Le
 /** The user's own requests: everybody may ask for leave, whatever pages they have. */
 const ownLeave = (title: string, value: RequestState | 'total') =>
   leaveTab(title, value, {
-    list: () => {
-      const { staffId } = appStore.getState().account.staffInfo;
-      return call(vodidiHuman.vacationList, { staffId, ...(value !== 'total' && { status: value }) });
-    },
+    list: call(ofUser(vodidiHuman.vacationList), value === 'total' ? {} : { status: value }),
     search: () => [periodField],
   });
 

@@ -5,11 +5,10 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import type { Choice, FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
-import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing, free } from '@/documents/usual';
@@ -101,11 +100,7 @@ const inState = (title: string, state: OvertimeState | 'total') =>
   tab<Overtime>({
     title,
     value: state,
-    list: (page) =>
-      call(vodidiHuman.overTimeList, {
-        ...(state !== 'total' && { status: state }),
-        ...(isOwn(page) && { staffId: appStore.getState().account.staffInfo.staffId }),
-      }),
+    list: (page) => call(ownIn(page, vodidiHuman.overTimeList), state === 'total' ? {} : { status: state }),
     complete: withMakers,
     search,
     detail: ({ overTimeId, dispatchNo }) => firstOf(call(vodidiHuman.overTimeList, overTimeId ? { overTimeId } : { sqBillNo: dispatchNo })),

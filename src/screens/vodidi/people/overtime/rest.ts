@@ -1,4 +1,5 @@
 import { call } from '@/api/endpoint';
+import { ownStaff } from '@/api/ownStaff';
 import type { Rest, RestKey, RequestState } from '@/api/records/people/leave';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffChoice, staffField } from '@/components/business/staffFields';
@@ -9,7 +10,7 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
-import { type Fact, firstOf, isOwn, tab } from '@/documents/kind';
+import { type Fact, firstOf, isOwn, ownIn, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, editing } from '@/documents/usual';
@@ -26,7 +27,7 @@ const keyOf = ({ employeeLeaveId, staffId, createDate }: Rest): RestKey => ({
 // Entering
 
 /** The user, where the list holds their own requests only. */
-function ownStaff(page: Page): Resting | undefined {
+function userOn(page: Page): Resting | undefined {
   const { departmentName, departmentId, staffId, staffName, staffNo } = appStore.getState().account.staffInfo;
   return isOwn(page) ? { departmentName, departmentId, staffId, staffName, staffNo } : undefined;
 }
@@ -38,7 +39,8 @@ const daysFor =
 
 /** What somebody can take by now is asked for first: without it there is nothing to choose. */
 async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
-  const own = ownStaff(page);
+  if (isOwn(page)) await ownStaff();
+  const own = userOn(page);
   const staffId = own?.staffId ?? rest?.staffId;
   const availableDays = staffId === undefined ? undefined : await daysFor(page)(staffId);
   return dialog(RestDialog, {
@@ -59,18 +61,13 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
 const add = adding({
   ask: (page) => ask(page),
   send: (entered: RestForm, page) =>
-    call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, ownStaff(page)), status: 'CONDUCT', pageId: page.pageId }),
+    call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, userOn(page)), status: 'CONDUCT', pageId: page.pageId }),
 });
 
 const edit = editing({
   ask: (rest: Rest, page) => ask(page, rest),
   send: ({ employeeLeaveId }, entered: RestForm, page) =>
-    call(vodidiHuman.employeeLeaveUpdate, {
-      ...restEntry(entered, ownStaff(page)),
-      status: 'CONDUCT',
-      pageId: page.pageId,
-      employeeLeaveId,
-    }),
+    call(vodidiHuman.employeeLeaveUpdate, { ...restEntry(entered, userOn(page)), status: 'CONDUCT', pageId: page.pageId, employeeLeaveId }),
 });
 
 // What is shown
@@ -105,7 +102,7 @@ const inState = (title: string, state: RequestState | 'total') => {
   return tab<Rest>({
     title,
     value: state,
-    list: (page) => call(vodidiHuman.employeeLeaveList, { ...(status && { status }), staffId: ownStaff(page)?.staffId }),
+    list: (page) => call(ownIn(page, vodidiHuman.employeeLeaveList), { ...(status && { status }) }),
     search: search(status),
     detail: ({ employeeLeaveId, dispatchNo }) =>
       firstOf(call(vodidiHuman.employeeLeaveList, employeeLeaveId ? { employeeLeaveId } : { billNo: dispatchNo })),

@@ -1,16 +1,19 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { call } from '@/api/endpoint';
+import { ownStaff } from '@/api/ownStaff';
 import type { ArrangedTask, SystemTask, TaskCountQuery, TaskView } from '@/api/records/people/tasks';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { appStore } from '@/core/store/appStore';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import { taskTarget } from '@/documents/opening/taskTarget';
-import { operation, type Page } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { tell } from '@/documents/sendOnce';
 import { adding } from '@/documents/usual';
 import { acceptanceOf, newReport, newTask, type StepForm, stepNames, type TaskForm } from './taskRules';
 import { TaskClassField } from './TaskClassField';
@@ -27,11 +30,16 @@ const figure =
   (taskViewType: TaskView, taskSiftType: TaskCountQuery['taskSiftType']) =>
   async ({ read }: Page, conditions: object): Promise<TaskFigures> => {
     const query = { taskViewType, taskSiftType };
-    const [counts, unfinished] = await Promise.all([
+    const [counts, unfinished] = await Promise.allSettled([
       read(call(vodidiPersonal.countTaskByStatus, query)),
       read(call(vodidiPersonal.countNotCompletedNumber, { ...query, dateInterval: 'THIS_WEEK', unifyStatus: 'ALL', ...conditions })),
     ]);
-    return { ...counts, unfinished: unfinished ?? 0 };
+    // Each stands for itself.
+    if (counts.status === 'rejected' && unfinished.status === 'rejected') throw counts.reason;
+    return {
+      ...(counts.status === 'fulfilled' && counts.value),
+      ...(unfinished.status === 'fulfilled' && { unfinished: unfinished.value ?? 0 }),
+    };
   };
 
 // Tasks that business records make
@@ -64,6 +72,7 @@ const systemTasks = (taskViewType: TaskView) =>
   tab<SystemTask, TaskFigures>({
     title: '系统任务',
     value: 'SYSTEM',
+    state: '',
     list: call(vodidiPersonal.listSystemTask, { taskViewType, unifyStatus: 'ALL' }),
     figure: figure(taskViewType, 'SYSTEM_TASK'),
     Head: TaskHead,
@@ -103,33 +112,45 @@ const stepForm = (title: string, names: { number: string; text: string }, suffix
   ]);
 
 const isReported = ({ operateType }: ArrangedTask): boolean => operateType === 'REPORT';
-const isOpen = ({ unifyStatus }: ArrangedTask): boolean => unifyStatus !== 'CLOSED';
+/** Whoever accepts a task says something about it. */
+const isOpen = ({ unifyStatus, acceptanceInstructions }: ArrangedTask): boolean => unifyStatus !== 'CLOSED' && !acceptanceInstructions;
 
-const own = () => appStore.getState().account.staffInfo;
-const isHead = ({ headId }: ArrangedTask): boolean => String(headId) === String(own().staffId);
+/** What its head reports of a task, and others accept. Among the user's own tasks all are theirs; of the others some servers say the name alone. */
+function stepsOf(isOwn: boolean): Operation<ArrangedTask>[] {
+  const user = () => appStore.getState().account.staffInfo;
+  const isHead = ({ headId, headName }: ArrangedTask): boolean =>
+    isOwn || (headId ? isSame(headId, user().staffId) : Boolean(headName) && headName === user().staffName);
+  return [
+    operation({
+      ...onTasks,
+      title: '汇报',
+      stays: true,
+      isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && isReported(task),
+      allows: isHead,
+      ask: () => stepForm('汇报进度', stepNames.report, '%'),
+      send: (task, entered: StepForm) => {
+        const { arrangeTaskId } = task;
+        return call(vodidiPersonal.saveTaskReportRecordList, { arrangeTaskId, taskReportRecordList: [newReport(task, entered)] });
+      },
+    }),
+    operation({
+      ...onTasks,
+      title: '验收',
+      stays: true,
+      isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && !isReported(task),
+      allows: (task) => !isHead(task) || task.taskCreateName === user().staffName,
+      ask: () => stepForm('验收任务', stepNames.acceptance, '分'),
+      send: ({ arrangeTaskId }, entered: StepForm) =>
+        call(vodidiPersonal.updateArrangeTaskCheck, { arrangeTaskId, ...acceptanceOf(entered) }),
+    }),
+  ];
+}
 
-const report = operation({
-  ...onTasks,
-  title: '汇报',
-  stays: true,
-  isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && isReported(task),
-  allows: isHead,
-  ask: () => stepForm('汇报进度', stepNames.report, '%'),
-  send: (task, entered: StepForm) => {
-    const { arrangeTaskId } = task;
-    return call(vodidiPersonal.saveTaskReportRecordList, { arrangeTaskId, taskReportRecordList: [newReport(task, entered)] });
-  },
-});
-
-const accept = operation({
-  ...onTasks,
-  title: '验收',
-  stays: true,
-  isFor: (task: ArrangedTask, { isDetail }) => isDetail && isOpen(task) && !isReported(task),
-  allows: (task) => !isHead(task) || task.taskCreateName === own().staffName,
-  ask: () => stepForm('验收任务', stepNames.acceptance, '分'),
-  send: ({ arrangeTaskId }, entered: StepForm) => call(vodidiPersonal.updateArrangeTaskCheck, { arrangeTaskId, ...acceptanceOf(entered) }),
-});
+/** Whose task it is decides about the buttons. */
+async function knowingUser(tasks: ArrangedTask[]): Promise<ArrangedTask[]> {
+  await ownStaff().catch(tell);
+  return tasks;
+}
 
 const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStatus && taskStates[unifyStatus];
 
@@ -146,6 +167,7 @@ const arrangedTasks = (taskViewType: TaskView) => {
   return tab<ArrangedTask, TaskFigures>({
     title: '安排任务',
     value: 'ARRANGE',
+    state: '',
     list: call(vodidiPersonal.listArrangeTask, { taskViewType, unifyStatus: 'ALL' }),
     figure: figure(taskViewType, 'ARRANGE_TASK'),
     Head: isOwn ? TaskHead : (props: HeadProps<TaskFigures>) => <TaskHead {...props} add={arrange} />,
@@ -158,6 +180,7 @@ const arrangedTasks = (taskViewType: TaskView) => {
       ['创建时间', day(createDate)],
     ],
     onDetail: {
+      complete: knowingUser,
       title: ({ headName, classificationName }) => `${headName ?? ''}的任务报告（${classificationName ?? ''}）`,
       Extra: TaskReports,
       facts: (task) => [
@@ -171,7 +194,7 @@ const arrangedTasks = (taskViewType: TaskView) => {
         ...accepted(task),
       ],
     },
-    operations: [report, accept],
+    operations: stepsOf(isOwn),
   });
 };
 
@@ -179,6 +202,7 @@ const tasksIn = (view: TaskView, title: string): Kind => ({
   title,
   subject: { value: view },
   detailTitle: '任务报告',
+  stateName: 'unifyStatus',
   paging: { pageSize: 10 },
   tabs: [systemTasks(view), arrangedTasks(view)],
 });

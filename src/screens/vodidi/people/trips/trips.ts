@@ -1,13 +1,13 @@
 import { type Call, call, type Page as PageOf } from '@/api/endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
+import { ofUser } from '@/api/ownStaff';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { ungranted } from '@/components/page/permissions';
-import { appStore } from '@/core/store/appStore';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -68,7 +68,6 @@ interface Family {
 
 function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
   const { under, add, edit, cancelLegs, end, claim, editClaim, cancelClaim } = tripOperations(isOwn);
-  const owned = () => (isOwn ? { staffId: appStore.getState().account.staffInfo.staffId } : {});
   const owner = isOwn ? undefined : makerOf;
   const searchAmong = (from: Call<PageOf<StaffRecord>>) => (): FormField[] =>
     isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', { from, permission: ungranted }), required: false }, periodField];
@@ -83,7 +82,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       value: status,
       complete: withMakers,
       owner,
-      list: () => call(vodidiHuman.businessTripList, { status, ...owned() }),
+      list: call(isOwn ? ofUser(vodidiHuman.businessTripList) : vodidiHuman.businessTripList, { status }),
       search: searchAmong(
         ['CONDUCT', 'Wait_Up_Audit', 'RATIFY'].includes(status)
           ? call(vodidiHuman.businessTripNameListSearch, { status })
@@ -105,7 +104,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       state: '',
       complete: withMakers,
       owner,
-      list: () => call(vodidiHuman.businessTripWipeList, { status, ...owned() }),
+      list: call(isOwn ? ofUser(vodidiHuman.businessTripWipeList) : vodidiHuman.businessTripWipeList, { status }),
       search: searchAmong(call(vodidiHuman.businessTripWipeNameListSearch, { status })),
       detail: (named) => call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: numberIn(named), ...(named.tabValue && { status }) }),
       approvals: courseOf('TravelApproval'),
