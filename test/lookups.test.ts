@@ -61,8 +61,8 @@ describe('people', () => {
     expect(await getUserInfoList([{ staff }])).toEqual([{ staff }]);
   });
 
-  test('an empty answer comes back as an empty record, without a request', async () => {
-    expect(await getUserInfoList([{}, undefined])).toEqual([{ staff: {} }, { staff: {} }]);
+  test('an empty row comes back without anybody, unless it says who it was, and without a request', async () => {
+    expect(await getUserInfoList([{}, undefined, { staff }])).toEqual([{ staff: {} }, { staff: {} }, { staff }]);
     expect(asked).toEqual([]);
   });
 

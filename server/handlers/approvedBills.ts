@@ -1,4 +1,4 @@
-import { approver, askFor, decide, recall, tellAsked, withhold } from '../world/approvals';
+import { approver, askFor, decide, hasCourse, recall, tellAsked, withhold } from '../world/approvals';
 import { daysAgo } from '../world/dates';
 import { type Body, refuse } from './handler';
 
@@ -33,6 +33,9 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
   for (const row of rows) {
     tellAsked(row, numberOf(row));
     if (row[state] === entered) withhold(numberOf(row));
+    const isPassed = row[state] === passed;
+    if ((isPassed || row[state] === failed) && !hasCourse(numberOf(row)))
+      decide(numberOf(row), approver, isPassed ? verdicts.passed : verdicts.failed, daysAgo(1));
     if (row[state] === 'ALREADY_REJECT') decide(numberOf(row), approver, row[state], daysAgo(1), '请核对后重新提交');
   }
   return {

@@ -108,6 +108,9 @@ export function requireAsked<Row extends object>(bill: Row & Applied): Row {
 export const approvalsOf = (billNo: string, author?: string): Step[] =>
   courses.get(billNo) ?? [{ staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
 
+/** Whether more is known of a bill's course than that it waits. */
+export const hasCourse = (billNo: string): boolean => courses.has(billNo);
+
 /** Nobody has been asked about the bill yet. */
 export function withhold(billNo: string): void {
   courses.set(billNo, []);

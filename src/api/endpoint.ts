@@ -133,6 +133,12 @@ export const byIndex: Define<PageQuery<'pageIndex' | 'pageSize'>> = (path, optio
 export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
   Object.assign(asking, { pageNames });
 
+/** A method whose request or answer is altered on the way. It keeps its path, and the names of its pages. */
+export const altered = <Body, Answer, Altered>(
+  { path, pageNames }: Endpoint<Body, Answer>,
+  asking: (body: Body & { rel?: string }) => Promise<Altered>,
+): Endpoint<Body, Altered> => Object.assign(asking, { path, pageNames }) as Endpoint<any, Altered>;
+
 /** For the few methods that are not called with one record. */
 export const called = <Arguments extends unknown[], Answer>(
   method: Method<any, Answer>,

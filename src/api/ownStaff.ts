@@ -1,7 +1,7 @@
 import { rightsAsked } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
-import { type Endpoint, pagedAs } from './endpoint';
+import { altered, type Endpoint } from './endpoint';
 import { vodidiHuman } from './vodidiHuman';
 
 const signedIn = () => appStore.getState().account;
@@ -26,11 +26,9 @@ export async function ownStaff(): Promise<StaffInfo> {
 }
 
 /** Has a method answer with what is the user's own. Without their `staffId` it would be everybody's. */
-export function ofUser<Body extends object, Answer>(method: Endpoint<Body, Answer>): Endpoint<Body, Answer> {
-  const asking = async (asked: Body) => {
+export const ofUser = <Body extends object, Answer>(method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
+  altered(method, async (asked) => {
     const { staffId } = await ownStaff();
     if (!staffId) throw '账号没有员工档案';
     return method({ ...asked, staffId });
-  };
-  return pagedAs(method, Object.assign(asking, { path: method.path })) as Endpoint<any, Answer>;
-}
+  });

@@ -65,7 +65,7 @@ export interface Operation<Doc, Answer = any> {
   /** What the user reads while it is being sent. */
   wait?: string | ((answer: Answer) => string);
   /** What the user reads once it was done. */
-  done?: string;
+  done?: string | ((answer: Answer) => string);
   /** Nothing tells the user that it was done but what has become of the document. */
   isSilent?: boolean;
   /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */

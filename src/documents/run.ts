@@ -28,9 +28,9 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
   return prepared instanceof Promise ? waitToOpen('正在加载中...', () => prepared) : prepared;
 }
 
-/** Asks and sends. False when the user has thought better of it. */
-async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<boolean> {
-  const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
+/** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
+async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
+  const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
   const whole: Promise<Doc> | undefined = operation.ofWhole ? page.whole?.(shown) : undefined;
   const doc = whole ? await behindWait('正在加载中...', () => whole) : shown;
   const submit = async (answer?: unknown): Promise<boolean> => {
@@ -48,11 +48,14 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
       throw refusal;
     });
   };
-  if (!question) return submit();
+  const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
+  if (!question) return (await submit()) && told();
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
-  return ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit(answer).catch(tell));
+  let answered: unknown;
+  const isDone = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit((answered = answer)).catch(tell));
+  return isDone && told(answered);
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */
@@ -85,19 +88,19 @@ const outdate = (doc: unknown): void => documentsIn(doc).forEach((each) => void 
 export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered = {}): Promise<boolean> {
   if (documentsIn(doc).some((each) => outdated.has(each))) return tell('单据正在更新，请稍候或下拉刷新');
   if (operation.opens) return open(operation.opens, doc, page);
-  const isDone = await unlessBusy(page, async () => {
+  const done = await unlessBusy(page, async () => {
     page.gestureEnabled(false);
     const result = await carryOut(operation, doc, page, entered).catch(tell);
     page.gestureEnabled(true);
     return result;
   });
-  if (!isDone) {
+  if (!done) {
     // Reading again after the lost answer may have failed like it.
     if (entered.isInDoubt) documentsChanged();
     return false;
   }
   outdate(doc);
-  if (!operation.isSilent) unit.Toast.show(operation.done ?? '操作成功');
+  if (!operation.isSilent) unit.Toast.show(done);
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);
   return true;

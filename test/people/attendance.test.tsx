@@ -41,6 +41,7 @@ describe('whether the clock can be punched', () => {
       '30.00',
       outside,
     ],
+    ['an address with a radius of 0 reaches no further', record({ attendanceAddress: [{ ...north(30), radius: 0 }] }), '30.00', outside],
     ['an address without a radius has no bounds', record({ attendanceAddress: [{ ...north(80), radius: undefined }] }), '0.00', undefined],
     ['a company without an address', record({ attendanceAddress: [] }), undefined, '未查询到公司打卡信息'],
   ])('%s', (_name, given, distance, fault) => {

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { WorkFile } from '@/api/records/people/workFiles';
 import { Toast } from '@/core/overlay/Toast';
-import { checkWriting, deletionText, withoutExtension } from '@/documents/workbench/fileRules';
+import { checkWriting, deletionText, titleOf, withoutExtension } from '@/documents/workbench/fileRules';
 import { VodidiDailyDocFolder, VodidiDailyDocWorkbench } from '@/screens/vodidi/people/files/fileScreens';
 import { organization } from '../../server/handlers/organization';
 import { workFiles } from '../../server/handlers/people/files';
@@ -16,6 +16,9 @@ test.each([
   ['周报', '周报'],
   ['.gitignore', '.gitignore'],
 ])('%s is kept as %s', (name, kept) => expect(withoutExtension(name)).toBe(kept));
+
+test('of a title only the ending of a file is cut off', () =>
+  expect(['会议纪要12.25', '会议纪要.docx', '会议纪要'].map(titleOf)).toEqual(['会议纪要12.25', '会议纪要', '会议纪要']));
 
 test.each([
   ['', '正文', '标题不能为空'],

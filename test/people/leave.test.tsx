@@ -12,7 +12,7 @@ import { ruleRows, standardRows } from '@/screens/vodidi/people/overtime/pay';
 import { restEntry } from '@/screens/vodidi/people/overtime/restEntry';
 import { leave } from '../../server/handlers/people/leave';
 import { organization } from '../../server/handlers/organization';
-import { rests } from '../../server/world/people/leave';
+import { availableDays, rests } from '../../server/world/people/leave';
 import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
@@ -71,7 +71,7 @@ test('the card of the work tab lets whoever may do it ask for days off', async (
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['VodidiOvertimeRest']) });
   open(VodidiOvertimeRest, { _sourceType: 'mySelf' });
   await press('新增');
-  await screen.findByDisplayValue('3');
+  await screen.findByDisplayValue(String(availableDays('wangfang')));
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: [] });
 });
 

@@ -2,10 +2,12 @@ import { call } from '@/api/endpoint';
 import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { listOf } from '@/documents/screens';
+import { detailOf, listOf } from '@/documents/screens';
 import { dates } from '@/screens/vodidi/people/schedule/dates';
 import { addLines, shiftLabel } from '@/screens/vodidi/people/schedule/schedulingFields';
+import { schedulings } from '@/screens/vodidi/people/schedule/schedulings';
 import { breakClocked, shiftFault, shiftTimes, type ShiftValues } from '@/screens/vodidi/people/schedule/shiftEntry';
 import { shifts } from '@/screens/vodidi/people/schedule/shifts';
 import { addStaff, checkDays, isRestDay } from '@/screens/vodidi/people/schedule/workDays';
@@ -14,6 +16,8 @@ import { organization } from '../../server/handlers/organization';
 import { schedules } from '../../server/handlers/people/schedule';
 import { inDays } from '../../server/world/dates';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+
+afterEach(() => Layer.closeAll());
 
 describe('a shift', () => {
   const day: ShiftValues = { shiftTimeName: textChoice('白班'), workingHours: textChoice('08:00'), closingTime: textChoice('17:00') };
@@ -99,6 +103,22 @@ test('nobody is planned for twice', () => {
   const lines = addLines([], values('2026-03-09', '2026-03-10'));
   expect(() => addLines(lines, values('2026-03-10'))).toThrow('甲班已添加');
   expect(addLines(lines, values('2026-03-11'))).toHaveLength(2);
+});
+
+test('a special scheduling is found by its own id', async () => {
+  connectStandIn([schedules, organization], 'fuxiaohong');
+  const [special] = schedules.vodidiHuman.specialSchedulingList({ status: 'CONDUCT' }).records;
+  open(detailOf(schedulings), { ...special, subject: 'SPECIAL', tabValue: 'CONDUCT', pointList: pointsOf(['查询']) });
+  await screen.findAllByText(special!.staffName!);
+});
+
+test('a team keeps to the shifts of the department that stands above it in the way to it', async () => {
+  connectStandIn([schedules, organization], 'fuxiaohong');
+  open(listOf(schedulings), { tabIndex: 'WAIT_SUBMIT', pointList: pointsOf(['查询', '修改']) });
+  await tap('修改');
+  await screen.findByText('确定');
+  await tap('子部门', -1);
+  expect((await screen.findAllByRole('radio')).length).toBeGreaterThan(1);
 });
 
 describe('from the shifts of a department to its clock', () => {

@@ -12,7 +12,7 @@ import { markOf, scoresOf } from '@/screens/vodidi/people/employment/marks';
 import { paidMoney } from '@/screens/vodidi/people/pay/amounts';
 import { deductionEntry, deductionTypes, type DeductionForm } from '@/screens/vodidi/people/pay/deductionEntry';
 import { addGrant, type GrantForm, sentLines } from '@/screens/vodidi/people/pay/grantLines';
-import { VodidiSalaryAssessDetail, VodidiSalarySubsidy } from '@/screens/vodidi/people/pay/payScreens';
+import { VodidiSalaryAssessDetail, VodidiSalaryPay, VodidiSalarySubsidy } from '@/screens/vodidi/people/pay/payScreens';
 import { addSubsidy, type SubsidyForm } from '@/screens/vodidi/people/pay/subsidyEntry';
 import { isNumber } from '@/vocabulary/quantities';
 import { approvals } from '../../server/handlers/people/approvals';
@@ -180,4 +180,11 @@ describe('on the screens', () => {
     expect(await screen.findByText(billNo)).toBeTruthy();
     expect(buttons('审批')).toEqual([true]);
   });
+});
+
+test('wages are found by the number that only their payment says', async () => {
+  connectStandIn([pay, organization]);
+  const navigate = open(VodidiSalaryPay, { pointList: pointsOf(['查询']) });
+  await tap(/^GZ\d/);
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ billNo: expect.any(String) })));
 });

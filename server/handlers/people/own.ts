@@ -18,6 +18,6 @@ export const own = {
       return page(search(people, { staffId, staffName }), asked);
     },
     getMyExamineList: rewardsOf,
-    getExamTopicList: ({ condition, ...asked }, userName) => rewardsOf({ billNo: condition, ...asked }, userName),
+    getExamTopicList: ({ condition: _condition, ...asked }, userName) => rewardsOf(asked, userName),
   },
 } satisfies Handlers;

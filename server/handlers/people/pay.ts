@@ -50,12 +50,13 @@ const dealingsUnits = { Paying_Unit: payingUnits, Foreign_Investment: investable
 export const pay = {
   account: { dealingsUnitListSearch: ({ selectStr, type, ...asked }) => page(search(dealingsUnits[type], { unitName: selectStr }), asked) },
   vodidiHuman: {
-    salaryPaymentList: ({ date, startDate, endDate, ...asked }) =>
-      listed(salaryPayments.filter(({ salaryPayment }) => !date || salaryPayment.month === date))({
-        ...asked,
-        startTime: startDate,
-        endTime: endDate,
-      }),
+    salaryPaymentList: ({ date, startDate, endDate, ...asked }) => {
+      const inMonth = salaryPayments.filter(({ salaryPayment }) => !date || salaryPayment.month === date);
+      const found = listed(inMonth)({ ...asked, startTime: startDate, endTime: endDate });
+      // The number stands in the payment alone.
+      const itemList = found.itemList.map((payment) => ({ ...payment, billNo: undefined }));
+      return { ...found, itemList, records: itemList };
+    },
     clickConfirmByBillNo: ({ billNo }) => {
       const payment = salaryPayments.find((each) => each.billNo === billNo) ?? refuse('工资单不存在');
       if (payment.status !== 'ADOPT') refuse(moved);

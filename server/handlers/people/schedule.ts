@@ -119,19 +119,26 @@ const addPlans = (subject: StoredScheduling['subject'], body: Body, userName: st
   }
 };
 
-/** Who works then, which only a detail says. */
-const withStaff = (asked: Body) => {
+/** As the server tells it. Who works then, only a detail says; special ones have an id of their own alone. */
+const plansFor = (asked: Body) => {
   const found = plans.list(asked);
-  if (!asked['workSchedulingId'] && !asked['billNo']) return found;
-  const complete = (plan: WorkScheduling): WorkScheduling => {
+  const isDetail = asked['workSchedulingId'] || asked['specialSchedulingId'] || asked['billNo'];
+  const told = (plan: WorkScheduling): WorkScheduling => {
     const people = staffOf(plan.departmentId).filter(({ staffId }) => !plan.staffId || staffId === plan.staffId);
-    return { ...plan, staffList: people.map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })) };
+    return {
+      ...plan,
+      parentDepartmentId: undefined,
+      ...(plan.specialSchedulingId && { workSchedulingId: undefined }),
+      ...(isDetail && { staffList: people.map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })) }),
+    };
   };
-  return { ...found, records: found.records.map(complete), itemList: found.itemList.map(complete) };
+  return { ...found, records: found.records.map(told), itemList: found.itemList.map(told) };
 };
 
 const specialIds = (ids: unknown): unknown[] =>
   [ids].flat().map((id) => schedulings.find(({ specialSchedulingId }) => specialSchedulingId === id)?.workSchedulingId);
+const known = (body: Body): Body =>
+  body['specialSchedulingId'] ? { ...body, workSchedulingId: specialIds(body['specialSchedulingId'])[0] } : body;
 
 const numbered = (departmentId: unknown) => shiftsOf(departmentId).map((time, index) => ({ ...time, currentShift: index + 1 }));
 
@@ -166,17 +173,17 @@ export const schedules = {
     worlScheDateCancel: dates.cancel,
     worlScheDateDelete: ({ workScheDateId }) => dates.remove(workScheDateId),
 
-    workScheduleList: ({ isProduction, ...asked }) => withStaff({ ...asked, subject: isProduction ? 'PRODUCE' : 'NOPRODUCE' }),
-    specialSchedulingList: (asked) => withStaff({ ...asked, subject: 'SPECIAL' }),
+    workScheduleList: ({ isProduction, ...asked }) => plansFor({ ...asked, subject: isProduction ? 'PRODUCE' : 'NOPRODUCE' }),
+    specialSchedulingList: (asked) => plansFor({ ...asked, subject: 'SPECIAL' }),
     workSchedulingAdd: (body, userName) => addPlans(body.isProduction ? 'PRODUCE' : 'NOPRODUCE', body, userName),
     specialSchedulingAdd: (body, userName) => addPlans('SPECIAL', body, userName),
     workSchedulingProductUpdate: plans.change,
     workSchedulingUpdateNotProduct: plans.change,
-    specialSchedulingUpdate: plans.change,
+    specialSchedulingUpdate: (body, userName) => plans.change(known(body), userName),
     batchSubmitWorkScheduling: plans.submit,
     specialSchedulingSubmit: ({ ids }) => plans.submit({ ids: specialIds(ids) }),
     workSchedulingCancel: plans.cancel,
-    workSchedulingCancelNotProduct: plans.cancel,
+    workSchedulingCancelNotProduct: (body) => plans.cancel(known(body)),
     workSchedulingBatchUpdateStatus: plans.decide,
     specialSchedulingApproval: ({ ids, ...decision }, userName) => plans.decide({ ...decision, ids: specialIds(ids) }, userName),
     workScheduleDel: ({ workSchedulingId }) => plans.remove(workSchedulingId),

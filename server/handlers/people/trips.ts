@@ -152,6 +152,7 @@ export const businessTrips = {
       const entered = claimed({ ...body, businessTripDeteilIdList });
       const claim = { ...claimOf(userName, 0, legs, entered.businessTripWipeList), ...entered, createDate: dateTime() };
       claims.unshift(tellAsked(claim, claim.billNo));
+      askFor(claim.billNo);
     },
     businessTripWipeUpdate: ({ billNo, billId: _billId, ...body }) => {
       const claim = findClaim(billNo);

@@ -61,9 +61,8 @@ export const leaves: StoredLeave[] = [
 
 export type StoredRest = Rest & Requested;
 
-/** How many days the staff can take off: whoever isn't here has none. */
-const earned: Record<string, number | undefined> = { wangfang: 3, yuhongbo: 1.5, zhoujianguo: 5, zhaomingxuan: 2 };
-export const availableDays = (userName: string): number => earned[userName] ?? 0;
+/** How many days the staff have earned by overtime: whoever isn't here has none. */
+const earned: Record<string, number | undefined> = { wangfang: 7, yuhongbo: 2.5, zhoujianguo: 6, zhaomingxuan: 2 };
 
 const nextRest = idsAfter(7950);
 
@@ -76,7 +75,7 @@ export function restOf(userName: string, status: RequestState, days: number, dat
     staffNo,
     departmentId,
     departmentName,
-    availableDays: availableDays(userName),
+    availableDays: earned[userName] ?? 0,
     ...requested('TX', employeeLeaveId, userName, status, days),
     empLeaveDateList: dates.map((employeeLeaveDate) => ({ employeeLeaveDate })),
     ...own,
@@ -95,3 +94,9 @@ export const rests: StoredRest[] = [
   restOf('wangfang', 'ABATE', 20, [inDays(-15)]),
   restOf('zhoujianguo', 'ABATE', 22, [inDays(-20)], { deleteSign: false }),
 ];
+
+/** How many days somebody can still take off, besides those that they have asked for. */
+export function availableDays(userName: string): number {
+  const asked = rests.filter(({ staffId, status }) => staffId === findStaff(userName)?.staffId && ['CONDUCT', 'RATIFY'].includes(status));
+  return (earned[userName] ?? 0) - asked.reduce((days, { empLeaveDateList }) => days + (empLeaveDateList?.length ?? 0), 0);
+}

@@ -27,7 +27,7 @@ const nextParticipant = idsAfter(8600);
 export type TrainingSort = 'staff' | 'research';
 
 /** Who takes part, as the records of either sort number them. */
-export const participantsFor = (sort: TrainingSort, id: string, people: readonly (TrainedStaff & Partial<Participant>)[]): Participant[] =>
+export const participantsFor = (sort: TrainingSort, people: readonly (TrainedStaff & Partial<Participant>)[]): Participant[] =>
   people.map(({ staffId, staffName, staffNo, departmentId, departmentName, status, score }) => ({
     staffId,
     staffName,
@@ -36,9 +36,7 @@ export const participantsFor = (sort: TrainingSort, id: string, people: readonly
     departmentName,
     status: status,
     score: score,
-    ...(sort === 'staff'
-      ? { staffTrainingId: id, trainingStaffId: nextParticipant() }
-      : { researchTrainingId: id, researchTrainingStaffId: nextParticipant() }),
+    [sort === 'staff' ? 'trainingStaffId' : 'researchTrainingStaffId']: nextParticipant(),
   }));
 
 const principal = findStaff('fuxiaohong')!;
@@ -56,7 +54,7 @@ export function trainingOf(
   const isPassed = status === 'RATIFY' || status === 'FINISH';
   if (isPassed || status === 'ABATE') decide(sqBillNo, approver, isPassed ? 'Already_Ratify' : 'Already_Fail', daysAgo(days - 1));
   const [project] = trainingProjects;
-  const participants = participantsFor(sort, id, people);
+  const participants = participantsFor(sort, people);
   return {
     id,
     sqBillNo,

@@ -11,7 +11,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { confirmation, dialog, form, oneOf } from '../ask';
 import { type Operation, operation } from '../operation';
 import { adding, deleting } from '../usual';
-import { checkFileName, deletionText, isWritten, withoutExtension } from './fileRules';
+import { checkFileName, deletionText, isWritten, titleOf, withoutExtension } from './fileRules';
 import { WritingDialog, type Written } from './WritingDialog';
 
 /** What people keep for themselves needs no permission, unless the page from which they came names some. */
@@ -51,8 +51,6 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
   const upload = form<UploadForm>(material === 'VIDEO' ? '上传视频' : '上传文件', [uploadField(material)]);
   const write = dialog(WritingDialog, { title: '文档新增' });
   const given = customer && { customerId: customer.folderId };
-  // A customer's files keep their names as they are.
-  const nameOf = (name: string): string => (customer ? name : withoutExtension(name));
   return adding<Written | UploadForm>({
     ...own,
     ask: () =>
@@ -62,9 +60,10 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
             { label: '写文档', value: () => write },
             { label: '上传文件', value: () => upload },
           ]),
+    // A customer's files keep their names as they are.
     send: (answer) => {
       if ('content' in answer) {
-        const text = { ...answer, name: nameOf(answer.name) };
+        const text = { ...answer, name: customer ? answer.name : titleOf(answer.name) };
         return withCover(
           vodidiControl.saveFile,
           { ...given, fileName: text.name, ...writing, coverPath: '', writeContent: text.content },
@@ -75,14 +74,14 @@ export const addFile = (material?: Material, customer?: WorkFolder): Operation<u
       const name = typeof file === 'string' ? file : (file.filename ?? '');
       return call(vodidiControl.saveFile, {
         ...given,
-        fileName: nameOf(name),
+        fileName: customer ? name : withoutExtension(name),
         filePath: pathOf(file),
         editOrNot: 'NOT_ALLOWED',
         coverPath: snapshotOf(file) ?? '',
       });
     },
     wait: waiting,
-    done: material === 'VIDEO' ? '上传成功' : '添加成功',
+    done: (answer) => ('content' in answer || customer ? '添加成功' : '上传成功'),
   });
 };
 

@@ -1,4 +1,5 @@
 import type { WorkFile } from '@/api/records/people/workFiles';
+import { getFileType } from '@/core/fileKinds';
 import { toDate } from '@/core/unit/dates';
 
 /** A text as it stands in the editor. */
@@ -25,6 +26,9 @@ export function withoutExtension(name: string): string {
   const end = name.lastIndexOf('.');
   return end > 0 ? name.slice(0, end) : name;
 }
+
+/** A title may hold points of its own: 会议纪要12.25. */
+export const titleOf = (typed: string): string => (getFileType(typed) === 'unkown' ? typed : withoutExtension(typed));
 
 export const isWritten = ({ fileType, editOrNot }: WorkFile): boolean => fileType === 'EDIT' || editOrNot === 'CAN';
 

@@ -80,7 +80,8 @@ export interface WorkDatesBody extends ScheduledDepartment, Partial<Pick<WorkDat
 /** Who works in which shift on which days: a team, or one of the staff. */
 export interface WorkScheduling
   extends Schedule, ScheduledStaff, Pick<ShiftTime, 'shiftTimeId' | 'currentShift' | 'startTime' | 'endTime'> {
-  workSchedulingId: Id;
+  workSchedulingId?: Id;
+  /** Special ones are records of their own. */
   specialSchedulingId?: Id;
   /** Of the department to whose shifts it keeps. A team lies below it. */
   parentDepartmentId?: Id;

@@ -11,9 +11,7 @@ export interface TrainedStaff extends Pick<StaffRecord, 'staffId' | 'staffName' 
 /** Somebody who takes part, and how that went. The server numbers those of the two sorts of training under names of their own. */
 export interface Participant extends TrainedStaff {
   trainingStaffId?: Id;
-  staffTrainingId?: Id;
   researchTrainingStaffId?: Id;
-  researchTrainingId?: Id;
   /** Nothing before it is known. */
   status?: Attendance;
   score?: string | number;

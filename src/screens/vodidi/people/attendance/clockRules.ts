@@ -24,7 +24,7 @@ export function reachOf({ attendanceAddress }: ClockRecord, location?: Position)
     .sort((one, other) => one.away - other.away);
   if (!nearest) return undefined;
   const { address, away } = nearest;
-  const beyond = address.radius ? Math.max(0, away - Number(address.radius)) || 0 : 0;
+  const beyond = Math.max(0, away - Number.parseFloat(String(address.radius))) || 0;
   return { address, distance: beyond.toFixed(2) };
 }
 

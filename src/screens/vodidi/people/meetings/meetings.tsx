@@ -34,15 +34,21 @@ async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
   return (await locationServices.location.getDistance(device, { latitude: Number(latitude), longitude: Number(longitude) })) <= reach;
 }
 
+/** Some servers don't say who has signed in: the screen on which they did remembers it. */
+const signed = ({ conferenceId }: Meeting): string => `signed${conferenceId}`;
+
 const signIn = operation({
   point: '查询',
   title: '签到',
-  allows: ({ hadSign }: Meeting) => !isYes(hadSign),
+  allows: (meeting: Meeting, { entered }) => !isYes(meeting.hadSign) && !(entered && signed(meeting) in entered),
   ask: async (meeting, page) => {
     if (!(await isThere(meeting, page))) throw '不在签到范围内';
     return atOnce;
   },
-  send: (meeting) => call(vodidiHuman.modifyConferenceSign, idOf(meeting)),
+  send: (meeting, _answer, { enter }) => {
+    const { method, body } = call(vodidiHuman.modifyConferenceSign, idOf(meeting));
+    return { method: async (sent) => method(sent).then(() => enter?.({ [signed(meeting)]: true })), body };
+  },
 });
 
 const start = operation({

@@ -24,7 +24,7 @@ export const rewards: Kind<Reward> = {
       detail: noDetail,
       total: (count) => `共有${count}条考核`,
       search: () => [
-        choiceField('考核单号', 'billNo', 'condition', choices(vodidiHuman.getExamTopicList, 'billNo', 'billNo'), {
+        choiceField('考核单号', 'billNo', 'billNo', choices(vodidiHuman.getExamTopicList, 'billNo', 'billNo', { condition: '' }), {
           placeholder: '请选择',
         }),
         periodField,

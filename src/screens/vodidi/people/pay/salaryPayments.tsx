@@ -1,9 +1,10 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { altered, call, type Page } from '@/api/endpoint';
 import type { SalaryPayment } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { mapRows } from '@/components/list/readPage';
 import { periodField } from '@/components/form/periodField';
 import { Alert } from '@/components/overlay/alert';
 import { yuan } from '@/core/unit/money';
@@ -33,13 +34,21 @@ const confirm = operation({
 const staffRow = (): FormField =>
   choiceField('员工姓名', 'searchName', 'staffName', choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName'));
 
+/** The server may say a payment's number in the payment alone. */
+const numbered = (payment: SalaryPayment): SalaryPayment => ({ ...payment, billNo: payment.billNo || payment.salaryPayment?.billNo });
+
+const list = altered(
+  vodidiHuman.salaryPaymentList,
+  async (asked) => mapRows(await vodidiHuman.salaryPaymentList(asked), numbered) as Page<SalaryPayment>,
+);
+
 /** Wages that were approved, until the employee's department has confirmed them. */
 export const salaryPayments: Kind<SalaryPayment> = {
   title: '工资发放确认',
   listRoute: 'VodidiSalaryPay',
   stateName: 'status',
   tabs: recordTabs<SalaryPayment, 'billNo'>({
-    list: vodidiHuman.salaryPaymentList,
+    list,
     id: 'billNo',
     tabs: { 待确认: 'ADOPT', 已确认: 'CONFIRMED' },
     search: (state) => () => [staffRow(), state === 'ADOPT' ? { type: 'month', title: '工资月份', name: 'date' } : periodField],

@@ -35,9 +35,11 @@ export function ReportCard<Doc extends Report>({ report, type, hasWriter, verb, 
       onPress={onPress}
       style={styles.card}
     >
-      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.mark}>
-        {mark || '-'}
-      </Text>
+      {mark !== undefined && (
+        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.mark}>
+          {mark || '-'}
+        </Text>
+      )}
       <View style={styles.dates}>
         <Text style={styles.above}>{above || '-'}</Text>
         <Text style={styles.below}>{below}</Text>

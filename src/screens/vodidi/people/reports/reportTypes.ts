@@ -22,8 +22,8 @@ export interface ReportType<Doc extends Report> {
   offered: () => Promise<Choice[]>;
   /** On which one a report is, as it is chosen and as people read it. */
   periodOf: (report: Doc) => Choice | undefined;
-  /** What a card shows of its dates: large, and in two lines beside that. */
-  datesOf: (report: Doc) => { mark: string; above: string; below: string };
+  /** What a card shows of its dates: large, where that is short, and in two lines beside it. */
+  datesOf: (report: Doc) => { mark?: string; above: string; below: string };
 
   /** The user's own, and those that they review. */
   written: Endpoint<Query, Page<Doc>>;
@@ -73,8 +73,10 @@ export const weekly: ReportType<WeeklyReport> = {
   offered: async () => Object.entries((await vodidiPersonal.getMyWeeklyDate({})) ?? {}).map(([label, value]) => ({ label, value })),
   periodOf: ({ cycleDate, weeklyDate }) => namedChoice(cycleDate || weeklyDate, weeklyDate),
   datesOf: ({ cycleDate, createCycleDate, createDate }) => ({
-    mark: weekNumber(cycleDate),
-    above: unit.formatDate(createDate, 'YYYY年MM月'),
+    // The server is free in what it calls a week.
+    ...(cycleDate && !weekNumber(cycleDate)
+      ? { above: cycleDate }
+      : { mark: weekNumber(cycleDate), above: unit.formatDate(createDate, 'YYYY年MM月') }),
     below: unit.getFormatShowName([createCycleDate, unit.formatDate(createDate, 'DD日 HH:mm')]),
   }),
   written: vodidiPersonal.listMyWeeklyRecordPage,

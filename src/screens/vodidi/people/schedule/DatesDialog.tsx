@@ -52,9 +52,9 @@ function bodyOf({ head, lines }: Entered<Head, ScheduledStaff>, days: string[], 
 /** Asks for the days of a month on which a department works, and who does. */
 export function DatesDialog({ title, dates, holidays, onSubmit, close }: Props): React.ReactNode {
   const [pressed] = React.useState({});
-  /** Of production, days may hold orders already. */
+  /** Orders may be planned for days that are taken away. */
   const isMoved = async (days: string[]): Promise<boolean> => {
-    if (dates?.departmentProperty !== 'product') return false;
+    if (!dates) return false;
     const asked = { groupIdList: [dates.departmentId], oldDateList: daysOf(dates.workScheDateTimeViewDtoList), nowDateList: days };
     return Boolean(await waitToOpen('正在加载中...', () => vodidiHuman.checkIsOrNotChange(asked)));
   };

@@ -67,6 +67,13 @@ export const departmentChoice = (named: ScheduledDepartment): DepartmentChoice =
   value: named.departmentId,
 });
 
+/** A record names the way to its department, but not always the department's id. */
+export function departmentAt(way: string, tree?: DepartmentNode[]): DepartmentNode | undefined {
+  const [name, ...rest] = way.split(/\s*>\s*/);
+  const node = tree?.find(({ label }) => label === name);
+  return rest.length ? departmentAt(rest.join('>'), node?.children) : node;
+}
+
 export function departmentBody(chosen?: Choice): ScheduledDepartment {
   const { value, label, departmentName = label, departmentProperty, isTeam } = lastLevel<DepartmentChoice>(chosen) ?? {};
   const splitDepartmentName = (chosen?.label ?? '').replaceAll(' / ', ' > ');

@@ -29,7 +29,7 @@ export function shiftLabel({ currentShift, startTime, endTime }: Partial<ShiftTi
   return `${currentShift ?? ''}班次 ${from}~${to}`;
 }
 
-const trees: Record<Subject, Call<DepartmentNode[] | undefined>> = {
+export const trees: Record<Subject, Call<DepartmentNode[] | undefined>> = {
   PRODUCE: call(vodidiHuman.selectDepartmentListOrgConByType, { departmentPropertyEnum: 'product' }),
   NOPRODUCE: call(vodidiHuman.selectDepartmentNoTeamListCon, {}),
   SPECIAL: call(vodidiHuman.selectDepartmentListOrgConByType, {}),

@@ -1,14 +1,16 @@
 import { type Call, call } from '@/api/endpoint';
+import type { DepartmentNode } from '@/api/records/people/departments';
 import type { ScheduleState, ScheduleVerdict, WorkScheduling, WorkSchedulingBody } from '@/api/records/people/schedules';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice } from '@/components/business/staffFields';
 import { namedChoice } from '@/components/form/entries';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { course, daysOf, daysText, departmentBody, departmentChoice, stateOf, stateTabs } from './schedules';
+import { course, daysOf, daysText, departmentAt, departmentBody, departmentChoice, stateOf, stateTabs } from './schedules';
 import { type SchedulingAnswer, SchedulingDialog } from './SchedulingDialog';
 import {
   departmentRow,
@@ -20,17 +22,18 @@ import {
   shiftLabel,
   shiftRow,
   type Subject,
+  trees,
 } from './schedulingFields';
 import { SchedulingTables } from './SchedulingTables';
 
 const idOf = ({ workSchedulingId }: WorkScheduling) => ({ workSchedulingId });
 
 /** A record as the rows of its form hold it. */
-function valuesOf(scheduling: WorkScheduling): SchedulingValues {
-  const { parentDepartmentId, departmentId, departmentName, shiftTimeId, staffId } = scheduling;
+function valuesOf(scheduling: WorkScheduling, department: DepartmentNode): SchedulingValues {
+  const { departmentId, departmentName, shiftTimeId, staffId } = scheduling;
   const shift = shiftBody(scheduling);
   return {
-    department: { ...departmentChoice(scheduling), value: parentDepartmentId ?? departmentId },
+    department: { ...departmentChoice(scheduling), ...department, label: departmentChoice(scheduling).label },
     frequencyTime: { ...shift, label: shiftLabel(shift), value: shiftTimeId },
     ...(staffId ? { staffName: staffChoice(scheduling) } : { childDepart: namedChoice(departmentName, departmentId) }),
   };
@@ -54,7 +57,9 @@ function editedBody(subject: Subject, scheduling: WorkScheduling, values: Schedu
 }
 
 interface Requests {
-  list: (asked: { status?: ScheduleState; workSchedulingId?: WorkScheduling['workSchedulingId']; billNo?: string }) => Call<any>;
+  /** The id by which the server knows such a record. */
+  id: 'workSchedulingId' | 'specialSchedulingId';
+  list: (asked: { status?: ScheduleState; billNo?: string } & Partial<Pick<WorkScheduling, Requests['id']>>) => Call<any>;
   add: typeof vodidiHuman.workSchedulingAdd;
   update: typeof vodidiHuman.workSchedulingProductUpdate;
   cancel: typeof vodidiHuman.workSchedulingCancel;
@@ -73,20 +78,27 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
       return call(requests.add, { ...body, workSchedulingAddBoList: lines });
     },
   });
+  /** `parent` is the department to whose shifts it keeps. */
+  const change = (scheduling: WorkScheduling, parent: DepartmentNode, rel: PermissionRecord) => {
+    const values = valuesOf(scheduling, parent);
+    let held = values;
+    const rows = [
+      { ...departmentRow(subject), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
+      {
+        ...shiftRow(subject, () => held),
+        onChange: (frequencyTime: SchedulingValues['frequencyTime']) => void (held = { ...held, frequencyTime }),
+      },
+      memberRow(subject, rel, () => held),
+    ];
+    return form<SchedulingValues>('修改', rows, values);
+  };
   const edit = editing({
     stays: false,
-    ask: (scheduling: WorkScheduling, { permissions: { perSearchRel: rel } }) => {
-      const values = valuesOf(scheduling);
-      let held = values;
-      const rows = [
-        { ...departmentRow(subject), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
-        {
-          ...shiftRow(subject, () => held),
-          onChange: (frequencyTime: SchedulingValues['frequencyTime']) => void (held = { ...held, frequencyTime }),
-        },
-        memberRow(subject, rel, () => held),
-      ];
-      return form<SchedulingValues>('修改', rows, values);
+    ask: (scheduling: WorkScheduling, { read, permissions: { perSearchRel: rel } }) => {
+      const { parentDepartmentId, departmentId, splitDepartmentName = '' } = scheduling;
+      if (parentDepartmentId || subject !== 'PRODUCE') return change(scheduling, { value: parentDepartmentId ?? departmentId }, rel);
+      // The record's own id is that of a team: the department above it stands in the way to it.
+      return read(trees[subject]).then((tree) => change(scheduling, departmentAt(splitDepartmentName, tree) ?? {}, rel));
     },
     send: (scheduling, values, page) => call(requests.update, editedBody(subject, scheduling, values, page)),
   });
@@ -104,8 +116,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
     subject: { value: subject, approvalType },
     tabs: stateTabs<WorkScheduling>({
       list: requests.list,
-      detail: ({ workSchedulingId, dispatchNo }) =>
-        firstOf(requests.list(workSchedulingId ? { workSchedulingId } : { billNo: dispatchNo })),
+      detail: (named) => firstOf(requests.list(named[requests.id] ? { [requests.id]: named[requests.id] } : { billNo: named.dispatchNo })),
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       facts,
       onDetail: { Extra: SchedulingTables },
@@ -114,7 +125,8 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
     add,
     edit,
     submit: (scheduling: WorkScheduling, { pageId }) => requests.submit(scheduling, pageId),
-    cancel: (scheduling) => call(requests.cancel, idOf(scheduling)),
+    cancel: ({ workSchedulingId, specialSchedulingId }) =>
+      call(requests.cancel, { workSchedulingId, ...(specialSchedulingId && { specialSchedulingId }) }),
     approve: (scheduling, { result, remark }) => requests.approve(scheduling, { status: result, approvalRemark: remark || undefined }),
     remove: requests.remove,
   });
@@ -122,6 +134,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
 
 const usual = (isProduction: boolean) =>
   ({
+    id: 'workSchedulingId',
     list: (asked) => call(vodidiHuman.workScheduleList, { ...asked, isProduction }),
     add: vodidiHuman.workSchedulingAdd,
     submit: ({ workSchedulingId }, pageId) => call(vodidiHuman.batchSubmitWorkScheduling, { ids: [workSchedulingId], pageId }),
@@ -141,6 +154,7 @@ export const schedulings = [
     cancel: vodidiHuman.workSchedulingCancelNotProduct,
   }),
   schedulingKind('特殊排班', 'SPECIAL', 'SpecialScheduling', {
+    id: 'specialSchedulingId',
     list: (asked) => call(vodidiHuman.specialSchedulingList, asked),
     add: vodidiHuman.specialSchedulingAdd,
     update: vodidiHuman.specialSchedulingUpdate,

@@ -47,8 +47,8 @@ interface Sort {
   /** Those who can be assessed. */
   toAssess: (id: Id) => Call<Participant[] | undefined>;
   scores: NumberRule;
-  assess: (marks: Mark[]) => Call;
-  assessOne: (mark: Mark) => Call;
+  assess: (marks: Mark[], id: Id) => Call;
+  assessOne: (mark: Mark, id: Id) => Call;
   removeParticipant?: (participant: Participant) => Call;
 }
 
@@ -119,7 +119,7 @@ function trainingKind(sort: Sort): Kind<Training> {
   const assess = operation({
     point: '考核',
     ask: (training: Training) => dialog(MarksDialog, { from: sort.toAssess(idOf(training)), scores }),
-    send: (_training, marks: Mark[]) => sort.assess(marks),
+    send: (training, marks: Mark[]) => sort.assess(marks, idOf(training)),
   });
 
   /** Of the participant who is ticked on a detail. */
@@ -134,7 +134,8 @@ function trainingKind(sort: Sort): Kind<Training> {
       if (!participant) throw '请先勾选要修改的考核';
       return dialog(MarkDialog, { participant });
     },
-    send: (training, entered: MarkForm, page) => sort.assessOne(markOf(page.chosen(participantsOf(training))[0]!, entered, scores)),
+    send: (training, entered: MarkForm, page) =>
+      sort.assessOne(markOf(page.chosen(participantsOf(training))[0]!, entered, scores), idOf(training)),
   });
 
   const end = operation({
@@ -204,7 +205,7 @@ function trainingKind(sort: Sort): Kind<Training> {
   });
 }
 
-const staffMark = ({ participant: { staffTrainingId, trainingStaffId }, status, score }: Mark) => ({
+const staffMark = ({ participant: { trainingStaffId }, status, score }: Mark, staffTrainingId: Id) => ({
   score,
   status,
   staffTrainingId,
@@ -230,11 +231,11 @@ export const staffTrainings = trainingKind({
   finish: vodidiHuman.staffBatchFinish,
   toAssess: (staffTrainingId) => call(vodidiHuman.staffTrainingCheckName, { staffTrainingId }),
   scores: points,
-  assess: (marks) => call(vodidiHuman.staffTrainingAssess, { trainingStaffList: marks.map(staffMark) }),
-  assessOne: (mark) => call(vodidiHuman.staffTrainingAssessById, staffMark(mark)),
+  assess: (marks, id) => call(vodidiHuman.staffTrainingAssess, { trainingStaffList: marks.map((mark) => staffMark(mark, id)) }),
+  assessOne: (mark, id) => call(vodidiHuman.staffTrainingAssessById, staffMark(mark, id)),
 });
 
-const researchMark = ({ participant: { researchTrainingId, researchTrainingStaffId }, status, score }: Mark) => ({
+const researchMark = ({ participant: { researchTrainingStaffId }, status, score }: Mark, researchTrainingId: Id) => ({
   score: status === 'ATTEND' ? Number(score) : null,
   status,
   researchTrainingId,
@@ -263,7 +264,8 @@ export const researchTrainings = trainingKind({
   finish: vodidiHuman.batchFinish,
   toAssess: (researchTrainingId) => call(vodidiHuman.getRightResearchTrainingStaffNotAssessList, { researchTrainingId }),
   scores: percentage,
-  assess: (marks) => call(vodidiHuman.researchTrainingAssess, { researchTrainingStaffList: marks.map(researchMark) }),
-  assessOne: (mark) => call(vodidiHuman.researchTrainingAssessById, researchMark(mark)),
+  assess: (marks, id) =>
+    call(vodidiHuman.researchTrainingAssess, { researchTrainingStaffList: marks.map((mark) => researchMark(mark, id)) }),
+  assessOne: (mark, id) => call(vodidiHuman.researchTrainingAssessById, researchMark(mark, id)),
   removeParticipant: ({ researchTrainingStaffId }) => call(vodidiHuman.researchTrainingStaffDelete, { researchTrainingStaffId }),
 });

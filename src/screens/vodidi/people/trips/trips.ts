@@ -9,7 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
-import { type Kind, type Tab, tab } from '@/documents/kind';
+import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { isOpen, isUnclaimed } from './legs';
 import { tripBody } from './TripBody';
@@ -58,6 +58,9 @@ const onlyOne = (trip: Trip): boolean[] => {
   return legsOf(trip).map((leg) => isOnly && isOpen(leg));
 };
 
+/** Not every record says who has entered it, but whose trip it is. */
+const travellerOf = ({ staffName, staff, createDate }: Trip): Owner => makerOf({ staff: { staffName, ...staff }, createDate });
+
 interface Family {
   title: string;
   /** The signed-in user's trips. */
@@ -68,7 +71,7 @@ interface Family {
 
 function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
   const { under, add, edit, cancelLegs, end, claim, editClaim, cancelClaim } = tripOperations(isOwn);
-  const owner = isOwn ? undefined : makerOf;
+  const owner = isOwn ? undefined : travellerOf;
   const searchAmong = (from: Call<PageOf<StaffRecord>>) => (): FormField[] =>
     isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', { from, permission: ungranted }), required: false }, periodField];
 
