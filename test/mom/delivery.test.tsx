@@ -65,6 +65,27 @@ test('two inspectors of one sheet keep what the other has saved', () => {
   const sent = second.withOthers(first.save()).inspected();
   expect(sent.deliveryInspectionItemDtoList?.map(({ inspectionValue }) => inspectionValue)).toEqual(['11', '12', '合格']);
   expect(sent.inspectionCoverFieldDtoList?.map(({ fieldData }) => fieldData)).toEqual(['480', '55']);
+  // What was entered here stays so when it is looked at once more, and what the other one changes then comes, too.
+  const shown = second.withOthers(first.save());
+  first.readings.enter(0, '8');
+  const again = shown.withOthers(first.save());
+  expect([again.isChanged, again.readings.readings.map(({ value }) => value)]).toEqual([true, ['8', '12', '合格']]);
+});
+
+test('a judgment that changes by what another inspector has saved is seen before it is sent', async () => {
+  connectStandIn([momDeliveries, momProductionLists]);
+  const sheet = { id: 'T1', deliveryInspectionItemDtoList: [{ ...number(), inspectProject: '厚度', inspectionValue: '9', flag: false }] };
+  const delivery = { ...deliveries[0]!, ...sheet, completeInspectionState: 'WAIT_INSPECT' as const, saved: sheet };
+  deliveries.push(delivery);
+  open(MomOperationDeliveryDetail, { id: 'T1', pointList: pointsOf(['查询', '修改']), tabValue: 'WAIT_INSPECT' });
+  await screen.findByText('合格');
+  delivery.saved = { ...sheet, deliveryInspectionItemDtoList: [{ ...sheet.deliveryInspectionItemDtoList[0]!, inspectionValue: '2' }] };
+  await tap('提交');
+  await screen.findByText('不合格');
+  expect(screen.getByLabelText('厚度').props['value']).toBe('2');
+  expect(delivery.completeInspectionState).toBe('WAIT_INSPECT');
+  await tap('提交');
+  await waitFor(() => expect(delivery).toMatchObject({ completeInspectionState: 'WAIT_REVIEW', checkResult: 'UN_QUALIFIED' }));
 });
 
 test.each<[string, DeliveryItem[], (entry: DeliveryEntry) => void, unknown]>([

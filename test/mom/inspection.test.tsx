@@ -6,7 +6,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { discreteInspection } from '@/screens/mom/kit/inspection/discreteProcessTest';
 import { inspectionRules } from '@/screens/mom/kit/inspection/inspectionRules';
 import { InspectionSheet, type InspectionRules } from '@/screens/mom/kit/inspection/InspectionSheet';
-import { answersOf, getInspectFlag, getTimeFlag, spanOf } from '@/screens/mom/kit/inspection/judging';
+import { answersOf, getInspectFlag, getTimeFlag, shownAnswer, spanOf } from '@/screens/mom/kit/inspection/judging';
 import { getTimeInspect } from '@/screens/mom/kit/inspection/standards';
 import { numberedItems, numberedReading } from '@/screens/mom/kit/inspection/numbered';
 import { TestModal } from '@/screens/mom/kit/inspection/TestModal';
@@ -174,6 +174,9 @@ test('measured items without an id are told apart by their place', () => {
   const again = new InspectionSheet(inspectionRules.reporting, numberedItems(sheet), { given: numberedReading });
   expect(again.readings.map(({ value }) => value)).toEqual(['1', '2', '3']);
 });
+
+test('a verdict in the place of an answer reads like one', () =>
+  expect(['QUALIFIED', 'UN_QUALIFIED&&划痕', '不涉及', undefined].map(shownAnswer)).toEqual(['合格', '不合格/划痕', '不涉及', '']));
 
 test('what was measured may be stored as a number', () => {
   const item = number('SMALL', '5', { selfInspectionJudgment: 6 as never });

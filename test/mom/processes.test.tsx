@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { CheckItem } from '@/api/records/mom/inspections';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { askCaption } from '@/screens/mom/kit/caption';
@@ -8,7 +9,11 @@ import { InspectionSheet } from '@/screens/mom/kit/inspection/InspectionSheet';
 import { patrolResult, patrolSheet } from '@/screens/mom/quality/patrol/patrolInspection';
 import { flowInspection, productInspection } from '@/screens/mom/quality/processes/bodies';
 import { inspectedCard } from '@/screens/mom/quality/processes/inspectedWork';
-import { MomQualityDiscreteProcessDetail, MomQualityFlowProcess } from '@/screens/mom/quality/processes/processScreens';
+import {
+  MomQualityDiscreteProcessDetail,
+  MomQualityFlowProcess,
+  MomQualitySupplementProduct,
+} from '@/screens/mom/quality/processes/processScreens';
 import { momInspections } from '../../server/handlers/mom/inspection';
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
 import { momProcessInspections } from '../../server/handlers/mom/processes';
@@ -43,7 +48,10 @@ const drying: CheckItem = {
 const allTables = [momInspections, momProcedureReports, momProcessInspections, momProductionLists, momSelfInspections];
 const points = pointsOf(['查询', '新增', '修改']);
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 test('the inspector judges, each item keeps its own mark, and times go with dashes', () => {
   const sheet = new InspectionSheet(inspectionRules.product, [looks, thickness, drying]);
@@ -106,6 +114,15 @@ test('a piece is inspected once all was found to be normal, and stands among the
   await tap('提交');
   await waitFor(() => expect(isWaiting(first)).toBe(false));
   expect(reviews[0]).toMatchObject({ inspectionTypeEnum: 'DISPERSED_INSPECTION', sortNo: first.sortNo });
+});
+
+test('the records of a supplementary product open', async () => {
+  connectStandIn(allTables);
+  open(MomQualitySupplementProduct, { pointList: points });
+  await press('检验记录');
+  await tap(/检验单号|制令单号/, -1);
+  await screen.findByText('查看详细');
+  await screen.findAllByText(/^定.检查项目$/);
 });
 
 test('the judgment stays chosen for the next row, and nothing else does', async () => {

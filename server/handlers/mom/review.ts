@@ -59,7 +59,11 @@ export const momReviews = {
       );
     },
 
-    selectApproval: ({ id }) => findReview(id).sheet,
+    // Pictures are told as one text.
+    selectApproval: ({ id }) => {
+      const { sheet } = findReview(id);
+      return { ...sheet, pic: [sheet?.pic].flat().filter(Boolean).join('#') };
+    },
     approvalProcess: ({ id }) => {
       const { decisions } = findReview(id);
       return { approvalProcessListDtoList: decisions.length ? [{ qualityRejectsApprovalResultDtoList: decisions }] : [] };

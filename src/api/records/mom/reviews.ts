@@ -94,7 +94,7 @@ export interface ReviewSheet {
   billNo?: string;
   approvalInstructions?: string;
   /** Stored paths: a list, or joined by "#". */
-  pic?: (string | null)[];
+  pic?: string | (string | null)[];
   unqualifiedPicture?: string;
 }
 

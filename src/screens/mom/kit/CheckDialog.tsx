@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { Leading, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { send } from '@/documents/run';
-import { type CheckedRow, checkReport, isPassed, offered, withFinding } from './preCheck';
+import { type CheckedRow, checkReport, isPassed, offered, stateOf, withFinding } from './preCheck';
 
 interface ItemProps {
   item: CheckItem;
@@ -19,7 +19,7 @@ interface ItemProps {
 }
 
 /** Which of the two answers an item has by now. */
-const found = ({ inspectState }: CheckItem): number => ['NORMAL', 'ABNORMAL'].indexOf(inspectState ?? '');
+const found = (item: CheckItem): number => ['NORMAL', 'ABNORMAL'].indexOf(stateOf(item) ?? '');
 
 function Item({ item, onFind }: ItemProps): React.ReactNode {
   const { inspectProject, inspectType, inspectResult, stepName } = item;

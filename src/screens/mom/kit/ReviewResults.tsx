@@ -16,7 +16,7 @@ interface Props {
 export const ReviewResults = ({ results, onOpen }: Props): React.ReactNode => (
   <View style={styles.list}>
     {results.map((result, index) => {
-      const name = approvalResultName(result.rejectsApprovalResult);
+      const name = approvalResultName(result.rejectsApprovalResult) || '-';
       const quantity = withUnitName(result.approveQuantity ?? 0, result.baseUnitName);
       return (
         <Touch

@@ -26,8 +26,14 @@ export function withFinding(item: CheckItem, finding: string): CheckItem {
   return { ...item, inspectState: state, inspectResult: state };
 }
 
+const states = ['NORMAL', 'ABNORMAL'] as const;
+
+/** What was found about an item. Servers may say it in one field alone. */
+export const stateOf = ({ inspectState, inspectResult }: CheckItem): (typeof states)[number] | undefined =>
+  states.find((state) => state === inspectState) ?? states.find((state) => state === inspectResult);
+
 /** What was checked begins only then. */
-export const isPassed = (items: readonly CheckItem[]): boolean => items.every(({ inspectState }) => inspectState === 'NORMAL');
+export const isPassed = (items: readonly CheckItem[]): boolean => items.every((item) => stateOf(item) === 'NORMAL');
 
 /** `submit`: false while the user still goes through the items. */
 export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit = true): Call =>
@@ -35,13 +41,8 @@ export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit
     submit,
     ...checkedProcedure(row),
     productName: row.productName || row.outputProductName || '',
-    beforeProcessInfos: items.map(({ id, inspectProject, inspectState, inspectType, inspectResult, stepId, stepName }) => ({
-      id,
-      inspectProject,
-      inspectState: inspectState || 'NO_CONCLUSION',
-      inspectType,
-      inspectResult,
-      stepId,
-      stepName,
-    })),
+    beforeProcessInfos: items.map((item) => {
+      const { id, inspectProject, inspectType, inspectResult, stepId, stepName } = item;
+      return { id, inspectProject, inspectState: stateOf(item) ?? ('NO_CONCLUSION' as const), inspectType, inspectResult, stepId, stepName };
+    }),
   });

@@ -191,7 +191,8 @@ export class InspectionSheet {
     return this.readings[place]!;
   }
 
-  private put(place: number, value: string): void {
+  /** A reading as it is stored. */
+  put(place: number, value: string): void {
     const changed = (reading: Reading): Reading => ({ ...reading, value, flag: this.judge(reading.item, value) });
     for (const kind of kinds) {
       this.tables[kind] = this.tables[kind].map((line) =>

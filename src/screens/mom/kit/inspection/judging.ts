@@ -41,9 +41,16 @@ export function readingOf(text: string, decimals: number): number | undefined {
   return text.startsWith('-') ? -size : size;
 }
 
+/** Some servers keep the verdict in the place of the answer. */
+const verdictNames: Record<string, string | undefined> = { QUALIFIED: '合格', UN_QUALIFIED: '不合格' };
+
 /** An answer and its detail, where one was chosen, are one text. */
-export const answerOf = (value?: Stored): string => String(value ?? '').split('&&')[0]!;
-export const shownAnswer = (value?: Stored): string => String(value ?? '').replaceAll('&&', '/');
+const partsOf = (value: Stored = ''): string[] => {
+  const [answer = '', ...details] = String(value).split('&&');
+  return [verdictNames[answer] ?? answer, ...details];
+};
+export const answerOf = (value?: Stored): string => partsOf(value)[0]!;
+export const shownAnswer = (value?: Stored): string => partsOf(value).join('/');
 
 export const listed = (text?: Stored): string[] =>
   String(text ?? '')

@@ -54,6 +54,9 @@ const filledBy = (reader: Reader) =>
     const [entry, begin] = React.useState(() => new DeliveryEntry(doc, reader));
     // Read again it shows what has come since, unless something would be lost.
     if (entry.delivery !== doc && !entry.isChanged) begin(new DeliveryEntry(doc, reader));
+    // Before it was sent, others had added to it.
+    const latest = entryIn(page, reader);
+    if (latest?.before === entry) begin(latest);
     const change = React.useCallback(() => page.enter?.({ entry }), [page, entry]);
     React.useEffect(change, [change]);
     const follow = (enter: () => void): void => {

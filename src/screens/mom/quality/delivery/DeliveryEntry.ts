@@ -72,9 +72,11 @@ export class DeliveryEntry {
   private hasMore = false;
   private readonly begun: Reading[];
 
+  /** `before`: the same before others had added to it. */
   constructor(
     readonly delivery: Delivery,
     readonly reader: Reader,
+    readonly before?: DeliveryEntry,
   ) {
     this.readings = new InspectionSheet(reader.rules, delivery.deliveryInspectionItemDtoList ?? [], {
       given: (item: DeliveryItem) => ({ value: item[reader.value] ?? '' }),
@@ -86,20 +88,15 @@ export class DeliveryEntry {
   /** The same with what another inspector has saved meanwhile, wherever nothing was entered here. */
   withOthers(saved: DeliverySheet | null | undefined): DeliveryEntry {
     const { delivery, reader, covers, begun } = this;
-    const latest = withSaved(delivery, saved);
-    const own = this.readings.readings;
-    return new DeliveryEntry(
-      {
-        ...latest,
-        deliveryInspectionItemDtoList: latest.deliveryInspectionItemDtoList?.map((item, place) =>
-          own[place] === begun[place] ? item : { ...item, [reader.value]: own[place]?.value },
-        ),
-        inspectionCoverFieldDtoList: latest.inspectionCoverFieldDtoList?.map((field, place) =>
-          covers[place] === delivery.inspectionCoverFieldDtoList?.[place] ? field : { ...field, fieldData: covers[place]?.fieldData },
-        ),
-      },
-      reader,
+    const latest = new DeliveryEntry(withSaved(delivery, saved), reader, this);
+    this.readings.readings.forEach((reading, place) => {
+      if (reading !== begun[place]) latest.readings.put(place, reading.value);
+    });
+    latest.covers = latest.covers.map((field, place) =>
+      covers[place] === delivery.inspectionCoverFieldDtoList?.[place] ? field : { ...field, fieldData: covers[place]?.fieldData },
     );
+    latest.hasMore = this.isChanged;
+    return latest;
   }
 
   /** There is something that would be lost. */

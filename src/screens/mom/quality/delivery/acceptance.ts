@@ -33,7 +33,7 @@ export const acceptanceResult = (procedures: AcceptedProcedure[] | undefined): R
 export type ReportForm = { [Name in keyof AcceptanceReport]?: unknown };
 
 /** What the report says at first, unless its record says more. */
-export const valueOf = (test: AcceptanceTest, { name, value }: ReportField): string => test[name] ?? value ?? '';
+export const valueOf = (test: AcceptanceTest, { name, value }: ReportField): string => test[name] || value || '';
 
 export function acceptanceBody(test: AcceptanceTest, entered: ReportForm = {}): AcceptanceBody {
   const { id, procedures, reportFields } = test;

@@ -14,6 +14,7 @@ import { type BodyProps, type Fact, type Kind, type Tab, tab } from '@/documents
 import { operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { orderCaption, prepareCaption } from '../../kit/caption';
+import { knowing } from '../../kit/knowing';
 import { ItemTables } from '../../kit/inspection/ItemTables';
 import { judgmentRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
@@ -21,6 +22,20 @@ import { sendEntered } from '../../kit/inspection/sendEntered';
 import { acceptanceBody, acceptanceResult, procedureSheet, type ReportForm, valueOf } from './acceptance';
 
 type Props = BodyProps<AcceptanceTest>;
+
+/** What the row says from which a sheet is opened, and the sheet may not. */
+const known = [
+  'productName',
+  'sortNo',
+  'produceNo',
+  'createDate',
+  'resultType',
+  'customerName',
+  'apply',
+  'referenceReportNo',
+  'comacProductNo',
+  'diriProductNo',
+] as const;
 
 const factsOf = ({ sortNo, produceNo, resultType }: AcceptanceTest): Fact[] => [
   ['产品序号', sortNo],
@@ -99,7 +114,7 @@ const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_R
     value: acceptanceTestState,
     search,
     list: call(momProduction.acceptanceTestPage, { acceptanceTestState }),
-    detail: ({ id }) => call(momProduction.getAcceptanceTestItem, { id }),
+    detail: (opened) => knowing(opened, known, call(momProduction.getAcceptanceTestItem, { id: opened.id })),
     owner: ({ productName, createDate }) => companyOwner(productName, createDate),
     facts: factsOf,
     Body: bodyOf(acceptanceTestState === 'ALREADY_REVIEW'),

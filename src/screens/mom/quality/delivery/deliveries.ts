@@ -5,6 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
+import { knowing } from '../../kit/knowing';
 import { prepareCaption } from '../../kit/caption';
 import { sendEntered } from '../../kit/inspection/sendEntered';
 import { entryIn, InspectorResult, readOf, waitingFor } from './DeliveryBody';
@@ -12,6 +13,19 @@ import { type DeliveryEntry, type Reader, readers, withSaved } from './DeliveryE
 import { deliveryFacts } from './deliveryFacts';
 
 const list = 'MomOperationDelivery';
+
+/** What the row says from which a sheet is opened, and the sheet may not. */
+const known = [
+  'completeInspectionItemId',
+  'procedureName',
+  'productName',
+  'produceNo',
+  'productionLineName',
+  'sortNo',
+  'createDate',
+  'checkResult',
+  'reviewResult',
+] as const;
 
 /** Opens a sheet to be filled in. */
 const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
@@ -37,18 +51,24 @@ const entering = (reader: Reader, texts: { title: string; wait: string }, reques
 const savedOf = ({ id }: Delivery) => call(momProduction.selectCompleteDeliveryInspection, { id });
 
 /** Several inspectors may fill in one sheet. What they have saved is read before it is sent. */
-const inspecting = (texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry) => Call) =>
+const inspecting = (texts: { title: string; wait: string }, requestOf: (latest: DeliveryEntry, entry: DeliveryEntry, page: Page) => Call) =>
   entering(readers.inspector, texts, (entry, page) =>
-    prepared(async () => requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))))),
+    prepared(async () => requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))), entry, page)),
   );
 
 const save: Operation<Delivery> = {
-  ...inspecting({ title: '保存', wait: '正在保存中...' }, (entry) => call(momProduction.saveCompleteDeliveryInspection, entry.save())),
+  ...inspecting({ title: '保存', wait: '正在保存中...' }, (latest) => call(momProduction.saveCompleteDeliveryInspection, latest.save())),
   // Only what takes time has to be gone on with.
   isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, readers.inspector)?.readings.tables.spans.length),
 };
 
-const submit = inspecting({ title: '提交', wait: '正在检验中...' }, (entry) => call(momProduction.inspectSubmit, entry.inspected()));
+const submit = inspecting({ title: '提交', wait: '正在检验中...' }, (latest, entry, page) => {
+  const inspected = latest.inspected();
+  if (latest.readings.result === entry.readings.result) return call(momProduction.inspectSubmit, inspected);
+  // Nobody sends a judgment that they have not seen.
+  page.enter?.({ entry: latest });
+  throw '其他检验员已更新检验结果，请核对检验判定后再提交';
+});
 
 const review = entering(readers.reviewer, { title: '提交', wait: '正在检阅中...' }, (entry) =>
   call(momProduction.reviewSubmit, entry.reviewed()),
@@ -65,7 +85,7 @@ const inState = (title: string, completeInspectionState: DeliveryState, more: Pa
     value: completeInspectionState,
     search,
     list: call(momProduction.completeDeliveryInspectionPage, { completeInspectionState }),
-    detail: ({ id }) => call(momProduction.getCompleteDeliveryInspectionItem, { id }),
+    detail: (opened) => knowing(opened, known, call(momProduction.getCompleteDeliveryInspectionItem, { id: opened.id })),
     owner: ({ productName, createDate }) => companyOwner(productName, createDate),
     facts: deliveryFacts,
     ...more,

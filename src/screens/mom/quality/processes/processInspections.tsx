@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { altered, call } from '@/api/endpoint';
 import { momQuality } from '@/api/momQuality';
 import type { InspectedPieceRecord, InspectionWork, ProductWork } from '@/api/records/mom/processInspections';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
@@ -172,17 +172,11 @@ export const flowInspections = processInspection({
   },
 });
 
-const productRecords = ({ ids }: ProductWork) => {
-  const { method, body } = call(momQuality.inspectionRecordItem, { ids });
-  return {
-    method: async (asked: typeof body) => {
-      const answer = await method(asked);
-      const records = readPage(answer ?? []).rows.map(recordOf);
-      return answer && !Array.isArray(answer) ? { ...answer, itemList: undefined, records } : records;
-    },
-    body,
-  };
-};
+const productRecords = altered(momQuality.inspectionRecordItem, async (asked) => {
+  const answer = await momQuality.inspectionRecordItem({ ...asked, pageSize: 99 });
+  const records = readPage(answer ?? []).rows.map(recordOf);
+  return answer && !Array.isArray(answer) ? { ...answer, itemList: undefined, records } : records;
+});
 
 export const productInspections = processInspection({
   title: '补充产品检验',
@@ -205,7 +199,7 @@ export const productInspections = processInspection({
       onPress: (product) =>
         showSubRecordItem({
           page,
-          list: productRecords(product),
+          list: call(productRecords, { ids: product.ids }),
           rules: inspectionRules.soleRecord,
           topOf: (record) => recordRows(record, '检验单号'),
         }),

@@ -20,6 +20,7 @@ import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import type { Page } from '@/documents/operation';
+import { firstFilled } from '@/core/firstFilled';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { containerField } from '../../kit/inspection/discreteProcessTest';
@@ -40,19 +41,11 @@ interface Props extends Asked<ReviewApproval> {
   isReadOnly?: boolean;
 }
 
-const judgments: Record<string, string | undefined> = { QUALIFIED: '合格', UN_QUALIFIED: '不合格' };
-
-/** As it was recorded. What the maker has answered may begin with the code of a judgment. */
+/** As it was recorded. The maker may have answered nothing. */
+const { earlier } = inspectionRules.record;
 const rules: InspectionRules = {
   ...inspectionRules.record,
-  earlier: {
-    who: '自检',
-    found: ({ inspectionValue, selfResult }) => {
-      const [answer = '', ...details] = String(inspectionValue ?? '').split('&&');
-      if (!answer) return undefined;
-      return { text: [judgments[answer] ?? answer, ...details].join('&&'), isBad: selfResult === 'UN_QUALIFIED' };
-    },
-  },
+  earlier: { ...earlier, found: (item) => (item.inspectionValue ? earlier.found(item) : undefined) },
 };
 
 interface RemarkForm {
@@ -95,8 +88,10 @@ function ItemDecision({ item, decided }: { item: CheckItem; decided: Map<CheckIt
   return <ResultRow title="审理判定" name={item.inspectProject} result={result} onChoose={decide} />;
 }
 
-const picturesOf = ({ pic, unqualifiedPicture }: ReviewSheet): string[] =>
-  (pic ?? (unqualifiedPicture ?? '').split('#')).flatMap((path) => path || []);
+/** Stored paths, as a list or joined by "#". */
+const pathsIn = (paths: ReviewSheet['pic']): string[] => [paths].flat().flatMap((path) => (path ?? '').split('#').filter(Boolean));
+
+const picturesOf = ({ pic, unqualifiedPicture }: ReviewSheet): string[] => firstFilled(pathsIn(pic), pathsIn(unqualifiedPicture));
 
 /** What an inspection has found, and what becomes of the pieces. */
 export class SheetDialog extends React.Component<Props, { result?: string }> {
