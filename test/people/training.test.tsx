@@ -28,6 +28,8 @@ describe('whoever takes part', () => {
   test('does so once for a department', () => {
     const lines = add(add([], '501', '7'), '502', '8');
     expect(add(lines, '501', '7')).toBe(lines);
+    // The tree may number its departments.
+    expect(add(lines, 501 as never, '7')).toBe(lines);
     expect(add(lines, '502', '7')).toHaveLength(3);
   });
 });

@@ -96,7 +96,9 @@ describe('what is claimed for a trip', () => {
         ['2', '0'],
       ].map(([id, money]) => [Number(id), money]),
     );
-    expect(completeLines(complete, items)).toEqual(complete);
+    // Stored lines have texts for ids.
+    const stored = complete.map((line) => ({ ...line, itemId: String(line.itemId) }));
+    expect(completeLines(stored, items)).toEqual(stored);
   });
 });
 

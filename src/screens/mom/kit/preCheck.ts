@@ -43,6 +43,14 @@ export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit
     productName: row.productName || row.outputProductName || '',
     beforeProcessInfos: items.map((item) => {
       const { id, inspectProject, inspectType, inspectResult, stepId, stepName } = item;
-      return { id, inspectProject, inspectState: stateOf(item) ?? ('NO_CONCLUSION' as const), inspectType, inspectResult, stepId, stepName };
+      return {
+        id,
+        inspectProject,
+        inspectState: stateOf(item) ?? ('NO_CONCLUSION' as const),
+        inspectType,
+        inspectResult,
+        stepId,
+        stepName,
+      };
     }),
   });

@@ -55,7 +55,7 @@ export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, {
 
   private open = (department: DepartmentRow): void => {
     const { navigation, route } = this.props;
-    if (!department.count) unit.Toast.show('当前部门下没有员工');
+    if (!Number(department.count)) unit.Toast.show('当前部门下没有员工');
     else navigation.push(route.name, { departList: [...this.trail, department], local: department.type });
   };
 

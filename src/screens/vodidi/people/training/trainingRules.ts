@@ -3,6 +3,7 @@ import type { DepartmentNode } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { isSame } from '@/core/trees';
 import { isNumber, type NumberRule } from '@/vocabulary/quantities';
 
 // Who takes part
@@ -32,7 +33,7 @@ export function checkDates({ staDate, endDate }: PlanForm, canEndAtOnce: boolean
 /** The same lines when somebody is there already. Who works in two departments may come for each. */
 export function addParticipant(lines: TrainedStaff[], { department, staffName }: ParticipantForm): TrainedStaff[] {
   const { value: departmentId, label: departmentName } = lastLevel<Choice & DepartmentNode>(department) ?? {};
-  const isThere = lines.some((line) => line.departmentId === departmentId && String(line.staffId) === String(staffName?.value));
+  const isThere = lines.some((line) => isSame(line.departmentId, departmentId) && isSame(line.staffId, staffName?.value));
   if (isThere) return lines;
   return [
     ...lines,

@@ -5,6 +5,7 @@ import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
+import { isSame } from '@/core/trees';
 import { isNumber } from '@/vocabulary/quantities';
 
 const costs: Choice[] = [
@@ -61,7 +62,7 @@ export function addClaimLine(lines: ClaimLine[], values: ClaimForm, items: CostI
   if (money.length > longest) throw '不能大于11位';
   const { value: unitId, label: unitName, rate: taxRate, invoiceType: receiptType } = values.unitName;
   const { value: item, label } = values.costName;
-  if (lines.some((line) => line.consumptionLocationId === unitId && line.item === item)) throw '已存在';
+  if (lines.some((line) => isSame(line.consumptionLocationId, unitId) && line.item === item)) throw '已存在';
   const itemId = items.find((each) => each.label === label)?.value;
   const paid = { consumptionLocationId: unitId, consumptionLocationName: unitName, taxRate, receiptType };
   return [...lines, { item, itemId, ...paid, receiptCount, money }];
@@ -71,7 +72,7 @@ export function addClaimLine(lines: ClaimLine[], values: ClaimForm, items: CostI
 export const completeLines = (lines: ClaimLine[], items: CostItem[]): ClaimLine[] => [
   ...lines,
   ...items
-    .filter(({ label, value }) => codeOf(label) && !lines.some(({ itemId }) => itemId === value))
+    .filter(({ label, value }) => codeOf(label) && !lines.some(({ itemId }) => isSame(itemId, value)))
     .map(({ label, value }) => ({
       item: codeOf(label),
       itemId: value,
