@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/requests/requestClient';
 import { rightsAsked } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
@@ -6,11 +7,22 @@ import { vodidiHuman } from './vodidiHuman';
 
 const signedIn = () => appStore.getState().account;
 
-/** Asks for the staff record of whoever has signed in. */
-export async function readStaff(): Promise<void> {
+async function readStaff(): Promise<void> {
   const { userInfo } = signedIn();
   const answer = await vodidiHuman.selectStaffInfoByToken({});
   if (answer?.staff && signedIn().userInfo === userInfo) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
+}
+
+/** After so long, a record that could not be had is asked for even if nothing waits for it: many screens only look whose it is. */
+const pause = 10_000;
+
+/** Asks for the staff record of whoever has signed in. A failure stops nobody: `ownStaff` is for what needs the record. */
+export async function learnStaff(): Promise<void> {
+  const { userInfo } = signedIn();
+  const isMissing = (): boolean => signedIn().userInfo === userInfo && !signedIn().staffInfo.staffId;
+  await readStaff().catch((reason: unknown) => {
+    if (isUnanswered(reason)) setTimeout(() => isMissing() && void learnStaff(), pause);
+  });
 }
 
 /**
@@ -29,6 +41,6 @@ export async function ownStaff(): Promise<StaffInfo> {
 export const ofUser = <Body extends object, Answer>(method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
   altered(method, async (asked) => {
     const { staffId } = await ownStaff();
-    if (!staffId) throw '账号没有员工档案';
+    if (!staffId) throw '没有找到您的员工信息';
     return method({ ...asked, staffId });
   });

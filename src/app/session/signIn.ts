@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import { readStaff } from '@/api/ownStaff';
+import { learnStaff } from '@/api/ownStaff';
 import { config } from '@/core/config/config';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { goWithoutRights, waitForRights } from '@/core/requests/rights';
@@ -27,8 +27,7 @@ function chooseSystem(held: number[] = []): void {
 /** False when the user has meanwhile logged out or gone to another company. */
 async function askRights(result: UserInfo): Promise<boolean> {
   if (signedIn().userInfo !== result) return false;
-  // What needs the staff record asks for it again: a failure stops nobody.
-  const [authorities] = await Promise.all([account.getUserAuthorityById({}), readStaff().catch(() => undefined)]);
+  const [authorities] = await Promise.all([account.getUserAuthorityById({}), learnStaff()]);
   if (signedIn().userInfo !== result) return false;
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
   return true;

@@ -1,4 +1,5 @@
 import React from 'react';
+import { ownStaff } from '@/api/ownStaff';
 import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { color } from '@/components/theme';
@@ -24,9 +25,14 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
 
   private load = async (): Promise<void> => {
     this.readAt = documentsVersion();
-    const { staffId } = appStore.getState().account.staffInfo;
+    const staff = await ownStaff().catch(unit.Toast.show);
+    if (!staff) return;
+    const { staffId } = staff;
     // Without one the server would count everybody's.
-    if (!staffId) return unit.Toast.show('没有找到您的员工信息，无法统计');
+    if (!staffId) {
+      unit.Toast.show('没有找到您的员工信息，无法统计');
+      return;
+    }
     // One is shown without the other.
     await Promise.all([
       readCustomers(staffId, this.perSearchRel).then((customers) => this.setState({ customers }), unit.Toast.show),

@@ -1,10 +1,10 @@
 import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
+import { ownStaff } from '@/api/ownStaff';
 import type { Agreement } from '@/api/records/people/employment';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -17,9 +17,9 @@ import { agreementEntry, type AgreementForm, dayAfter, type Period, renewal } fr
 
 /** The next number by the company's rule. Without one it is typed. */
 async function nextNumber({ read }: Page): Promise<IssuedCode> {
-  const { staffName: publisherName } = appStore.getState().account.staffInfo;
   const category = { codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则' } as const;
   try {
+    const { staffName: publisherName } = await ownStaff();
     return (await read(call(vodidiControl.getFileCodeByCodeType, { codeType: 'CONTRACT_NUMBER', ...category, publisherName }))) ?? {};
   } catch (message) {
     unit.Toast.show(message);
