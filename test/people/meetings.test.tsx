@@ -101,6 +101,8 @@ describe('signing in', () => {
     await tap('签到');
     await screen.findByText(isThere ? '操作成功' : '不在签到范围内');
     expect(asked).toHaveBeenCalledTimes(isThere ? 1 : 0);
+    // The record doesn't say who has signed in.
+    await waitFor(() => expect(screen.getByRole('button', { name: '签到', disabled: isThere })).toBeTruthy());
   });
 });
 
