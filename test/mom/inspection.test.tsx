@@ -7,6 +7,7 @@ import { discreteInspection } from '@/screens/mom/kit/inspection/discreteProcess
 import { inspectionRules } from '@/screens/mom/kit/inspection/inspectionRules';
 import { InspectionSheet, type InspectionRules } from '@/screens/mom/kit/inspection/InspectionSheet';
 import { answersOf, getInspectFlag, getTimeFlag, shownAnswer, spanOf } from '@/screens/mom/kit/inspection/judging';
+import { pathsIn } from '@/screens/mom/kit/inspection/records';
 import { getTimeInspect } from '@/screens/mom/kit/inspection/standards';
 import { numberedItems, numberedReading } from '@/screens/mom/kit/inspection/numbered';
 import { TestModal } from '@/screens/mom/kit/inspection/TestModal';
@@ -177,6 +178,9 @@ test('measured items without an id are told apart by their place', () => {
 
 test('a verdict in the place of an answer reads like one', () =>
   expect(['QUALIFIED', 'UN_QUALIFIED&&划痕', '不涉及', undefined].map(shownAnswer)).toEqual(['合格', '不合格/划痕', '不涉及', '']));
+
+test('pictures are stored as a list, or joined', () =>
+  expect([pathsIn('a.png#b.png'), pathsIn(['a.png', null]), pathsIn(''), pathsIn()]).toEqual([['a.png', 'b.png'], ['a.png'], [], []]));
 
 test('what was measured may be stored as a number', () => {
   const item = number('SMALL', '5', { selfInspectionJudgment: 6 as never });

@@ -53,7 +53,7 @@ export interface InspectionRecord {
   inspectResult?: Verdict;
   approvalInstructions?: string;
   /** Stored paths. */
-  pic?: (string | null)[];
+  pic?: string | (string | null)[];
 }
 
 /** A kind of tool of a procedure, with the numbers of its pieces. */

@@ -30,6 +30,10 @@ export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '�
 export const judgmentRow = (verdict?: Verdict | null, label = '检验判定'): TextRow[] =>
   verdict ? [{ label, value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }] : [];
 
+/** Stored paths of pictures: a list, or one text that joins them by "#". */
+export const pathsIn = (paths?: string | (string | null)[]): string[] =>
+  [paths].flat().flatMap((path) => (path ?? '').split('#').filter(Boolean));
+
 /** Pictures that were taken. */
 export const pictureRow = (paths: string[]): TextRow[] =>
   paths.length ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }] : [];
@@ -60,7 +64,7 @@ export function RecordView({ record, top, toolings, rules = inspectionRules.reco
     [inspectionDetail, rules],
   );
   const isGood = inspectResult === 'QUALIFIED';
-  const pictures = (pic ?? []).flatMap((path) => path || []);
+  const pictures = pathsIn(pic);
   return (
     <View style={styles.record}>
       <Items list={top} />

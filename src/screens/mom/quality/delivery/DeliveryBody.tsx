@@ -10,7 +10,7 @@ import { toRow } from '@/documents/facts';
 import type { BodyProps, Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { ItemTables } from '../../kit/inspection/ItemTables';
-import { pictureRow } from '../../kit/inspection/records';
+import { pathsIn, pictureRow } from '../../kit/inspection/records';
 import { ResultLine } from '../../kit/inspection/ResultLine';
 import { ToolingRow } from '../../kit/inspection/ToolingInfoItem';
 import { CoverFields } from './CoverFields';
@@ -82,7 +82,6 @@ export const readOf = (reader: Reader) =>
   function StoredDelivery({ doc }: Props): React.ReactNode {
     const { deliveryInspectionItemDtoList: items, unqualifiedExplain, unqualifiedPicture } = doc;
     const sheet = React.useMemo(() => storedSheet(items, reader), [items]);
-    const pictures = (unqualifiedPicture ?? '').split('#').filter(Boolean);
     return (
       <>
         <Facts doc={doc} />
@@ -90,7 +89,7 @@ export const readOf = (reader: Reader) =>
         <Toolings {...doc} />
         {sheet.readings.length ? <ItemTables sheet={sheet} /> : noItems}
         {reader === readers.reviewer && (
-          <KtTextList title="检阅" list={[toRow(['检阅说明', unqualifiedExplain]), ...pictureRow(pictures)]} />
+          <KtTextList title="检阅" list={[toRow(['检阅说明', unqualifiedExplain]), ...pictureRow(pathsIn(unqualifiedPicture))]} />
         )}
       </>
     );

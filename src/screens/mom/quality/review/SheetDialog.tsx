@@ -27,7 +27,7 @@ import { containerField } from '../../kit/inspection/discreteProcessTest';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { type InspectionRules, InspectionSheet, type ItemLine } from '../../kit/inspection/InspectionSheet';
 import { ItemTables } from '../../kit/inspection/ItemTables';
-import { pictureRow } from '../../kit/inspection/records';
+import { pathsIn, pictureRow } from '../../kit/inspection/records';
 import { quantityInput, reviewResults } from './fields';
 import { addDecision, type DecisionForm, isBad, isByQuantity, sheetApproval } from './sheetApproval';
 
@@ -87,9 +87,6 @@ function ItemDecision({ item, decided }: { item: CheckItem; decided: Map<CheckIt
   };
   return <ResultRow title="审理判定" name={item.inspectProject} result={result} onChoose={decide} />;
 }
-
-/** Stored paths, as a list or joined by "#". */
-const pathsIn = (paths: ReviewSheet['pic']): string[] => [paths].flat().flatMap((path) => (path ?? '').split('#').filter(Boolean));
 
 const picturesOf = ({ pic, unqualifiedPicture }: ReviewSheet): string[] => firstFilled(pathsIn(pic), pathsIn(unqualifiedPicture));
 
