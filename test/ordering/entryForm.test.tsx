@@ -212,6 +212,11 @@ it('counts up what comes from the cart, through quantities that are too small, a
   await press(/^删除抛光砖/);
   await tap('确认');
   await screen.findByText(/共1件商品/);
+  // Less than one is not made one.
+  fireEvent.changeText(screen.getByLabelText('数量'), '0');
+  await tap('提交');
+  await screen.findByText('业务量为0以上11位以下的正整数');
+  expect(screen.getByLabelText('数量')).toHaveDisplayValue('0');
   act(() => Layer.closeAll());
 });
 

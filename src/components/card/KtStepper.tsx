@@ -8,6 +8,7 @@ import { role } from '../theme';
 
 interface Props {
   value?: number | string;
+  /** The buttons go no lower. What is typed below it stands, for the screen to refuse. */
   min?: number;
   max?: number;
   disabled?: boolean;
@@ -27,13 +28,12 @@ export class KtStepper extends React.Component<Props> {
   /** From before the typing. The screen may have taken each key since. */
   private before?: number;
 
-  private limit(value: number): number {
-    const { min = 0, max = Infinity } = this.props;
-    return Math.min(Math.max(value, min), max);
+  private limit(value: number, min = 0): number {
+    return Math.min(Math.max(value, min), this.props.max ?? Infinity);
   }
 
   private step = (by: 1 | -1): void => {
-    const value = this.limit(toNumber(unit.math.add(this.props.value ?? 0, by)));
+    const value = this.limit(toNumber(unit.math.add(this.props.value ?? 0, by)), this.props.min);
     this.props.onChange?.(value);
     this.props.onBtnChange?.(value);
   };
