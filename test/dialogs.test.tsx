@@ -557,7 +557,7 @@ describe('an address', () => {
   });
 });
 
-test('whoever of the staff is chosen for an address brings along where they are, and is known by their id', async () => {
+test('whoever of the staff is chosen for an address brings along where they are, and nothing of the last one stays', async () => {
   jest.spyOn(mapWebService, 'placeText').mockResolvedValue([]);
   const place = {
     provinceName: '上海市',
@@ -573,14 +573,18 @@ test('whoever of the staff is chosen for an address brings along where they are,
   ];
   const onSubmit = jest.fn(async () => undefined);
   draw(<AddressEditPage type="ship" contacts={async () => people} onSubmit={onSubmit} onClose={() => undefined} />);
-  fireEvent.press(screen.getByLabelText(/^收货人/));
-  fireEvent.press(await screen.findByText('周建国'));
-  await waitFor(() => expect(screen.getByLabelText('手机号码')).toHaveDisplayValue('13800000616'));
-  fireEvent.press(screen.getByLabelText(/^收货人/));
-  fireEvent.press(await screen.findByText('林建军'));
+  const choose = async (name: string, phone: string): Promise<void> => {
+    fireEvent.press(screen.getByLabelText(/^收货人/));
+    fireEvent.press((await screen.findAllByText(name)).at(-1)!);
+    await waitFor(() => expect(screen.getByLabelText('手机号码')).toHaveDisplayValue(phone));
+  };
+  await choose('周建国', '13800000616');
+  await choose('林建军', '13800000617');
+  expect(screen.getByLabelText('详细地址')).toHaveDisplayValue('');
+  await choose('周建国', '13800000616');
   press('保存');
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());
-  const person = { contactName: '林建军', staffId: '617', phone: '13800000617' };
+  const person = { contactName: '周建国', staffId: '616', phone: '13800000616' };
   expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ ...person, address: '前进东路168号', areaCode: '310114' }));
   jest.restoreAllMocks();
 });

@@ -30,6 +30,7 @@ function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entri
           ...person,
           type: 'select',
           attr: { list: contacts, searchName: 'staffName', permission: ungranted },
+          empties: ['phone', 'region', 'address'],
           follow: ({ contactName }) => contactName && placeOf(contactName),
         }
       : { ...person, type: 'input' },
