@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStockinProduce } from '@/screens/vodidi/receiving/stockInScreens';
 import { organization } from '../../server/handlers/organization';
@@ -48,16 +49,18 @@ test('another warehouse drops what was placed only if the user says so', async (
   await place('A区');
   await tap('确定', -1);
   await tap('确定', -1);
-  const change = async (answer: string): Promise<void> => {
+  const change = async (): Promise<void> => {
     await press(/^仓库名称/);
     await pick('原材料仓');
-    await tap(answer);
+    await screen.findByText(/^更换仓库后/);
   };
-  await change('取消');
-  await press('仓库名称 成品仓');
-  await pick('成品仓');
+  await change();
+  // The phone's back key is no answer.
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(screen.getByLabelText('仓库名称 成品仓')).toBeOnTheScreen();
   expect(screen.getByText('去修改')).toBeOnTheScreen();
-  await change('确认');
+  await change();
+  await tap('确认');
   await press('仓库名称 原材料仓');
   expect(screen.queryByText('去修改')).toBeNull();
 });

@@ -86,7 +86,7 @@ export class StockInDialog extends React.Component<Props, State> {
   override componentDidMount(): void {
     this.getWarehouses().then(([only, ...others]) => {
       if (!only || others.length) return;
-      this.form?.setRelationValues({ topWarehouse: only });
+      this.showWarehouse(only);
       this.changeTopWarehouse(only);
     }, unit.Toast.show);
   }
@@ -117,12 +117,26 @@ export class StockInDialog extends React.Component<Props, State> {
       if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
       this.setState(({ goods }) => ({ warehouse, goods: kept ?? withAll(items, goods) }));
     };
-    if (!kept || !this.state.goods.some(({ flag }) => flag)) change();
-    else
-      ktOperateBtn.confirm('更换仓库后，已填写的货品入库信息需要重新填写，您确认要更换吗?', [
-        { text: '取消', onPress: () => this.form?.setRelationValues({ topWarehouse: this.state.warehouse }) },
-        { text: '确认', onPress: change },
-      ]);
+    if (!kept || !this.state.goods.some(({ flag }) => flag)) {
+      change();
+      return;
+    }
+    // The row names the warehouse that holds, also for whoever leaves the question by the phone's back key.
+    this.showWarehouse(this.state.warehouse);
+    ktOperateBtn.confirm('更换仓库后，已填写的货品入库信息需要重新填写，您确认要更换吗?', [
+      { text: '取消' },
+      {
+        text: '确认',
+        onPress: () => {
+          this.showWarehouse(warehouse);
+          change();
+        },
+      },
+    ]);
+  }
+
+  private showWarehouse(topWarehouse: TopWarehouse): void {
+    this.form?.setRelationValues({ topWarehouse });
   }
 
   /** The warehouse whose clerks can be named. */
