@@ -74,8 +74,12 @@ it('goods leave from several locations of the warehouse that was chosen last', a
   await screen.findByText('该仓库已锁定，不能出库');
   await tap('返回', -1);
 
-  await press(/^仓库名称/);
-  await tap('成品仓');
+  // It goes only if the user says so.
+  for (const answer of ['取消', '确认']) {
+    await press('仓库名称 原材料仓');
+    await tap('成品仓');
+    await tap(answer);
+  }
   await press(/^商品信息/);
   await press('抛光砖 600×600从多个位置出库');
   for (const [quantity, ...places] of [

@@ -13,6 +13,7 @@ import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { type FullText, positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
+import { askForOther } from '../otherWarehouse';
 import { allThatMayLeave } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { getDispatchItem, type StaffEntry } from '../dispatch/getDispatchItem';
@@ -43,6 +44,7 @@ const firstPage = { current: 1, size: 20 };
 /** "出库": turns a plan into what leaves the warehouse, and says who moves it. */
 export class OutboundModal extends React.Component<OutboundModalProps, State> {
   override state: State = { goods: this.goodsOf(this.props.plan), staff: this.sentStaff(), warehouse: this.props.warehouse };
+  private form: KtDialogPageList | null = null;
   protected emptyMessage = '请先添加要出库的商品信息';
   protected fullText?: FullText;
   /** The dialog of the goods. */
@@ -101,13 +103,20 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     this.setState({ warehouse, offered });
   }
 
-  private dialogChange = ({ item }: FormChange): void => {
-    this.setState({ warehouse: item['warehouse'] });
-    this.warehouseChanged();
+  private dialogChange = ({ item: { warehouse } }: FormChange): void => {
+    const { forget } = this;
+    const change = (): void => {
+      this.setState({ warehouse });
+      forget?.();
+    };
+    if (forget) askForOther(this.form, { warehouse: this.state.warehouse }, { warehouse }, change);
+    else change();
   };
 
-  /** Goods may leave several warehouses, so what was entered for another one stays. */
-  protected warehouseChanged(): void {}
+  /** Drops what was entered for one warehouse alone. Usually goods may leave several, and it stays. */
+  protected get forget(): (() => void) | undefined {
+    return undefined;
+  }
 
   /** The row of the goods, and their dialog. */
   protected get goodsTitle(): string {
@@ -176,7 +185,12 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     if (!offered) return null;
     return (
       <KtDialog title={title} onSubmit={this.onSubmit} holds={this.holds} close={close}>
-        <KtDialogPageList list={this.editListOne} itemValue={{ warehouse }} onChange={this.dialogChange} />
+        <KtDialogPageList
+          ref={(form) => void (this.form = form)}
+          list={this.editListOne}
+          itemValue={{ warehouse }}
+          onChange={this.dialogChange}
+        />
         {this.renderEditListTwo()}
       </KtDialog>
     );

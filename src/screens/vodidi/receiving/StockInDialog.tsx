@@ -6,7 +6,6 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, matching, select } from '@/components/form/lookup';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -14,6 +13,7 @@ import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
 import { StaffRows } from '@/stock/dispatch/StaffRow';
+import { askForOther } from '@/stock/otherWarehouse';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { GoodsDialog } from '@/stock/placing/GoodsDialog';
 import { LocationDialog } from '@/stock/placing/LocationDialog';
@@ -86,7 +86,7 @@ export class StockInDialog extends React.Component<Props, State> {
   override componentDidMount(): void {
     this.getWarehouses().then(([only, ...others]) => {
       if (!only || others.length) return;
-      this.showWarehouse(only);
+      this.form?.setRelationValues({ topWarehouse: only });
       this.changeTopWarehouse(only);
     }, unit.Toast.show);
   }
@@ -117,26 +117,9 @@ export class StockInDialog extends React.Component<Props, State> {
       if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
       this.setState(({ goods }) => ({ warehouse, goods: kept ?? withAll(items, goods) }));
     };
-    if (!kept || !this.state.goods.some(({ flag }) => flag)) {
-      change();
-      return;
-    }
-    // The row names the warehouse that holds, also for whoever leaves the question by the phone's back key.
-    this.showWarehouse(this.state.warehouse);
-    ktOperateBtn.confirm('更换仓库后，已填写的货品入库信息需要重新填写，您确认要更换吗?', [
-      { text: '取消' },
-      {
-        text: '确认',
-        onPress: () => {
-          this.showWarehouse(warehouse);
-          change();
-        },
-      },
-    ]);
-  }
-
-  private showWarehouse(topWarehouse: TopWarehouse): void {
-    this.form?.setRelationValues({ topWarehouse });
+    const isPlaced = this.state.goods.some(({ flag }) => flag);
+    if (kept && isPlaced) askForOther(this.form, { topWarehouse: this.state.warehouse }, { topWarehouse: warehouse }, change);
+    else change();
   }
 
   /** The warehouse whose clerks can be named. */

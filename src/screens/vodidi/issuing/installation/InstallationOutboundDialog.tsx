@@ -33,8 +33,7 @@ export class InstallationOutboundDialog extends OutboundModal {
     this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));
   };
 
-  /** Another warehouse has other locations. */
-  protected override warehouseChanged(): void {
-    this.keep();
+  protected override get forget(): (() => void) | undefined {
+    return this.rows && this.keep;
   }
 }
