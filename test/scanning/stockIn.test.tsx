@@ -135,9 +135,18 @@ test('goods are received by their codes, and only the ticked lines of their docu
   // The other one comes next, perhaps to another place. What is still to come of the first one is listed again.
   await screen.findAllByText('x0片');
   await press('选择仿古砖');
+  const { stockInput } = receiving.vodidiStorage;
+  jest.spyOn(receiving.vodidiStorage, 'stockInput').mockImplementationOnce((...received) => {
+    stockInput(...received);
+    throw '网络连接失败，请检查网络后重试';
+  });
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[1]?.placeId).toBe('8001'));
+  // Whoever looks whether it came in, as the answer was lost, sees it there.
+  await waitFor(() => expect(screen.getAllByText('已入库：6')).toHaveLength(2));
+  await tap('取消');
+  await tap('确认');
   await screen.findByText('请扫描商品条码');
 });
 

@@ -23,8 +23,8 @@ import {
   documentOf,
   foundGoods,
   type InWork,
-  isAwaited,
   isSameGoods,
+  listedAgain,
   placeOf,
   receivedLine,
   showArrival,
@@ -135,7 +135,10 @@ export const stockInJob = (source: Source): ScanJob => {
         return { ...document, label: labelOf({ sn, ...choice }), party: sponsor || document.party };
       },
       listAgain: listsDocument
-        ? async ({ sn }, page, scanNo) => ((await openDocument(source, sn, page, scanNo)).lines ?? []).filter(isAwaited)
+        ? async ({ sn }, page, scanNo) => {
+            const { lines: listed = [] } = await openDocument(source, sn, page, scanNo);
+            return (lines) => listedAgain(lines, listed);
+          }
         : undefined,
       isLocked: ({ document }) => Boolean(document?.isContainer),
     },

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { named } from '../work/documents';
 import { showGoods } from '../work/shownGoods';
-import { sameBy, type ScannedLine } from '../work/lines';
+import { sameBy, type ScannedLine, withListed } from '../work/lines';
 import { sentPlace } from '../work/place';
 import type { Found, Work, WorkDocument } from '../work/scanJob';
 import { nobody } from '../work/staff';
@@ -33,8 +33,20 @@ export const isSameGoods = (one: GoodsToReceive, other: GoodsToReceive): boolean
   isSameLine(one, other) && (isSizeOpen(one) || isSameSize(one, other));
 
 /** Less has come than was planned. */
-export const isAwaited = ({ planQuantity, alreadyStorageQuantity }: GoodsToReceive): boolean =>
+const isAwaited = ({ planQuantity, alreadyStorageQuantity }: GoodsToReceive): boolean =>
   Number(alreadyStorageQuantity ?? 0) < Number(planQuantity ?? Infinity);
+
+/** Scanned goods beside what their document lists by now: it knows what has come in, and the next submission takes what has not. */
+export function listedAgain(
+  lines: readonly ScannedLine<GoodsToReceive>[],
+  listed: readonly GoodsToReceive[],
+): ScannedLine<GoodsToReceive>[] {
+  const known = lines.map((line) => {
+    const now = listed.find((goods) => isSameGoods(goods, line));
+    return now ? { ...line, alreadyStorageQuantity: now.alreadyStorageQuantity, listed: now } : line;
+  });
+  return withListed(known, listed.filter(isAwaited), isSameGoods);
+}
 
 /** The document that an answer speaks of. */
 export function documentOf({ documentCode, documentCodeName, sponsor, ...answer }: StockInScan<unknown>): StockInWork | undefined {

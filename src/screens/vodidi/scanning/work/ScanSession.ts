@@ -208,19 +208,23 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
-    if (!(await run(job.submit, picked, page, this.entered))) return;
+    if (!(await run(job.submit, picked, page, this.entered))) {
+      // Whoever looks whether it came in sees that here.
+      if (this.work.isInDoubt) await this.listAgain();
+      return;
+    }
     // What was read and not picked is there for the next submission, with its document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines } : undefined);
     if (lines.length) await this.listAgain();
   }
 
-  /** Of what its document lists, the next submission takes what is still to come. */
+  /** After a submission, its document lists other quantities. */
   private async listAgain(): Promise<void> {
     const { job, page, scanNo } = this;
     const { document } = this.work;
-    const listed = document && (await job.document?.listAgain?.(document, page, scanNo));
-    if (listed && document === this.work.document) this.change({ lines: withListed(this.work.lines, listed, job.isSame) });
+    const update = document && (await job.document?.listAgain?.(document, page, scanNo));
+    if (update && document === this.work.document) this.change({ lines: update(this.work.lines) });
   }
 }
 

@@ -87,8 +87,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
     searchName: string;
     load: (page: Page) => ChoiceLoader;
     open: (choice: any, page: Page, scanNo: string) => Promise<Doc>;
-    /** What it lists after a part of that was submitted. */
-    listAgain?: (document: Doc, page: Page, scanNo: string) => Promise<readonly Goods[]>;
+    /** Reads once more what it lists, and tells what becomes of the lines by that. */
+    listAgain?: (document: Doc, page: Page, scanNo: string) => Promise<(lines: readonly ScannedLine<Goods>[]) => ScannedLine<Goods>[]>;
     /** While the codes alone say which it is. */
     isLocked?: (work: Work<Goods, Doc>) => boolean;
   };
