@@ -11,7 +11,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader, type ListPhase } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
-
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { GesturesCartNum } from './GesturesCartNum';
@@ -128,6 +128,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       value: this.com.warehouseId,
       placeholder: '选择仓库',
       onSubmit: ({ label, value }) => {
+        if (isSame(value, this.com.warehouseId)) return;
         const com = { ...this.com, warehouseId: value, warehouseName: label };
         void mallRecord.updateStore({ com, classIndex: 0 }).then(() => this.getData());
       },

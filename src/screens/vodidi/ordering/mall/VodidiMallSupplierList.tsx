@@ -30,14 +30,19 @@ export default class VodidiMallSupplierList extends MallBasePage {
     this.suppliers.stop();
   }
 
+  private isShown({ companyId }: MallSupplier): boolean {
+    return companyId === this.record.com?.companyId;
+  }
+
+  /** Whoever only looks around finds the shop as they left it, with its warehouse and the class of goods. */
   private choose = async (com: MallSupplier): Promise<void> => {
-    await mallRecord.updateStore({ com, classIndex: 0, payTermFlag: false, signInTrue: false });
+    if (!this.isShown(com)) await mallRecord.updateStore({ com, classIndex: 0, payTermFlag: false, signInTrue: false });
     this.detailGoback('VodidiCollection');
   };
 
   private renderSupplier = ({ item }: { item: MallSupplier }): React.ReactElement => {
-    const { companyName, companyLogoUrl, companyId } = item;
-    const isShown = companyId === this.record.com?.companyId;
+    const { companyName, companyLogoUrl } = item;
+    const isShown = this.isShown(item);
     return (
       <Touch accessibilityRole="radio" aria-checked={isShown} onPress={() => void this.choose(item)} style={styles.row}>
         <UserAvatar url={companyLogoUrl} title={companyName} width={40} height={40} />
