@@ -169,8 +169,6 @@ export interface Kind<Doc = any> {
   subject?: {
     value: string;
     approvalType?: string | readonly string[];
-    /** Its tabs have nothing in common with those of the others, though their values may be alike: the first one comes first. */
-    isApart?: boolean;
     /** Whether a document is of this kind, where only that tells. */
     has?: (doc: Doc) => boolean;
   };

@@ -45,21 +45,20 @@ const kindOf = (
   kinds.find((kind) => approvalType && [kind.subject?.approvalType].flat().includes(approvalType)) ??
   kinds[0]!;
 
-/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab where it can. */
+/**
+ * The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab where
+ * the next one has one of that title, too. The same value may mean something else there.
+ */
 export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage): React.ComponentType<PageProps> {
   const all = [kinds].flat() as Kind[];
   const screens = all.map((kind) => listOfOne(kind, Page));
   if (screens.length === 1) return screens[0]!;
   return function ListOfSeveral(props: PageProps): React.ReactNode {
     const [index, choose] = React.useState(() => all.indexOf(kindOf(all, props.route.params)));
-    const [seen] = React.useState<{ tab?: unknown }>({});
+    const [seen] = React.useState<{ tab?: string }>({});
     const List = screens[index]!;
-    const change = (kind: Kind, place: number): void => {
-      if (kind.subject?.isApart) seen.tab = 0;
-      choose(place);
-    };
-    const menu = <KtHeaderMenu list={all} index={index} onPress={change} />;
-    return <List {...props} firstTab={seen.tab} onChangeTab={({ value }) => void (seen.tab = value)} center={menu} />;
+    const menu = <KtHeaderMenu list={all} index={index} onPress={(_kind, place) => choose(place)} />;
+    return <List {...props} firstTab={seen.tab} onChangeTab={({ title }) => void (seen.tab = title)} center={menu} />;
   };
 }
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { Toast } from '@/core/overlay/Toast';
 import { listOf } from '@/documents/screens';
 import { outFault } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
@@ -102,4 +103,17 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   // Whoever keeps the area takes it over.
   expect(documents[0]).toMatchObject({ items: [{ warehouseId: '8001010101', clerkName: '郑海' }] });
   screen.unmount();
+});
+
+it('whoever turns from exchanges to returns stays in the tab of that name, and begins anew where there is none', async () => {
+  open(listOf(purchaseReturns), { authorityId: 7, pointList, subject: 'HUANHUO' });
+  const turn = (place: number): void => act(() => void screen.UNSAFE_getAllByType(KtHeaderMenu)[0]!.props.onPress({}, place));
+  const isChosen = (name: string): boolean => screen.getByRole('tab', { name }).props.accessibilityState.selected;
+  await tap('已到货');
+  turn(0);
+  expect(isChosen('计划')).toBe(true);
+  await tap('已结案');
+  turn(1);
+  expect(isChosen('已结案')).toBe(true);
+  await screen.findByText(/^共有\d+条/);
 });

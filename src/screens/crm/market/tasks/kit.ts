@@ -47,7 +47,7 @@ interface RecordRoutes {
 export const subjectOf = (title: '活动信息' | '活动任务', tabs: Tab<any>[], { record = '', list }: Partial<RecordRoutes> = {}): Kind => ({
   title,
   detailTitle: '详情',
-  subject: { value: title, isApart: true },
+  subject: { value: title },
   tabs: tabs.map((tab, place) => ({
     ...tab,
     value: String(place),
