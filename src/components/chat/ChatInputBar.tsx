@@ -7,6 +7,7 @@ import { Input } from '../base/Input';
 import { SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { RowItem } from '../card/RowItem';
+import { UnsavedPage } from '../page/UnsavedPage';
 import { role, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
 
@@ -111,6 +112,7 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
     const { text, panel } = this.state;
     return (
       <View style={styles.bar}>
+        <UnsavedPage holds={() => this.state.text.trim() !== ''} />
         <View style={styles.row}>
           {showVoice &&
             onVoice &&

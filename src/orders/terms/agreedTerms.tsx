@@ -27,6 +27,6 @@ export function termsFactOf(define: Operation<Order>, order: Order, page: Page):
   const change = changedBy(define, order, page);
   const payTerm = toPayTerm(order.payTerm) ?? 'UnKnown';
   return change
-    ? { label: '付款条件', value: toPayTerm(payTerm) === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...change }
+    ? { label: '付款条件', value: payTerm === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...change }
     : { label: '付款条件', render: () => <PaymentTerm order={order} money={yuan} /> };
 }
