@@ -14,11 +14,17 @@ const environments: { label: string; value: Environment }[] = [
 ];
 
 const listen = (changed: () => void): (() => void) => App.navigator?.addListener('state', changed) ?? (() => undefined);
-const isAloneOpen = (): boolean => (App.navigator?.getRootState()?.routes.length ?? 1) === 1;
+
+function isAtStart(): boolean {
+  const [first, ...others] = App.navigator?.getRootState()?.routes ?? [];
+  // In the console, developers open any screen alone.
+  const starts = ['Login', 'VodidiMainTab', 'VodidiCommercialMainTab', ...config.domainList.map(({ path }) => path)];
+  return !others.length && (!first || starts.includes(first.name));
+}
 
 /** Changes the environment, for development only. It floats above the sign-in page and the homes, not above what they open. */
 export function EnvSwitch({ onPress }: { onPress: (environment: Environment) => void }): React.ReactNode {
-  const isShown = React.useSyncExternalStore(listen, isAloneOpen);
+  const isShown = React.useSyncExternalStore(listen, isAtStart);
   if (!isShown) return null;
   const choose = (): void =>
     showPicker({ items: environments, value: config.environment, placeholder: '切换环境', onSubmit: ({ value }) => onPress(value) });
