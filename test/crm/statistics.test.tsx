@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { appStore } from '@/core/store/appStore';
 import { newcomers } from '@/screens/crm/customers/statistics/newCustomers';
 import { customersOf, planFigures } from '@/screens/crm/customers/statistics/monthSales';
@@ -66,9 +66,13 @@ describe('sales of the month', () => {
       throw new Error('服务繁忙');
     });
     open(CrmStatisticsSaleSecond, granted);
-    expect(await screen.findByText('共63家客户')).toBeTruthy();
+    const retry = await screen.findByText('加载失败，点击重试');
     expect(screen.getByText('本月计划')).toBeTruthy();
     expect(screen.getAllByText('--').length).toBeGreaterThan(3);
+    // How many customers there are isn't known yet.
+    expect(screen.queryByText(/^共\d+家客户/)).toBeNull();
     ask.mockRestore();
+    fireEvent.press(retry);
+    expect(await screen.findByText(/^共\d+家客户/)).toBeTruthy();
   });
 });

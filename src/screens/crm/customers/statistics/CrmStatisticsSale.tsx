@@ -4,6 +4,7 @@ import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { Header } from '@/components/base/Header';
 import { PullControl } from '@/components/base/PullControl';
 import { KtDataList } from '@/components/list/KtDataList';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { BasePage } from '@/components/page/BasePage';
 import { color, role } from '@/components/theme';
@@ -66,7 +67,14 @@ class SalesStatistics extends BasePage<{ title: string }, State> {
               <TitleRow title="客户" caption="单位：万元" />
             </>
           }
-          ListFooterComponent={customers.length > 0 ? <Text style={styles.total}>{`共${customers.length}家客户`}</Text> : null}
+          ListFooterComponent={
+            // Without one of the lists nobody knows how many there are.
+            phase === 'error' ? (
+              <KtListFooterView data={customers} onRetry={() => void this.load()} />
+            ) : customers.length > 0 ? (
+              <Text style={styles.total}>{`共${customers.length}家客户`}</Text>
+            ) : null
+          }
         />
         <ReadAgain readAt={() => this.readAt} onOutdated={() => void this.load()} />
       </>
