@@ -25,10 +25,10 @@ test('two colleagues write to each other', async ({ page, context, browser }) =>
   await expect(words(colleague, '明天九点到货')).toBeVisible();
   await say(colleague, '收到');
   await expect(words(page, '收到')).toBeVisible();
-  // A press on the way back doesn't lose what was typed and not sent.
+  // What was typed and not sent stands there again at the next visit.
   await page.getByRole('textbox', { name: '消息' }).fill('还有两托');
   await button(page, '返回').tap();
-  await button(page, '取消').tap();
+  await words(page, '周建国').tap();
   await button(page, '发送').tap();
   await expect(words(colleague, '还有两托')).toBeVisible();
   await other.close();

@@ -7,7 +7,6 @@ import { Input } from '../base/Input';
 import { SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { RowItem } from '../card/RowItem';
-import { UnsavedPage } from '../page/UnsavedPage';
 import { role, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
 
@@ -23,7 +22,12 @@ export interface BarEntry {
   type: 'image' | Attachment;
 }
 
+/** What was typed and not sent, by chat: it stands there again at the next visit, until the application ends. */
+const unsent = new Map<string, string>();
+
 interface Props {
+  /** Whose chat it is, and with whom. */
+  chat: string;
   sendPress: (input: ChatInput) => void;
   onChangeText?: (text: string) => void;
   showVoice?: boolean;
@@ -45,14 +49,17 @@ type Panel = 'face' | 'menu' | undefined;
 
 /** Where messages are written: text, emoticons, and whatever else the menu offers. */
 export class ChatInputBar extends React.Component<Props, { text: string; panel: Panel }> {
-  override state: { text: string; panel: Panel } = { text: '', panel: undefined };
+  override state: { text: string; panel: Panel } = { text: unsent.get(this.props.chat) ?? '', panel: undefined };
   private input = React.createRef<TextInput>();
 
   /** Replaces the text without reporting a change. */
-  setInputValue = (text: string): void => this.setState({ text });
+  setInputValue = (text: string): void => {
+    unsent.set(this.props.chat, text);
+    this.setState({ text });
+  };
 
   private change = (text: string): void => {
-    this.setState({ text });
+    this.setInputValue(text);
     this.props.onChangeText?.(text);
   };
 
@@ -112,7 +119,6 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
     const { text, panel } = this.state;
     return (
       <View style={styles.bar}>
-        <UnsavedPage holds={() => this.state.text.trim() !== ''} />
         <View style={styles.row}>
           {showVoice &&
             onVoice &&

@@ -14,6 +14,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
 import { upload } from '../chat/attachments';
+import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
@@ -171,6 +172,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
         )}
         {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
         <ChatInputBar
+          chat={`${chatUser().chatUserId}/${this.agent.agentType}`}
           ref={(input) => void (this.input = input)}
           placeholder="输入你的问题"
           bottomMenu={menu}

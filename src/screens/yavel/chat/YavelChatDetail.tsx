@@ -19,7 +19,7 @@ import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { personId, personName } from '../people/people';
+import { chatUser, personId, personName } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
 import { Conversation, findByPhone, type Renaming } from './Conversation';
@@ -301,6 +301,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
         {conversation && !conversation.isReadOnly && (
           <ChatInputBar
+            chat={`${chatUser().chatUserId}/${conversation.id}`}
             ref={(input) => void (this.input = input)}
             showVoice={false}
             bottomMenu={conversation.isFriend ? envelopeMenu : menu}
