@@ -64,6 +64,7 @@ test.each([
   open(Zezeva2PurchaseDomesticDetail, { orderNo: 'CG1', tabValue });
   await screen.findAllByText(/抛光砖/);
   expect(screen.queryAllByText(/仿古砖/).length > 0).toBe(isWhole);
+  expect(screen.queryAllByText('在途').length > 0).toBe(isWhole);
   calculateVolumeAndWeight.mockClear();
   await tap('申请发货');
   await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());

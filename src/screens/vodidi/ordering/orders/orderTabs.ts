@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { Consignment, Order, OrderType } from '@/api/records/ordering/orders';
+import type { Consignment, Order, OrderLine, OrderType } from '@/api/records/ordering/orders';
 import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -111,6 +111,9 @@ function orderTabs(trade: Trade): Tab<any>[] {
 
   const ordersIn = (state: OrderState | 'all', asked: Partial<OrderQuery>, only: Partial<Tab<Order>>, shown = toLine) => {
     const query = { orderType, ...(category && { orderCategory: category }), ...asked };
+    /** A line says its state where that isn't the order's: a part may have left already. */
+    const lineOf = (order: Order, line: OrderLine): ToLine =>
+      line.orderStatus && line.orderStatus !== order.orderStatus ? withState(shown) : shown;
     const entry: Tab<Order> = {
       ...shared,
       ...orderSearch(orderType, false),
@@ -119,10 +122,10 @@ function orderTabs(trade: Trade): Tab<any>[] {
       list: call(vodidiOrder.getSaleOrderInfo, query),
       Body: datedBody({ orderType, accepted: dates }, isMeasured),
       ...sumOfOrders(query, state === 'all'),
-      lines: (order, page) => goodsOf(order).map((line) => shown(line, page)),
+      lines: (order, page) => goodsOf(order).map((line) => lineOf(order, line)(line, page)),
       facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
       onDetail: {
-        lines: (order, page) => goodsOf(order).map((line) => withWarehouse(shown, lineFacts)(line, page)),
+        lines: (order, page) => goodsOf(order).map((line) => withWarehouse(lineOf(order, line), lineFacts)(line, page)),
         sum,
         facts: (order, page) => orderFacts(order, additions, page, isMeasured(order)),
       },
