@@ -65,6 +65,8 @@ test.each([
   await screen.findAllByText(/抛光砖/);
   expect(screen.queryAllByText(/仿古砖/).length > 0).toBe(isWhole);
   expect(screen.queryAllByText('在途').length > 0).toBe(isWhole);
+  // Nobody knows its total: that isn't 0.
+  expect(screen.queryByText(/^总额/)).toBeNull();
   calculateVolumeAndWeight.mockClear();
   await tap('申请发货');
   await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());

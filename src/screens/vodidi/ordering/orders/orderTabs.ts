@@ -4,6 +4,7 @@ import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
@@ -100,8 +101,8 @@ function orderTabs(trade: Trade): Tab<any>[] {
     approvals: ({ orderNo }: Order | Consignment) => ({ billNo: orderNo, approvalType: `${orderType}_Order_Approval` }),
   };
 
-  const sum = ({ orderDealTotalPrice = 0 }: Order | Consignment, page: Page): string =>
-    `总额：${moneyOn(page)(unit.currency(orderDealTotalPrice, { format: true }))}`;
+  const sum = ({ orderDealTotalPrice: total }: Order | Consignment, page: Page): string | undefined =>
+    isKnown(total) ? `总额：${moneyOn(page)(unit.currency(total, { format: true }))}` : undefined;
 
   /** What is shown of documents, with what some show otherwise. */
   const adapted = <Doc>({ onDetail, ...given }: Tab<Doc>, state: OrderState | 'all', query: OrderQuery): Tab<any> => {
