@@ -1,6 +1,6 @@
 import { isYes } from '@/core/flags';
 import { type Call, call } from '@/api/endpoint';
-import type { Consignment, Order } from '@/api/records/ordering/orders';
+import type { Consignment, Order, OrderLine } from '@/api/records/ordering/orders';
 import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
@@ -66,6 +66,10 @@ interface Shipping {
   rules: readonly BatchRule[];
 }
 
+/** Whether a line can go with its order. A part of it may have left already, or not be made yet. */
+const isReady = (order: Order, { orderStatus: state }: OrderLine): boolean =>
+  !state || state === order.orderStatus || state === 'IN_THE_WAREHOUSE_ORDER_STATUS' || state === 'In_Local_Warehouse';
+
 /** Ships one order, or on a detail its ticked lines; `batch` ships several. */
 export function shipping({ Dialog, title, wait, rules }: Shipping) {
   const open = (orders: Order[], page: Page) =>
@@ -75,7 +79,8 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
     ...shared,
     title,
     ask: (order: Order, page) => {
-      const lines = page.chosen(goodsOf(order)).map((line) => ({ ...line, orderMerchandiseDTOList: [] }));
+      const ready = page.chosen(goodsOf(order)).filter((line) => isReady(order, line));
+      const lines = ready.map((line) => ({ ...line, orderMerchandiseDTOList: [] }));
       const shipped = { ...order, orderMerchandiseDTO: lines };
       const fault = orderFault(shipped);
       if (fault) throw fault;

@@ -19,7 +19,7 @@ import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { tradedOrders } from '../../server/handlers/zezeva/orders';
 import { findOrder, setState } from '../../server/world/ordering/orders';
 import { placePurchase } from '../../server/world/ordering/partnerOrders';
-import { connectStandIn, open, tap, type } from '../standIn';
+import { connectStandIn, open, press, tap, type } from '../standIn';
 
 afterEach(() => {
   Layer.closeAll();
@@ -68,6 +68,7 @@ test.each([
   // Nobody knows its total: that isn't 0.
   expect(screen.queryByText(/^总额/)).toBeNull();
   calculateVolumeAndWeight.mockClear();
+  if (isWhole) await press('选择仿古砖');
   await tap('申请发货');
   await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());
   expect(calculateVolumeAndWeight.mock.calls[0]![0].map(({ orderMerchandiseId }) => orderMerchandiseId)).toEqual(['1']);
