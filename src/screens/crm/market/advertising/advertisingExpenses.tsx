@@ -37,7 +37,7 @@ const whileWaiting = {
 
 const amountOf = (title: string) => ({
   number: { decimals: 2, fault: `${title}请输入数字（大于0，可保留2位小数）` },
-  attr: { type: 'number', suffix: '元', placeholder: '请输入' } as const,
+  attr: { suffix: '元', placeholder: '请输入' },
 });
 
 export const expenseRows = (): FormField<ExpenseValues>[] => [

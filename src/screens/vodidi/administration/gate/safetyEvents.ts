@@ -30,13 +30,11 @@ interface EventForm {
   photo?: UploadEntry[];
 }
 
-const fee = { type: 'number', suffix: '元' } as const;
-
 const rows: FormField<EventForm>[] = [
   { type: 'datetime', title: '发生时间', name: 'date', required: true },
   { type: 'input', title: '事件名称', name: 'event', required: true, attr: { maxLen: 64 } },
   { type: 'input', title: '责任人', name: 'responsible', required: true },
-  { type: 'input', title: '安全损失', name: 'loss', required: true, number: money, attr: { ...fee, placeholder: '请填写安全损失' } },
+  { type: 'input', title: '安全损失', name: 'loss', required: true, number: money, attr: { suffix: '元', placeholder: '请填写安全损失' } },
   {
     type: 'picker',
     title: '处罚方式',
@@ -50,7 +48,7 @@ const rows: FormField<EventForm>[] = [
     name: 'punishMoney',
     required: true,
     number: money,
-    attr: { ...fee, placeholder: '请填写罚款金额' },
+    attr: { suffix: '元', placeholder: '请填写罚款金额' },
     within: { row: 'punish', as: 'punishType' },
   },
   { type: 'input', title: '事件描述', name: 'description', required: true, attr: { numberOfLines: 3, maxLen: 50 } },

@@ -51,7 +51,8 @@ export const amountRow = <Name extends string>(title: string, name: Name, suffix
   title,
   name,
   required: true,
-  attr: { suffix, placeholder, type: 'number' as const },
+  number: 'byScreen' as const,
+  attr: { suffix, placeholder },
 });
 
 /** What the user goes by, and cannot change. */

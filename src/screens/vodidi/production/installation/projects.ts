@@ -46,15 +46,15 @@ const hand = operation({
 });
 
 function acceptanceRows(project: InstallProject): FormField<AcceptanceValues>[] {
-  const yuan = { type: 'number', placeholder: '请填写', suffix: '元' } as const;
-  const price: FormField<AcceptanceValues> = { type: 'input', title: '订单单价', name: 'revisePrice', isMarked: true, attr: yuan };
+  const yuan = { number: 'byScreen', attr: { placeholder: '请填写', suffix: '元' } } as const;
+  const price: FormField<AcceptanceValues> = { type: 'input', title: '订单单价', name: 'revisePrice', isMarked: true, ...yuan };
   const opinion: FormField<AcceptanceValues> = { type: 'input', title: '验收意见', name: 'acceptanceOpinion', attr: { numberOfLines: 2 } };
   if (!isOutsourced(project)) return [price, opinion];
   const costs = choices(account.payTypeListSearchByUnitId, 'payTypeName', 'payTypeName', { unitId: project.outsourceCompanyId ?? '' });
   return [
     price,
     choiceField('费用名称', 'costName', 'payTypeName', costs),
-    { type: 'input', title: '结算金额', name: 'settlement', isMarked: true, attr: yuan },
+    { type: 'input', title: '结算金额', name: 'settlement', isMarked: true, ...yuan },
     opinion,
   ];
 }

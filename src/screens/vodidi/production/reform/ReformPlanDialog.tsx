@@ -20,8 +20,6 @@ interface Props extends Asked<ReturnType<typeof planBody>> {
   plan?: ReformPlan;
 }
 
-const amount = { type: 'number' } as const;
-
 /** Which product is made of which others, whose stock has lain too long, and what else goes into it. */
 export class ReformPlanDialog extends React.Component<Props> {
   private materials: LinesForm<ReformMaterial, MaterialValues> | null = null;
@@ -37,7 +35,8 @@ export class ReformPlanDialog extends React.Component<Props> {
         name: 'quantity',
         required: true,
         disabled,
-        attr: { ...amount, suffix: getBaseUnitName(head.productName) },
+        number: 'byScreen',
+        attr: { suffix: getBaseUnitName(head.productName) },
       },
     ];
   };
@@ -62,7 +61,8 @@ export class ReformPlanDialog extends React.Component<Props> {
         title: '改制量',
         name: 'number',
         isMarked: true,
-        attr: { ...amount, suffix: getBaseUnitName(begun.restructureProductName) },
+        number: 'byScreen',
+        attr: { suffix: getBaseUnitName(begun.restructureProductName) },
       },
     ];
   };
@@ -71,7 +71,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     const materials = choices(productApi.getDealListPlus, 'productName', 'productId');
     return [
       choiceField('原材料', 'productName3', 'productName', materials),
-      { type: 'input', title: '用量', name: 'number3', attr: { ...amount, suffix: getBaseUnitName(productName3) } },
+      { type: 'input', title: '用量', name: 'number3', number: 'byScreen', attr: { suffix: getBaseUnitName(productName3) } },
     ];
   };
 

@@ -46,13 +46,13 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
   private get fields(): FormField<Values>[] {
     const { work, line, printers } = this.props;
     const packing = { placeholder: '请选择包装单位', items: work.packingsOf(line) };
-    const quantity = { type: 'number', suffix: line.unitName ?? '', maxLen: undefined } as const;
+    const quantity = { suffix: line.unitName ?? '', maxLen: undefined };
     const day: FormField<Values> = { type: 'date', title: '生产日期', name: 'inboundDate', attr: { placeholder: '请选择生产日期' } };
     return [
       printerField(printers),
       { type: 'text', title: '待入库量', name: 'open' },
       { type: 'picker', title: '包装单位', name: 'packageName', attr: packing },
-      input('入库量', 'quantity', { required: true, attr: quantity }),
+      input('入库量', 'quantity', { required: true, number: 'byScreen', attr: quantity }),
       ...(work.hasPieces ? [input(attributeName(line), 'attribute')] : []),
       input('批号', 'batchNo'),
       ...(line.expirationDate ? [day] : []),
