@@ -412,16 +412,17 @@ test('an answer that comes late leaves what was entered since, and counts for th
 });
 
 test.each([
-  ['has to be known takes the choice back', 'follow', ['', '', '', '']],
-  ['was only to be proposed leaves its row to be typed', 'propose', ['瓷砖', '', '', '']],
-] as const)('a failure to find what %s, and the same choice is asked about again', async (_what, rule, left) => {
-  const look = jest.fn().mockRejectedValueOnce('网络不给力').mockResolvedValue({ price: '12.8' });
-  const { choose, held } = drawPriced({ [rule]: (values: Priced) => (values.product ? look() : undefined) });
+  ['has to be known takes the choice back', 'follow', ['', '', '', ''], '5'],
+  ['was only to be proposed leaves its row to be typed', 'propose', ['瓷砖', '', '', ''], '9'],
+] as const)('a failure to find what %s, and the same choice is asked about again', async (_what, rule, left, discount) => {
+  const look = jest.fn().mockRejectedValueOnce('网络不给力').mockResolvedValue({ price: '12.8', discount: '5' });
+  const { choose, type, held } = drawPriced({ [rule]: (values: Priced) => (values.product ? look() : undefined) });
   choose('商品', '瓷砖');
   expect(await held()).toEqual(left);
   expect(toast).toHaveBeenCalledWith('网络不给力');
+  type('折扣', '9');
   choose('商品', '瓷砖');
-  expect(await held()).toEqual(['瓷砖', '', '12.8', '']);
+  expect(await held()).toEqual(['瓷砖', '', '12.8', discount]);
 });
 
 test('what stands above the lines, chosen again, leaves the line that was begun', () => {

@@ -20,8 +20,8 @@ interface Form {
 export class Following {
   /** The last look-up for each row. */
   private asked = new Map<string, object>();
-  /** Rows whose choice has proposed nothing, as that could not be had. */
-  private failed = new Set<string>();
+  /** Rows whose choice has proposed nothing, as that could not be had, with what the form held when it was made. */
+  private failed = new Map<string, Entries>();
 
   constructor(private form: Form) {}
 
@@ -32,10 +32,12 @@ export class Following {
 
   /** The choice was made again: it is asked about once more only if that failed. */
   again(field: FormField): void {
-    if (this.failed.has(field.name)) void this.follow(field);
+    const since = this.failed.get(field.name);
+    if (since) void this.follow(field, since);
   }
 
-  async follow(field: FormField): Promise<void> {
+  /** `since`: what the form held when the choice was made. */
+  async follow(field: FormField, since = this.form.entries()): Promise<void> {
     const { name, follow, propose } = field;
     const { form } = this;
     const chosen = form.entries()[name];
@@ -45,8 +47,7 @@ export class Following {
     this.failed.delete(name);
     const stands = (): boolean => this.asked.get(name) === request && isKept(field, chosen, form.entries()[name]);
     const take = async (look: NonNullable<typeof follow>, isAwaited = false): Promise<void> => {
-      const since = form.entries();
-      const answer = look(since);
+      const answer = look(form.entries());
       const found = answer instanceof Promise ? await (isAwaited ? behindWait('正在加载中...', () => answer) : answer) : answer;
       if (found && stands()) this.fill(field, found as Entries, since);
     };
@@ -63,7 +64,7 @@ export class Following {
     } catch (fault) {
       if (!stands()) return;
       unit.Toast.show(fault);
-      this.failed.add(name);
+      this.failed.set(name, since);
     }
   }
 
