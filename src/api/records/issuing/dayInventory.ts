@@ -14,6 +14,9 @@ interface CountedGoods {
   className?: string;
   specificationName?: string;
   stardName?: string;
+  brandName?: string;
+  modelName?: string;
+  gradeName?: string;
   colorName?: string;
   dimension?: string;
   material?: string;

@@ -1,6 +1,7 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { firstFilled } from '@/core/firstFilled';
+import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -19,14 +20,13 @@ export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine 
   if (maintainName) return { ...shown, className: maintainName };
   return {
     ...shown,
+    ...variantOf(item),
     className: item.goodsName || item.className,
     stardName: item.specificationName,
     brandName: brandName === '无' ? '' : brandName,
     packageValue: item.packageName ?? '',
     sizeName: item.dimension,
-    modelName: item.modelName,
     materialName: item.material,
-    colorName: item.colorName,
   };
 }
 

@@ -5,7 +5,7 @@ import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
-import { getUnitName } from '@/core/productTexts';
+import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Approval, approval, dialog, type Question } from '@/documents/ask';
@@ -34,6 +34,7 @@ async function askForVerdict({ inventoryCategory, inventorySn }: DayInventory, {
 }
 
 const shownLine = (line: DayInventory): ProductLine => ({
+  ...variantOf(line),
   className: line.productName || line.className,
   stardName: line.specificationName || line.stardName,
   picture: unit.getUploadUrl(line.productImg || line.pic),
