@@ -18,6 +18,7 @@ import { stockTests } from '../../server/handlers/quality/stock';
 import { deliveryTests } from '../../server/world/quality/submissions';
 import { documents } from '../../server/world/quality/documents';
 import { stockTests as testedStock } from '../../server/world/quality/stock';
+import { stocks } from '../../server/world/stock';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const page = { authorityId: 120, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -197,6 +198,26 @@ test('goods without a standard cannot be inspected', async () => {
   expect(screen.queryByText('定性检验')).toBeNull();
   await tap('确定');
   expect(testedStock).toHaveLength(count);
+});
+
+test('goods that left the stock meanwhile are no longer said to be there', async () => {
+  const held = stocks.find(({ topId, productId, stock }) => topId === '8001' && productId === '7001' && stock > 1)!;
+  open(VodidiQualityTeststock, page);
+  await press('新增');
+  await press('仓库 请选择');
+  await tap('成品仓', -1);
+  await press(/^商品 /);
+  await tap(new RegExp(`^抛光砖.* ${held.batch}$`), -1);
+  const waiting: string = (await screen.findByLabelText('待检验量')).props.value;
+  type('检验量', waiting);
+  for (const reading of screen.getAllByPlaceholderText('0.0000')) fireEvent.changeText(reading, '1');
+  await press(/^检验判定/);
+  await screen.findByText('取消');
+  await tap('合格', -1);
+  held.stock -= 1;
+  await tap('确定');
+  await screen.findByDisplayValue(String(Number(waiting) - 1));
+  held.stock += 1;
 });
 
 test('a standard that is changed keeps its products on offer', async () => {

@@ -5,8 +5,11 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
 import { getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -42,10 +45,16 @@ function stockRows(): FormField[] {
   ];
 }
 
-async function standardOf(page: Page, goods: Chosen<StockToTest>): Promise<ToInspect> {
-  const { sourceProductId, stock, unitType, batchNo } = goods;
+async function standardOf(page: Page, { store, goods }: StockForm & { goods: Chosen<StockToTest> }): Promise<ToInspect> {
+  const { sourceProductId, productName, stock, unitType, batchNo } = goods;
   const items = await findItems(page, call(vodidiInspection.inspectionItemSearch, { goodsId: sourceProductId, property: 'RESERVE' }));
-  return { items, goods: { waiting: stock, unitType, unitName: getUnitName(goods), batchNo } };
+  const readWaiting = async (): Promise<Amount> => {
+    const held = await page.read(
+      call(vodidiInspection.getTestStockGoods, { warehouseId: store?.value, productName, currentPage: 1, pageSize: 20 }),
+    );
+    return readPage<StockToTest>(held).rows.find(({ stockId }) => isSame(stockId, goods.value))?.stock;
+  };
+  return { items, goods: { waiting: stock, readWaiting, unitType, unitName: getUnitName(goods), batchNo } };
 }
 
 const add = adding({
@@ -53,7 +62,7 @@ const add = adding({
     dialog(InspectionDialog, {
       title: '新增',
       rules: inspectionRules.sample,
-      choice: { rows: stockRows(), find: ({ goods }: StockForm) => (goods ? standardOf(page, goods) : undefined) },
+      choice: { rows: stockRows(), find: ({ store, goods }: StockForm) => (goods ? standardOf(page, { store, goods }) : undefined) },
     }),
   send: ({ judgment, readings, quantity, batchNo, chosen }) => {
     const { store, goods }: StockForm = chosen;
