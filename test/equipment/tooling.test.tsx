@@ -86,8 +86,10 @@ describe('pieces that leave the stock', () => {
     expect(issued.frockBorrowMamagerItemProductEntities.map(({ sourceFromId }) => sourceFromId)).toEqual(['61', '62', '63']);
   });
 
-  test('name their place once, and the lines that were borrowed', () =>
-    expect(issueOf(loan, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) })).toMatchObject({
+  test('name their place once, and the lines that were borrowed, also where nobody says how many are left', () =>
+    expect(
+      issueOf({ ...loan, pendingOutNum: undefined }, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) }),
+    ).toMatchObject({
       id: '5',
       warehouseId: '1',
       warehouseName: '工装仓 01架',
