@@ -1,6 +1,7 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import type { InspectionItem, TestedItem } from '@/api/records/quality/inspectionItems';
+import type { FormField, FormValues } from '@/components/form/formField';
 import { Toast } from '@/core/overlay/Toast';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { documentsChanged } from '@/documents/changes';
@@ -232,6 +233,25 @@ describe('the dialog', () => {
     await tap('确定');
     await screen.findByText('检验量不能大于待检验量');
     expect(screen.getByText('已检验1次')).toBeTruthy();
+  });
+
+  test('lets no late answer say how much is left of other goods', async () => {
+    let answer = (_left: number): void => {};
+    const readWaiting = () => new Promise<number>((resolve) => (answer = resolve));
+    const items = [270, 80].map((value) => ({ label: `瓷砖${value}`, value }));
+    const find = async ({ goods }: FormValues) => ({ items: [weight()], goods: { waiting: goods?.value, readWaiting } });
+    const rows: FormField[] = [{ type: 'picker', title: '商品', name: 'goods', attr: { items } }];
+    show({ choice: { rows, find }, onSubmit: () => documentsChanged() });
+    await tap(/^商品/);
+    await tap('瓷砖270');
+    type('重量 10±0.5', '10');
+    type('检验量', '270');
+    await tap('确定');
+    await tap(/^商品/);
+    await tap('瓷砖80');
+    await screen.findByDisplayValue('80');
+    await act(async () => answer(265));
+    expect(screen.getByLabelText('待检验量').props.value).toBe('80');
   });
 
   test('takes as many readings as the inspector says that there are samples', async () => {

@@ -92,12 +92,13 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     });
   };
 
-  private showWaiting = (waiting: Amount): void => {
-    const { given } = this.state;
-    if (!given?.goods || !isKnown(waiting)) return;
+  /** Other goods may have been chosen meanwhile. */
+  private showWaiting(waiting: Amount, readIn: number): void {
+    const { given, turn } = this.state;
+    if (!given?.goods || !isKnown(waiting) || readIn !== turn) return;
     this.setState({ given: { ...given, goods: { ...given.goods, waiting } } });
     this.goodsForm?.setRelationValues({ waitTestNum: waiting });
-  };
+  }
 
   /** Draws what has become of the draft, with its judgment. */
   private follow(change: (draft: InspectionDraft) => void): void {
@@ -232,7 +233,9 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
             style={styles.form}
           />
         )}
-        {goods?.readWaiting && <ReadWaiting key={`waiting${turn}`} read={goods.readWaiting} onRead={this.showWaiting} />}
+        {goods?.readWaiting && (
+          <ReadWaiting key={`waiting${turn}`} read={goods.readWaiting} onRead={(waiting) => this.showWaiting(waiting, turn)} />
+        )}
         {draft && (
           <React.Fragment key={turn}>
             {this.renderTable('measured', draft)}

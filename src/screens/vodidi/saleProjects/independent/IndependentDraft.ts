@@ -9,11 +9,10 @@ import type { OrderSide } from '@/orders/entry/orderSide';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { isIndefinite } from '@/orders/goods/packing';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
-import { toPayTerm } from '@/vocabulary/orders';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
-import { isByInstalments } from '@/vocabulary/orders';
+import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
 export class IndependentDraft extends OrderDraft {
