@@ -9,7 +9,10 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { askFor, dialog } from '@/documents/ask';
 import { documentsVersion } from '@/documents/changes';
+import type { FormField } from '@/components/form/formField';
+import type { LineValues } from '@/orders/entry/draftRecords';
 import { entryQuestions } from '@/orders/entry/entryQuestions';
+import { NewLineForm, toNewLine } from '@/orders/entry/NewLineForm';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { OrderLines } from '@/orders/entry/OrderLines';
@@ -95,6 +98,22 @@ it('places a line that was entered but not added, and shows the quantity that co
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(orders.length - before).toBe(1));
   expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
+});
+
+it('leaves out no line of which only the price was typed', async () => {
+  const form = React.createRef<NewLineForm>();
+  const add = jest.fn(async () => true);
+  const fields: FormField<LineValues>[] = [
+    { type: 'input', title: '单价', name: 'price', number: 'byScreen' },
+    { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen' },
+  ];
+  render(<NewLineForm ref={form} load={jest.fn()} fields={() => fields} toLine={toNewLine} onAdd={add} />);
+  expect(await form.current?.settle()).toBe(true);
+  type('单价', '9');
+  expect(await act(async () => form.current?.settle())).toBe(false);
+  type('下单量', '3');
+  expect(await act(async () => form.current?.settle())).toBe(true);
+  expect(add).toHaveBeenCalledTimes(1);
 });
 
 it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {

@@ -104,9 +104,14 @@ export class NewLineForm<
     return true;
   }
 
+  /** What stays of the last line is none yet: it takes a quantity to make it the next one. */
+  private get isBegun(): boolean {
+    return Boolean(this.values.orderNum?.value) || (!this.props.emptied && this.list?.holdsLine(false) === 'surely');
+  }
+
   /** Adds what was entered and not added yet. False when that is refused. */
   settle = async (): Promise<boolean> => {
-    if (!this.values.orderNum?.value) return true;
+    if (!this.isBegun) return true;
     let isAdded: Promise<boolean> | undefined;
     this.list?.onSubmit((values) => void (isAdded = this.add(values)));
     return (await isAdded) ?? false;
