@@ -6,6 +6,7 @@ import { captionOf, captionWidth } from '@/screens/mom/quality/delivery/CoverFie
 import { DeliveryEntry, readers, withSaved } from '@/screens/mom/quality/delivery/DeliveryEntry';
 import { MomOperationDeliveryDetail } from '@/screens/mom/quality/delivery/deliveryScreens';
 import { momDeliveries } from '../../server/handlers/mom/delivery';
+import { refuse } from '../../server/handlers/handler';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { deliveries } from '../../server/world/mom/delivery';
 import { reviews } from '../../server/world/mom/review';
@@ -80,6 +81,9 @@ test('a judgment that changes by what another inspector has saved is seen before
   open(MomOperationDeliveryDetail, { id: 'T1', pointList: pointsOf(['查询', '修改']), tabValue: 'WAIT_INSPECT' });
   await screen.findByText('合格');
   delivery.saved = { ...sheet, deliveryInspectionItemDtoList: [{ ...sheet.deliveryInspectionItemDtoList[0]!, inspectionValue: '2' }] };
+  // The sheet cannot be read again: what was saved is known all the same.
+  const lost = { getCompleteDeliveryInspectionItem: () => refuse('网络连接失败') };
+  connectStandIn([{ momProduction: { ...momDeliveries.momProduction, ...lost } }]);
   await tap('提交');
   await screen.findByText('不合格');
   expect(screen.getByLabelText('厚度').props['value']).toBe('2');

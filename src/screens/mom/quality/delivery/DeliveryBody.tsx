@@ -51,12 +51,12 @@ const noItems = <KtListEmptyView desc="暂无检验项目" />;
 
 const filledBy = (reader: Reader) =>
   function EnteredDelivery({ doc, page }: Props): React.ReactNode {
-    const [entry, begin] = React.useState(() => new DeliveryEntry(doc, reader));
+    const [{ entry, shown }, begin] = React.useState(() => ({ entry: new DeliveryEntry(doc, reader), shown: doc }));
     // Read again it shows what has come since, unless something would be lost.
-    if (entry.delivery !== doc && !entry.isChanged) begin(new DeliveryEntry(doc, reader));
+    if (shown !== doc && !entry.isChanged) begin({ entry: new DeliveryEntry(doc, reader), shown: doc });
     // Before it was sent, others had added to it.
     const latest = entryIn(page, reader);
-    if (latest?.before === entry) begin(latest);
+    if (latest?.before === entry) begin({ entry: latest, shown: doc });
     const change = React.useCallback(() => page.enter?.({ entry }), [page, entry]);
     React.useEffect(change, [change]);
     const follow = (enter: () => void): void => {
