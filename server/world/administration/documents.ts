@@ -93,7 +93,7 @@ export const documentChanges = [
   changeOf(published, 'CHANGE_WAIT_EDIT', 0),
   changeOf(published, 'CHANGE_WAIT_AUDIT', 1, {
     differenceList: [
-      { position: '第undefined页 第3行', differenceTypeName: '新增', content: '切割时必须佩戴护目镜' },
+      { position: '第null页 第3行', differenceTypeName: '新增', content: '切割时必须佩戴护目镜' },
       { position: '第4页', differenceTypeName: '删除', content: undefined },
     ],
   }),
