@@ -189,6 +189,13 @@ test('type and publisher give a document its numbers; another type takes them ba
   expect(valueOf('版本号')).toBe('A0');
 });
 
+test('a change says on which page it differs, also where the server has counted that from nothing', async () => {
+  connectStandIn([managedDocuments, contracts, organization]);
+  const { managementId } = documentChanges.find(({ differenceList }) => differenceList)!;
+  open(VodidiControlDocumentManagementDetail, { ...opened, managementId, subject: 'FILE_CHANGE' });
+  await screen.findByText('第1页 第3行');
+});
+
 test('a change that an approval opens has its own steps, and replaces the document once it is published', async () => {
   connectStandIn([managedDocuments, contracts, organization]);
   const change = documentChanges.find(({ documentStatus }) => documentStatus === 'CHANGE_WAIT_RELEASE')!;

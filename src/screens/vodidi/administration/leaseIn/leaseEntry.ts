@@ -18,7 +18,7 @@ export const rentMethods = [
 
 /** Where a record doesn't say so, it follows from what only monthly rents have. */
 export const rentMethodOf = ({ rentType, rentCycle, rentTerm }: Pick<Lease, 'rentType' | 'rentCycle' | 'rentTerm'>) =>
-  rentMethods.find(({ value }) => value === (rentType ?? (rentCycle || rentTerm ? 'Month' : 'Single')));
+  rentMethods.find(({ value }) => value === (rentType || (rentCycle || rentTerm ? 'Month' : 'Single')));
 
 export interface LeaseForm {
   depart?: Chosen<Department>;
