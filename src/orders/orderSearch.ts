@@ -1,6 +1,6 @@
 import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
@@ -8,6 +8,10 @@ import { getFullProductName } from '@/core/productTexts';
 import type { Page } from '@/documents/operation';
 import { purchaseSide } from './entry/purchaseSide';
 import { saleSide } from './entry/saleSide';
+
+/** The goods of orders, to search by. */
+export const orderedGoods = (orderType: OrderQuery['orderType'], idName: 'materialId' | 'materialCode' = 'materialId'): ChoiceLoader =>
+  choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, getFullProductName, idName, { orderType });
 
 /** By what orders are searched: the time, the partner and the product. Consignments know a product by its code, orders by its id. */
 export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boolean) {
@@ -19,12 +23,7 @@ export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boo
   };
   const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const { partnerTitle, partners } = (isPurchase ? purchaseSide : saleSide)((params) => withRel(params, perSearchRel));
-    const products = choices(
-      vodidiOrder.queryMerchandiseInfoUseQueryLike,
-      getFullProductName,
-      isConsigned ? 'materialCode' : 'materialId',
-      { orderType },
-    );
+    const products = orderedGoods(orderType, isConsigned ? 'materialCode' : 'materialId');
     return [
       { type: 'daterange', title: '下单时间', name: 'date', showTime: true },
       { type: 'select', title: partnerTitle, name: 'customer', attr: { list: partners, searchName: 'shortname' } },

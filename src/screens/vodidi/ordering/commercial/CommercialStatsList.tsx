@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
-import { vodidiOrder } from '@/api/vodidiOrder';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
@@ -9,6 +8,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { ungranted } from '@/components/page/permissions';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { orderedGoods } from '@/orders/orderSearch';
 import { getDateTime } from '@/orders/periods';
 
 interface Props {
@@ -40,13 +40,6 @@ const stats: Record<string, Stats> = {
 
 type SearchValues = { customerName?: Choice; product?: Choice; date?: DateRange };
 
-const products = choices(
-  vodidiOrder.queryMerchandiseInfoUseQueryLike,
-  ({ className, brandName }) => [className, brandName].filter(Boolean).join(' / '),
-  'materialId',
-  { orderType: 'Sale' },
-);
-
 /** The customers' orders, shipments or payments of a period, with their sum. */
 export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney?: number }> {
   override state = { subIndex: 0, totalMoney: 0 };
@@ -65,7 +58,12 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         permission: ungranted,
       },
     },
-    { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName', permission: ungranted } },
+    {
+      type: 'select',
+      title: '商品',
+      name: 'product',
+      attr: { list: orderedGoods('Sale'), searchName: 'productName', permission: ungranted },
+    },
     { type: 'daterange', title: '日期', name: 'date', showTime: true },
   ];
 
