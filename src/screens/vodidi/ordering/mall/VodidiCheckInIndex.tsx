@@ -9,6 +9,7 @@ import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { call, pagedAs } from '@/api/endpoint';
 import { type Entered, sendChange } from '@/documents/sendOnce';
@@ -66,7 +67,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
     await this.selectUserSignInPage();
     if (!isDone) return;
     const isSeen = this.props.navigation.isFocused();
-    if (isSeen && this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
+    if (isSeen && isYes(this.state.markData.at(-1)?.flag)) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
     else unit.Toast.show('签到成功');
   };
 
@@ -89,11 +90,14 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
         <Text style={styles.title}>签到获得超惠购买资格</Text>
         <Text style={styles.note}>连续签到满7天可获得以优惠价格购买下列商品</Text>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.days}>
-          {markData.map(({ day, flag }, index) => (
-            <View key={index} accessibilityLabel={`${day}${flag === 1 ? ' 已签到' : ''}`} style={[styles.day, flag === 1 && styles.signed]}>
-              {flag === 1 ? <Icon name="choose" style={styles.done} /> : <Text style={styles.dayText}>{day}</Text>}
-            </View>
-          ))}
+          {markData.map(({ day, flag }, index) => {
+            const isSigned = isYes(flag);
+            return (
+              <View key={index} accessibilityLabel={`${day}${isSigned ? ' 已签到' : ''}`} style={[styles.day, isSigned && styles.signed]}>
+                {isSigned ? <Icon name="choose" style={styles.done} /> : <Text style={styles.dayText}>{day}</Text>}
+              </View>
+            );
+          })}
         </ScrollView>
         <Button title="签到" disabled={hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
       </View>

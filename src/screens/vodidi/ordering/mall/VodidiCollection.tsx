@@ -12,6 +12,7 @@ import { ListLoader, type ListPhase } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 import { isSame } from '@/core/trees';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { GesturesCartNum } from './GesturesCartNum';
@@ -92,7 +93,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         vodidiPurchase.specialCheck(this.withRel({ supplierId: com.companyId })).catch(() => false),
       ]);
       if (visit !== this.visits) return 'before';
-      this.setState({ warehouses, hasSpecials: Boolean(hasSpecials) });
+      this.setState({ warehouses, hasSpecials: isYes(hasSpecials) });
       await this.keep(mallRecord.updateStore(record));
       this.shelves = shelvesOf(this.com);
       if (!warehouses.length) return 'after';

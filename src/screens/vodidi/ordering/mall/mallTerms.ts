@@ -2,6 +2,7 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
 import { pagedAs, type Params } from '@/api/endpoint';
 import { readPage } from '@/components/list/readPage';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { Warehouse, WithRel } from '@/orders/entry/orderSide';
@@ -49,7 +50,7 @@ export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ 
   ]);
   const { codeListId, codeListName, limitMoney } = kind ?? {};
   const supplier = { ...com, ...warehouseFor(com, warehouses), codeListId, codeListName, limitMoney };
-  return { warehouses, record: { com: supplier, payTermFlag: codeListId !== undefined, signInTrue: Boolean(signInTrue) } };
+  return { warehouses, record: { com: supplier, payTermFlag: codeListId !== undefined, signInTrue: isYes(signInTrue) } };
 }
 
 /** Where the products are asked for. */
