@@ -1,6 +1,6 @@
 import type { Id } from '../../endpoint';
-import type { DateValue, WrittenDate } from '@/core/unit/dates';
-import type { PackingUnit } from '../ordering/orders';
+import type { DateValue } from '@/core/unit/dates';
+import type { PackingUnit, PaymentDates } from '../ordering/orders';
 
 type Amount = number | string;
 
@@ -56,16 +56,6 @@ interface PlannedRecord extends MemberCompany {
 
 /** What a company wants the group to buy. */
 export type PurchasePlan = PlannedRecord;
-
-/** Two or three payments. */
-export interface PaymentDates {
-  firstPayTime?: WrittenDate;
-  firstPayMoney?: Amount;
-  secondPayTime?: WrittenDate;
-  secondPayMoney?: Amount;
-  thirdPayTime?: WrittenDate;
-  thirdPayMoney?: Amount;
-}
 
 export interface GroupDistribution extends PlannedRecord, PaymentDates, SupplierOfLine {
   status?: DistributionState;

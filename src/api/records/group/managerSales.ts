@@ -4,7 +4,8 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
 import type { GroupState } from './approvalRequests';
-import type { MemberCompany, PaymentDates } from './distributions';
+import type { PaymentDates } from '../ordering/orders';
+import type { MemberCompany } from './distributions';
 
 /** A product in a saved sale. */
 export interface SoldProduct extends ProductNames {

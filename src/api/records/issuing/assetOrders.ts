@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
-import type { PackingUnit, PaymentTerms } from '../ordering/orders';
+import type { PackingUnit, PaymentDates, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
 type Amount = number | string;
@@ -68,7 +68,7 @@ export interface AssetOrderLine extends AssetProduct {
   useStatus?: string;
 }
 
-export interface AssetOrder {
+export interface AssetOrder extends PaymentDates {
   orderId?: Id;
   orderNo?: string;
   orderStatus?: string;
@@ -91,12 +91,6 @@ export interface AssetOrder {
   /** Number of the project that it is bought for. */
   itemNumber?: string;
   payTerm?: string;
-  firstPayTime?: WrittenDate;
-  firstPayMoney?: Amount;
-  secondPayTime?: WrittenDate;
-  secondPayMoney?: Amount;
-  thirdPayTime?: WrittenDate;
-  thirdPayMoney?: Amount;
   maxPayDayAfterReceipt?: Amount;
 }
 

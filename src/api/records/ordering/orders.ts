@@ -174,8 +174,18 @@ export interface Instalment {
   payMoney: number;
 }
 
-/** How an order is paid. The first three of several payments have fields of their own. */
-export interface PaymentTerms {
+/** The first three of several payments. */
+export interface PaymentDates {
+  firstPayTime?: WrittenDate;
+  firstPayMoney?: Amount;
+  secondPayTime?: WrittenDate;
+  secondPayMoney?: Amount;
+  thirdPayTime?: WrittenDate;
+  thirdPayMoney?: Amount;
+}
+
+/** How an order is paid. */
+export interface PaymentTerms extends PaymentDates {
   payTerm?: string;
   /** An order has the term's name where partners have its number, and the other way round. */
   codeListId?: string;
@@ -183,20 +193,8 @@ export interface PaymentTerms {
   /** Credit limit in yuan. */
   limitMoney?: number;
   maxPayDayAfterReceipt?: Amount;
-  firstPayTime?: WrittenDate;
-  firstPayMoney?: Amount;
-  secondPayTime?: WrittenDate;
-  secondPayMoney?: Amount;
-  thirdPayTime?: WrittenDate;
-  thirdPayMoney?: Amount;
   payDetailList?: Instalment[];
 }
-
-/** The first three payments. */
-type FirstPayments = Pick<
-  PaymentTerms,
-  'firstPayTime' | 'firstPayMoney' | 'secondPayTime' | 'secondPayMoney' | 'thirdPayTime' | 'thirdPayMoney'
->;
 
 /** A coupon or red packet with which an order is paid. */
 export interface Voucher {
@@ -222,7 +220,7 @@ interface Measures {
 }
 
 /** An order, or the server's answer to a pricing request. */
-export interface Order extends Parties, FirstPayments, Measures {
+export interface Order extends Parties, PaymentDates, Measures {
   orderId?: Id;
   /** How its shipper measures what travels. */
   shipperPubDTO?: { unit?: string };

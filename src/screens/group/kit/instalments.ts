@@ -1,4 +1,4 @@
-import type { PaymentDates } from '@/api/records/group/distributions';
+import type { PaymentDates } from '@/api/records/ordering/orders';
 
 /** What is paid by instalments needs the first of them before anybody agrees to it: nobody could define them afterwards. */
 export function checkInstalments({ payCategory, firstPayTime, firstPayMoney }: PaymentDates & { payCategory?: string }): void {

@@ -11,7 +11,7 @@ import { entry } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { cancelledIds, linesOf } from '@/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
-import { isByInstalments } from '@/vocabulary/orders';
+import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
 /** The states of an application, before it stands among all sales orders. */
 export const states = {
@@ -53,7 +53,7 @@ export const approve = operation({
   ask: () => approval({ canReject: true }),
   send: (order, { result, remark }) => {
     const { orderNo, sourceBillNo, payTerm } = order;
-    if (result === 'Already_Ratify' && (payTerm ?? 'UnKnown') === 'UnKnown') throw '未设置付款条件';
+    if (result === 'Already_Ratify' && (toPayTerm(payTerm) ?? 'UnKnown') === 'UnKnown') throw '未设置付款条件';
     const lines = linesOf(order).map(({ itemId }) => ({ itemId }));
     return call(vodidiOrder.autoPriceApprovalOrderPlus, {
       approvalEnum: approvalEnum[result],
