@@ -204,6 +204,8 @@ describe('a project', () => {
     expect(customers).toHaveLength(2);
     const corrected = addCustomer(customers, { ...values, staffName: entry('陆萍'), staffPhone: entry('0571-88886666') });
     expect(corrected.map(({ staffPhone }) => staffPhone)).toEqual([undefined, '0571-88886666']);
+    // The id may be a text in one place and a number in the other.
+    expect(addCustomer([{ ...customer, customerId: '1' }], { ...values, staffName: entry('柳青') })).toHaveLength(1);
     // Records may know a customer by its name alone.
     expect(addCustomer([{ ...customer, customerId: undefined }], { ...values, staffName: entry('柳青') })).toHaveLength(1);
   });

@@ -6,6 +6,7 @@ import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { pathOf } from '@/components/form/uploads';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 
 // Its customers
 
@@ -30,9 +31,9 @@ export function addCustomer(customers: CrmProjectCustomer[], values: CustomerVal
   const [staffName, staffPhone, staffRole] = [values.staffName, values.staffPhone, values.staffRole].map(textOf);
   if (!regexp.phone.test(staffPhone!)) throw '请输入正确的电话格式';
   // Those of a record may be known by their names alone.
-  const isSame = (other: CrmProjectCustomer): boolean =>
-    other.customerId ? other.customerId === customerName?.value : other.customerName === customerName?.label;
-  const others = customers.filter((other) => !isSame(other) || other.staffName !== staffName);
+  const isChosen = (other: CrmProjectCustomer): boolean =>
+    other.customerId ? isSame(other.customerId, customerName?.value) : other.customerName === customerName?.label;
+  const others = customers.filter((other) => !isChosen(other) || other.staffName !== staffName);
   return [
     ...others,
     {

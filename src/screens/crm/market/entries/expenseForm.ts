@@ -9,6 +9,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readAll } from '@/components/list/readAll';
+import { isSame } from '@/core/trees';
 import type { Page } from '@/documents/operation';
 import { isExempt } from '@/screens/vodidi/administration/expenses/costForm';
 import { type Counterparty, counterpartyField, partyEntry } from '@/screens/vodidi/administration/expenses/counterparty';
@@ -68,7 +69,7 @@ export async function departOf(
   const departments = await readAll((currentPage) =>
     read(call(vodidiHuman.selectAllMainDepartment, { departmentName, currentPage, pageSize: 100 })),
   );
-  return departments.find((department) => department.departmentId === departmentId)?.departmentProperty;
+  return departments.find((department) => isSame(department.departmentId, departmentId))?.departmentProperty;
 }
 
 /** Under what a cost is booked: some need no subject of their own. Throws why it can't be. */
