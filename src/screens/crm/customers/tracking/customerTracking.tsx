@@ -1,4 +1,5 @@
 import React from 'react';
+import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CustomerTerms, DueCustomer } from '@/api/records/crm/leads';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -7,6 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { BodyProps, Kind } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
+import { knowing } from '@/documents/knowing';
 import { CustomerCard } from '../kit/CustomerCard';
 import { dueTabs, trackingRecords } from './dueTabs';
 
@@ -50,13 +52,10 @@ export const customerTracking: Kind<DueCustomer> = {
     search,
     searchNames: { companyName: 'companyId', staffName: 'saleSupervisorId' },
     // The answer may not repeat whose it is: terms and trackings go by that.
-    detail: ({ companyName, companyId }) => ({
-      method: async (asked) => {
-        const found = await crmCustomerVisit.getCustomerTrackDetail(asked);
-        return found && { companyName, companyId, ...found };
-      },
-      body: { companyName, companyId },
-    }),
+    detail: (opened) => {
+      const { companyName, companyId } = opened;
+      return knowing(opened, ['companyName', 'companyId'], call(crmCustomerVisit.getCustomerTrackDetail, { companyName, companyId }));
+    },
     onDetail: { complete: withTerms },
     Body: CustomerBody,
     // From there the user steps through the customers of this list, and further pages of it.
