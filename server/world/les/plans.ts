@@ -212,12 +212,12 @@ function setOff(work: StoredWork): void {
   Object.assign(work, { status: 'DELIVERY_IN_PROGRESS', sortingDeliverId: nextId() });
 }
 
-/** `late`: so many seconds after it was wanted, or before with a minus. */
-function arrive(work: StoredWork, late?: number): void {
+/** `reachedAt` tells when, from when it was wanted. */
+function arrive(work: StoredWork, reachedAt: (wanted: number) => number | undefined = () => Date.now()): void {
   for (const line of work.deliveryItem!) {
     change(planLine(work, line), 'quantityInDelivery', -line.deliverQuantity!);
     change(planLine(work, line), 'deliveredAchieveQuantity', line.deliverQuantity!);
-    line.reachDate = late === null ? undefined : late === undefined ? Date.now() : line.requiredArrivalTime! + late * 1000;
+    line.reachDate = reachedAt(line.requiredArrivalTime!);
   }
   Object.assign(work, { status: 'ALREADY_DELIVERED', takeOverId: nextId() });
 }
@@ -287,12 +287,12 @@ function seed(type: DeliveryTarget): void {
     delete order.takenAt;
     return order;
   };
-  // Early, just in time, late, and unknown.
+  // So many seconds early, just in time, late, and unknown.
   for (const late of [-90, 59, 180, undefined]) {
     const work = seedTaken(seedCall(first, 0.05, 'ORDINARY', -30), 'xudayong');
     work.createDate = dateTime(new Date(Date.now() - 60 * 60_000));
     setOff(work);
-    arrive(work, late);
+    arrive(work, (wanted) => (late === undefined ? undefined : wanted + late * 1000));
   }
   setOff(seedTaken(seedCall(second, 0.2, 'URGENT', 20, 'AGV_VEHICLE'), 'hanlei'));
   const nameless = seedTaken(seedCall(second, 0.1, 'VERY_URGENT', 10, 'CONVEYOR'), 'hanlei');

@@ -22,7 +22,7 @@ const teams = () =>
   lineSchedulings.map(({ lineSchedulingId, productionLineName: prodLineName, groupName, departmentId }) => ({
     lineSchedulingId,
     prodLineName,
-    groupName: groupName,
+    groupName,
     departmentId,
     startTime: dateTime(daysAgo(0, '00:00')).slice(0, 10) + ' 00:00:00',
     endTime: dateTime(),
@@ -76,7 +76,7 @@ function oeeOf(team: Team, index: number): LineOee & Watched {
   const [timeRate, performanceRate, stopTime] = at(uses, index);
   const { qualifiedRate } = qualityOf(team);
   const oee = timeRate && performanceRate && timeRate * performanceRate * (qualifiedRate ?? 0);
-  const planTime = stopTime === null ? undefined : 8;
+  const planTime = stopTime === undefined ? undefined : 8;
   return { ...team, oee, timeRate, performanceRate, qualifiedRate, planTime, runTime: planTime && math.subtract(8, stopTime), stopTime };
 }
 

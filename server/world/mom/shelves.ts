@@ -83,7 +83,7 @@ export function takeProduct(id: unknown, quantity: number): void {
   const item = find(products, id);
   if (!(quantity > 0) || quantity > item.putawayQuantity) refuse(`转出数量不能大于已上架量${item.putawayQuantity}`);
   item.putawayQuantity = math.subtract(item.putawayQuantity, quantity);
-  if (item.quantity !== null) item.quantity = math.subtract(item.quantity, quantity);
+  if (item.quantity !== undefined) item.quantity = math.subtract(item.quantity, quantity);
 }
 
 export function putWork(id: unknown, place: Pick<StoredItem, 'workshopShelvesItemId' | 'shelvesName' | 'warehouseLocation'>): void {
