@@ -16,7 +16,7 @@ function endOf({ rentStartTime, rentTerm }: StoredLease): string {
 
 /** What was entered without the page that it was entered on, and with what follows from it. */
 function termsOf({ pageId: _page, rel: _rel, simpleTax, taxRate, ...terms }: Body): Body {
-  return simpleTax === undefined ? terms : { ...terms, simpleTax, taxRate: taxRate, rateList: taxRate ? [percent(taxRate)] : undefined };
+  return simpleTax === undefined ? terms : { ...terms, simpleTax, taxRate, rateList: taxRate ? [percent(taxRate)] : undefined };
 }
 
 function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') {

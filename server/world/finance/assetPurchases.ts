@@ -24,7 +24,7 @@ export function purchaseOf({ productId, taxArea, buyPrice, providerId, providerN
     providerName,
     connectionFlag,
     buyPrice: Number(buyPrice),
-    assetsList: [{ productName, taxArea: taxArea, taxRate, subjectName }],
+    assetsList: [{ productName, taxArea, taxRate, subjectName }],
     deedTax: isHouse ? share(0.03) : 0,
     stampTax: share(5e-4),
   };

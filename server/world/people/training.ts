@@ -34,8 +34,8 @@ export const participantsFor = (sort: TrainingSort, people: readonly (TrainedSta
     staffNo,
     departmentId,
     departmentName,
-    status: status,
-    score: score,
+    status,
+    score,
     [sort === 'staff' ? 'trainingStaffId' : 'researchTrainingStaffId']: nextParticipant(),
   }));
 

@@ -1,5 +1,4 @@
-import { dateText } from '@/core/unit/dates';
-import type { WrittenDate } from '@/core/unit/dates';
+import { dateText, type WrittenDate } from '@/core/unit/dates';
 import type { ProductionTask, TaskLine, TaskMaterial, TaskRole, TaskState, TaskSubject } from '@/api/records/production/tasks';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays, midnightIn } from '../dates';

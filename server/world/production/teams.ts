@@ -26,9 +26,9 @@ const callsOn = (days: number): RollCall[] =>
         groupName,
         workDate: inDays(days),
         departmentName: departmentAt(groupId).splitDepartmentName?.split(' > ').slice(0, -1).join(' / '),
-        schedulingName: schedulingName,
-        startTime: startTime,
-        endTime: endTime,
+        schedulingName,
+        startTime,
+        endTime,
         staffList,
       };
     });
