@@ -22,11 +22,7 @@ export const linkedBills = {
         ({ approveNo, approvalUserId }) => approveNo.includes(otherNo) && String(approvalUserId) !== String(filterApprovalUserId),
       );
       return page(
-        offered.map(({ approveNo: approvalNo, approvalUser, createDate }) => ({
-          approvalNo,
-          approvalUser: approvalUser ?? undefined,
-          createDate,
-        })),
+        offered.map(({ approveNo: approvalNo, approvalUser, createDate }) => ({ approvalNo, approvalUser, createDate })),
         asked,
       );
     },
@@ -37,7 +33,7 @@ export const linkedBills = {
       page(
         currentTrips()
           .filter(({ billNo, sqBillNo }) => billNo !== sqBillNo && billNo.includes(queryNo))
-          .map(({ billNo, staffName }) => ({ billNo, staffName: staffName ?? undefined })),
+          .map(({ billNo, staffName }) => ({ billNo, staffName })),
         asked,
       ),
   },

@@ -174,7 +174,7 @@ export const expenseApprovals = {
     customerSearch: ({ auditState, customerName, ...asked }) => ({
       itemList: page(
         unique(search(costsIn(auditState), { customerName }), 'customerId').map(({ customerId, customerName: lable }) => ({
-          lable: lable ?? undefined,
+          lable,
           value: customerId,
         })),
         asked,

@@ -49,7 +49,7 @@ export const deviceUpkeepKinds: ApprovedKind[] = [
         billNo,
         receiveId,
         isAudit,
-        createUser: createUser ?? undefined,
+        createUser,
         status: auditStateOf(status, 'WAIT'),
       })),
   },

@@ -23,12 +23,7 @@ interface Row {
   isAudit?: boolean;
 }
 
-const bill = ({ billNo, status, createUser, isAudit }: Row): Bill => ({
-  billNo,
-  isAudit,
-  createUser: createUser ?? undefined,
-  status: statusOf(status),
-});
+const bill = ({ billNo, status, createUser, isAudit }: Row): Bill => ({ billNo, isAudit, createUser, status: statusOf(status) });
 
 /** The company's vehicles, and what it insures and rents. */
 export const ownAssetKinds: ApprovedKind[] = [

@@ -48,7 +48,7 @@ export const productionKinds: ApprovedKind[] = [
         billNo: String(billNo),
         processIngredientsReceiveId: String(processIngredientsReceiveId),
         isAudit,
-        createUser: createUser ?? undefined,
+        createUser,
         status: {
           WAIT_SUBMIT: 'Wait_Submit',
           WAIT_APPROVE: 'Wait_Audit',

@@ -109,8 +109,8 @@ const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => (
     [...openSchedules(), ...orders.filter(({ status }) => status !== 'CLOSED')]
       .filter((task) => task.subject === subject)
       .map(({ dischargeId, dischargeSn, manufactureId = dischargeId, manufactureSn = dischargeSn, status, orderDate, items }) => ({
-        sourceFromId: manufactureId ?? undefined,
-        businessNo: manufactureSn ?? undefined,
+        sourceFromId: manufactureId,
+        businessNo: manufactureSn,
         status,
         taskStartDate: orderDate,
         statusShow: { WAITING_SCHEDULING: '待派工', SCHEDULED: '待开机', PRODUCTION: '生产中' }[status as string],
@@ -130,7 +130,7 @@ const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
       .filter(({ type, status, ...plan }) => type === sourceType && status !== 'CLOSED' && plan.userName === userName)
       .map(({ planNo, planName, status, createDate, concreteTasksItem: { concreteTasksItemId, taskContent, startDate, endDate } }) => ({
         sourceFromId: concreteTasksItemId,
-        businessNo: planNo ?? undefined,
+        businessNo: planNo,
         status,
         businessTime: createDate,
         taskStartDate: startDate,
@@ -156,7 +156,7 @@ const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
       return statusShow
         ? {
             sourceFromId: maintainInsideId,
-            businessNo: maintainNo ?? undefined,
+            businessNo: maintainNo,
             status,
             statusShow,
             taskStartDate: upkeep.maintainStartDate,
@@ -201,7 +201,7 @@ const kinds: TaskKind[] = [
         .filter(({ projectManageType }) => projectManageType === 'PRODUCT_PROJECT')
         .map(({ projectTaskId, projectNo, projectName, taskName, taskStatus, startDate }) => ({
           sourceFromId: projectTaskId,
-          businessNo: projectNo ?? undefined,
+          businessNo: projectNo,
           status: taskStatus,
           businessTime: startDate,
           statusShow: { WAIT_START: '待开始', HAVE_IN: '进行中', END: '已结束' }[taskStatus!],
@@ -265,7 +265,7 @@ const kinds: TaskKind[] = [
         .filter((task) => task.userName === userName)
         .map(({ id, assignedNo, assignedStatus, assignedContent, leaderName, startDate, endDate, createDate }) => ({
           sourceFromId: id,
-          businessNo: assignedNo ?? undefined,
+          businessNo: assignedNo,
           status: assignedStatus,
           businessTime: createDate,
           taskStartDate: startDate,

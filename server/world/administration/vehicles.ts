@@ -185,7 +185,7 @@ const requestOf = (userName: string, vehicle: StoredVehicle, status: UseState, d
     staffNo,
     departmentId,
     departmentName,
-    driverId: driverId ?? undefined,
+    driverId,
     driverName,
     driverNo,
     account: '送样品到客户工地',

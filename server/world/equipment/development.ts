@@ -76,7 +76,7 @@ export const deviatingProducts = (): DeviatingProduct[] =>
         customerName,
         orderSn,
         manufactureSn,
-        productId: productId ?? undefined,
+        productId,
         productName,
         bomId: parts?.length ? manufactureItemId : undefined,
         productDealMethod: '自制',
@@ -97,7 +97,7 @@ export function materialsOf({ orderSn, productId, materials: parts }: TaskLine):
     .flatMap(({ itemList }) => itemList ?? []);
   return (parts ?? []).map((part) => {
     const change = changes.find((each) => each.changeType === 'MATERIAL_CHANGE' && each.replaceMaterialsName === part.productName);
-    return change ? { ...part, productName: change.afterMaterialsName, needNum: change.afterMaterialsNameNumber ?? undefined } : part;
+    return change ? { ...part, productName: change.afterMaterialsName, needNum: change.afterMaterialsNameNumber } : part;
   });
 }
 

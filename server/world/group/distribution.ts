@@ -236,10 +236,10 @@ export const receivedBy = (companyId: unknown): Distribution[] =>
       ...distribution,
       detailDTOList: distributionPlanItemEntityList?.map(({ productId, productName, productImg, unitType, unitName, planQuantity }) => ({
         productId,
-        productName: productName ?? undefined,
-        pic1: productImg ?? undefined,
-        unitType: unitType ?? undefined,
-        unitName: unitName ?? undefined,
+        productName,
+        pic1: productImg,
+        unitType,
+        unitName,
         planPurchaseQuantity: planQuantity ?? 0,
       })),
     }));

@@ -54,7 +54,7 @@ function seed(status: DrawingWorkState, place: number, days: number, count: numb
     requiredArrivalTime: '30',
     blueprintDeliveryPlanDrawingEntities: drawingsOf(processId)
       .slice(0, count)
-      .map(({ drawingName }) => ({ drawingName: drawingName ?? undefined })),
+      .map(({ drawingName }) => ({ drawingName })),
   };
   return { ...planOf(call, daysAgo(days, '08:40')), status, ...more };
 }

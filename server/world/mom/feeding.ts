@@ -40,7 +40,7 @@ function seed(
     id,
     state,
     lineSchedulingId,
-    manufactureId: manufactureOrderId ?? undefined,
+    manufactureId: manufactureOrderId,
     productId,
     productName,
     manufactureSn,

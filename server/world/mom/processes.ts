@@ -163,7 +163,7 @@ export function inspect(work: StoredWork, { toolings = [], ...found }: Found, us
       userName,
       items: inspectionDetail,
       ...(sortNo ? { sortNoList: [sortNo] } : { quantity: amountOfInspected ?? 1 }),
-      approvalInstructions: found.approvalInstructions ?? undefined,
+      approvalInstructions: found.approvalInstructions,
       pictures: found.pic,
     },
     date,

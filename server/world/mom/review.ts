@@ -328,7 +328,7 @@ circulate(
     procedureAttributeId: first[0]!.procedureAttributeId,
     procedureName: first[0]!.procedureName,
     procedureNo: first[0]!.procedureNo,
-    orderSn: first[0]!.orderSn ?? undefined,
+    orderSn: first[0]!.orderSn,
     staffName: staffOf(gone?.groupId)[0]?.staffName,
   },
   daysAgo(1, '11:00'),

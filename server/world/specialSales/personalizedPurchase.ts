@@ -47,7 +47,7 @@ const made = (productId: string, typeId: string, more: Partial<CustomProduct> = 
     productName: `${className} ${customTypeName}`,
     sizeType,
     sizeCustomList,
-    unitType: unitType ?? undefined,
+    unitType,
     baseUnitName: unitName ?? '',
     smallestUnitName: unitName ?? '',
     lowVolume: 1,
