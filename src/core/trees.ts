@@ -3,7 +3,7 @@ import { firstFilled } from './firstFilled';
 type Tree<Node> = Node[] | null | undefined;
 
 /** Servers and pickers hold the children of an entry under one of two names. */
-function childrenOf<Node extends object>(node: Node): Node[] {
+export function childrenOf<Node extends object>(node: Node): Node[] {
   const { children, childList } = node as { children?: Tree<Node>; childList?: Tree<Node> };
   return firstFilled(children, childList);
 }

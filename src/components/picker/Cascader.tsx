@@ -1,7 +1,7 @@
 import React from 'react';
 import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import type { Params } from '@/api/endpoint';
-import { findPath } from '@/core/trees';
+import { childrenOf, findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import type { Choice } from '../form/formField';
@@ -11,7 +11,6 @@ import { ClosingPicker } from './ClosingPicker';
 import { everything } from './everything';
 import { Sheet } from './Sheet';
 import { role } from '../theme';
-import { firstFilled } from '@/core/firstFilled';
 import { failureText } from '@/core/unit/texts';
 
 interface Props {
@@ -43,8 +42,6 @@ interface State {
   /** What stands in the place of nodes while there are none. */
   empty: string;
 }
-
-const childrenOf = ({ children, childList }: Choice): Choice[] => firstFilled(children, childList);
 
 /** The way to what is chosen, opened at its end. */
 export function openTree(tree: Choice[], value: unknown): Pick<State, 'tree' | 'path' | 'level'> {
