@@ -80,6 +80,16 @@ export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Prom
   body: {},
 });
 
+/** A call with something that is only done once the server has accepted it. */
+export const onceAccepted = <Answer>({ method, body }: Call<Answer>, next: () => void): Call<Answer> => ({
+  method: async (asked) => {
+    const answer = await method(asked);
+    next();
+    return answer;
+  },
+  body,
+});
+
 /** A call whose answer is known already: nothing is sent. */
 export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {}, isAnswered: true });
 

@@ -1,8 +1,5 @@
-import type { Call } from '@/api/endpoint';
+import { type Call, onceAccepted } from '@/api/endpoint';
 import type { Page } from '@/documents/operation';
 
 /** Sends what was entered under that name. After that it cannot be lost. */
-export const sendEntered = ({ method, body }: Call, page: Page, name: string): Call => ({
-  method: async (asked) => method(asked).then(() => page.enter?.({ [name]: undefined })),
-  body,
-});
+export const sendEntered = (call: Call, page: Page, name: string): Call => onceAccepted(call, () => page.enter?.({ [name]: undefined }));

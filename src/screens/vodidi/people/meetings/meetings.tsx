@@ -1,6 +1,6 @@
 import { isYes } from '@/core/flags';
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, onceAccepted } from '@/api/endpoint';
 import type { Meeting, MeetingEntry, MeetingState, MeetingType } from '@/api/records/people/meetings';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Choice, FormField } from '@/components/form/formField';
@@ -45,10 +45,8 @@ const signIn = operation({
     if (!(await isThere(meeting, page))) throw '不在签到范围内';
     return atOnce;
   },
-  send: (meeting, _answer, { enter }) => {
-    const { method, body } = call(vodidiHuman.modifyConferenceSign, idOf(meeting));
-    return { method: async (sent) => method(sent).then(() => enter?.({ [signed(meeting)]: true })), body };
-  },
+  send: (meeting, _answer, { enter }) =>
+    onceAccepted(call(vodidiHuman.modifyConferenceSign, idOf(meeting)), () => enter?.({ [signed(meeting)]: true })),
 });
 
 const start = operation({

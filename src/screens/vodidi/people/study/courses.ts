@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, onceAccepted } from '@/api/endpoint';
 import type { Course, CourseKind, StudyState } from '@/api/records/people/study';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { dialog } from '@/documents/ask';
@@ -33,10 +33,8 @@ const begin = operation({
   isSilent: true,
   stays: true,
   wait: '正在加载中...',
-  send: (course: Course, _answer, page) => {
-    const { method, body } = call(vodidiHuman.startLearning, { id: course.id });
-    return { method: async (asked) => method(asked).then(() => page.openRoute(preview, course)), body };
-  },
+  send: (course: Course, _answer, page) =>
+    onceAccepted(call(vodidiHuman.startLearning, { id: course.id }), () => page.openRoute(preview, course)),
 });
 
 const goOn: Operation<Course> = { ...learning, opens: (course) => [preview, course] };
