@@ -7,6 +7,7 @@ import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/f
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getFullProductName } from '@/core/productTexts';
+import { partnerName } from '@/vocabulary/partners';
 
 /** The picker of customers. `id` is what the server knows one by. */
 export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings => ({
@@ -20,12 +21,7 @@ export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings =>
 export const buyerPicker = (): FieldSettings => ({
   placeholder: '请选择客户名称',
   searchName: 'companyName',
-  list: choices(
-    account.getChildCompanyPage,
-    ({ shortname, companyName }) => shortname || companyName,
-    ({ companyId }) => String(companyId ?? ''),
-    { accountType: 'sale_customer' },
-  ),
+  list: choices(account.getChildCompanyPage, partnerName, ({ companyId }) => String(companyId ?? ''), { accountType: 'sale_customer' }),
 });
 
 const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };

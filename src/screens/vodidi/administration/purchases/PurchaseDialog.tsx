@@ -15,6 +15,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { authorizedUnits } from '@/orders/entry/lookups';
 import { anyPacking, chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { partnerName } from '@/vocabulary/partners';
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
@@ -53,12 +54,7 @@ export const unconnected = { accountType: 'supplier', connectionFlag: 'no_connec
 
 /** The server answers with all of them. */
 const suppliers: ChoiceLoader = pagedAs(account.getChildCompany, async (params) => {
-  const companies = choices(
-    account.getChildCompany,
-    ({ shortname, companyName }) => shortname || companyName,
-    ({ relationId }) => relationId ?? 0,
-    unconnected,
-  );
+  const companies = choices(account.getChildCompany, partnerName, ({ relationId }) => relationId ?? 0, unconnected);
   const { rows } = readPage(await companies(params));
   return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };
 });

@@ -17,6 +17,7 @@ import type { Asked } from '@/documents/ask';
 import { numberField, packingField } from '@/orders/entry/entryFields';
 import { noOffer } from '@/orders/entry/productOffer';
 import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { partnerName } from '@/vocabulary/partners';
 import { unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
 import { UnitChoice } from '../../saleProjects/kit/UnitChoice';
 import {
@@ -153,11 +154,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     const { forecast } = this.props;
     const { offer, sums } = this.state;
     const { warehouse } = this.values;
-    const customers = choices(
-      vodidiSale.getCompanyInfoAll,
-      ({ shortname, companyName }) => shortname || companyName,
-      ({ companyId }) => String(companyId),
-    );
+    const customers = choices(vodidiSale.getCompanyInfoAll, partnerName, ({ companyId }) => String(companyId));
     const left = unit.math.subtract(Number(forecast.number) || 0, Number(forecast.convertNumber) || 0);
     const shown = (title: string, name: string, value: string): FormField<any> => ({ type: 'text', title, name, value, disabled: true });
     const rows: FormField<ConversionValues>[] = [

@@ -2,6 +2,7 @@ import { account } from '@/api/account';
 import { pagedAs } from '@/api/endpoint';
 import { choices, matching } from '@/components/form/lookup';
 import { detailOf, listOf } from '@/documents/screens';
+import { partnerName } from '@/vocabulary/partners';
 import { contractsOf } from '../../saleProjects/contract/contracts';
 
 const purchaseContracts = contractsOf({
@@ -10,11 +11,7 @@ const purchaseContracts = contractsOf({
   partner: '供应商',
   partners: () =>
     pagedAs(account.getChildCompany, async (params) => {
-      const companies = choices(
-        account.getChildCompany,
-        ({ shortname, companyName }) => shortname || companyName,
-        ({ companyId }) => String(companyId ?? ''),
-      );
+      const companies = choices(account.getChildCompany, partnerName, ({ companyId }) => String(companyId ?? ''));
       // The server answers with all of them.
       const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
       return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };

@@ -6,6 +6,7 @@ import { getProductName } from '@/core/productTexts';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
 import { call, pagedAs } from '@/api/endpoint';
+import { partnerName } from '@/vocabulary/partners';
 
 /** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
@@ -13,7 +14,7 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
   partners: pagedAs(vodidiSale.getCompanyInfoAll, ({ shortname: condition, ...params }) => {
     const customers = choices(
       vodidiSale.getCompanyInfoAll,
-      ({ shortname, companyName }) => shortname || companyName,
+      partnerName,
       ({ companyId }) => String(companyId),
       () => withRel({}),
     );

@@ -8,12 +8,7 @@ import type { LookUp } from './specialOrders';
 
 /** The customers of made goods, or the suppliers who work on them, by their short names. */
 export const customersOfOrders: LookUp = (query) =>
-  choices(
-    vodidiOrder.getCustomerOrSupplier,
-    ({ shortname, companyName }) => shortname || companyName,
-    ({ companyId }) => String(companyId ?? ''),
-    query,
-  );
+  choices(vodidiOrder.getCustomerOrSupplier, partnerName, ({ companyId }) => String(companyId ?? ''), query);
 
 /** With whom orders for custom-made products are placed. */
 export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { rel?: string }): ChoiceLoader =>
