@@ -1,9 +1,9 @@
-import { isSame } from '@/core/trees';
 import React from 'react';
 import { connect } from 'react-redux';
 import { yavelBusiness } from '@/api/yavelBusiness';
 import type { PageProps } from '@/components/page/pageProps';
 import type { RootState } from '@/core/store/appStore';
+import { isMain } from '@/core/user/authorities';
 import { type MyEntry, MyPage } from '@/components/business/MyPage';
 import { isBuilt } from './isBuilt';
 
@@ -50,4 +50,4 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
   }
 }
 
-export default connect(({ account }: RootState) => ({ isMainAccount: isSame(account.userInfo.adminFlag, '0') }))(VodidiCommercialUserIndex);
+export default connect(({ account }: RootState) => ({ isMainAccount: isMain(account.userInfo) }))(VodidiCommercialUserIndex);

@@ -3,8 +3,8 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
 import { rightsAsked } from '@/core/requests/rights';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { isMain } from '@/core/user/authorities';
 import { session } from '../session';
 import type { PushPayload } from '@/platform/push';
 import { type BusinessMessage, businessHandOver } from '@/documents/opening/businessHandOver';
@@ -35,7 +35,7 @@ function toRecord<Fields extends object>(value: unknown): Fields {
 async function enterCompany(message: PushMessage): Promise<boolean> {
   if (session.checkSameCompanyPushMsg(message)) return true;
   const companies = await session.getCompanyList().catch(() => []);
-  const company = companies.find(({ companyId, adminFlag }) => Number(companyId) === Number(message.companyId) && !isSame(adminFlag, '0'));
+  const company = companies.find((each) => Number(each.companyId) === Number(message.companyId) && !isMain(each));
   const { pathname } = company ? await session.loginSwitch(company) : { pathname: '' };
   // What was open shows the other company's records.
   if (pathname && App.navigator) navigationHelper.reset(App.navigator, pathname);

@@ -1,8 +1,8 @@
-import { isSame } from '@/core/trees';
 import { account } from '@/api/account';
 import { appStore } from '@/core/store/appStore';
 import type { Company } from '@/core/store/records';
 import { unit } from '@/core/unit';
+import { isMain } from '@/core/user/authorities';
 import type { Landing } from '@/core/user/session';
 import { enterWithoutRights, signIn } from './signIn';
 
@@ -22,7 +22,7 @@ export async function getCompanyList(): Promise<CompanyEntry[]> {
 /** Goes on as the user's account in another company. */
 export async function loginSwitch(company: Pick<Company, 'userName' | 'adminFlag'>): Promise<Landing> {
   // Like every refusal of the server, a text that the caller shows.
-  if (isSame(company.adminFlag, '0')) return Promise.reject('主账户不允许登录！');
+  if (isMain(company)) return Promise.reject('主账户不允许登录！');
   const result = await account.loginSwitch({ username: company.userName });
   // The new login counts from here on, so nothing of the company before may stay open.
   return signIn(result, () => unit.Toast.show('公司切换中……')).catch((failure: unknown) => enterWithoutRights(result, failure));

@@ -5,8 +5,8 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { goWithoutRights, waitForRights } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { isMain } from '@/core/user/authorities';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
 import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
@@ -82,7 +82,7 @@ export async function resumeSession(onFound?: (route: string) => void): Promise<
   try {
     const { pathname } = await enter(kept, () => {
       // A main account may have to leave again.
-      if (!isSame(kept.adminFlag, '0')) onFound?.(landingRoute(signedIn().sysId, kept.registrationType));
+      if (!isMain(kept)) onFound?.(landingRoute(signedIn().sysId, kept.registrationType));
     });
     return { pathname: pathname || 'Login' };
   } catch (failure) {

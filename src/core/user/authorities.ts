@@ -59,7 +59,8 @@ function authorityFields({ authorityUrl, authorityId, authorityType, parentId, a
 
 const account = () => appStore.getState().account;
 /** A main account manages its company. It holds no authorities, and may do all. */
-export const isMainAccount = (): boolean => isSame(account().userInfo.adminFlag, '0');
+export const isMain = ({ adminFlag }: { adminFlag?: string }): boolean => isSame(adminFlag, '0');
+export const isMainAccount = (): boolean => isMain(account().userInfo);
 const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sysId);
 
 /** What the account may open of a menu tree whose top entries are groups ("MENU") or pages ("MID_MENU"). */

@@ -1,4 +1,3 @@
-import { isSame } from '@/core/trees';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
@@ -6,6 +5,7 @@ import type { UserInfo } from '@/core/store/records';
 import { removeSecret, setSecret } from '@/platform/secrets';
 import { navigationHelper } from '../navigationHelper';
 import { unit } from '../unit';
+import { isMain } from './authorities';
 import { landingRoute } from './landing';
 
 /** Where a login leads; an empty route when the user may not go on. */
@@ -17,13 +17,12 @@ const signedIn = () => appStore.getState().account;
 
 /** A main account of the commercial edition works with the application itself; others only manage their staff, on a computer. */
 export function isOrvikAdmin(): boolean {
-  const { adminFlag, registrationType } = signedIn().userInfo;
-  return isSame(adminFlag, '0') && registrationType === 'COMMERCIAL';
+  const { userInfo } = signedIn();
+  return isMain(userInfo) && userInfo.registrationType === 'COMMERCIAL';
 }
 
 /** Whether the login refuses the account, as it only manages its company's staff, on a computer. */
-export const isForComputers = ({ adminFlag, sysId = [] }: UserInfo): boolean =>
-  isSame(adminFlag, '0') && !sysId.includes(2) && !isOrvikAdmin();
+export const isForComputers = (result: UserInfo): boolean => isMain(result) && !result.sysId?.includes(2) && !isOrvikAdmin();
 
 export const isCommercial = (): boolean => signedIn().userInfo.registrationType === 'COMMERCIAL';
 
