@@ -10,6 +10,7 @@ import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
 import { role } from '../theme';
+import { isPicture } from '../viewer/attachments';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { fileViewer } from '../viewer/fileViewer';
 import type { UploadEntry } from './formField';
@@ -37,8 +38,6 @@ export interface UploadPickerProps {
 
 /** How far the button that deletes a file reaches out of its corner: a press on the middle is for looking at it. */
 const reach = 16;
-
-const isPicture = (path: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
 
 /** Chosen files with their previews, and a field that adds one. */
 export class UploadPicker extends React.Component<UploadPickerProps, { uploading: boolean }> {

@@ -4,6 +4,7 @@ import type { TaskFile } from '@/api/records/crm/tasks';
 import { TextTips } from '@/components/base/TextTips';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { role } from '@/components/theme';
+import { isPicture } from '@/components/viewer/attachments';
 import { showFile } from '@/components/viewer/showFile';
 import { unit } from '@/core/unit';
 import type { CardProps } from '@/documents/kind';
@@ -13,15 +14,14 @@ import { ItemCard } from '@/documents/workbench/ItemCard';
 export const sizeText = (bytes: number): string =>
   `${unit.currency(Math.max(0.01, unit.math.divide(bytes, 1024 * 1024)), { prefix: '', fixed: 2 })}MB`;
 
-/** The server may have made a picture of a document. */
-const isPicture = (path?: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
-
 /** A document of an activity. A press reads it, unless it was never uploaded; another one reads all that was said of it. */
 export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
   const { fileName, filePath, fileUrl, fileSize, blurb, createDate, staffName } = doc;
+  // The server may have made a picture of a document.
+  const pictured = isPicture(fileUrl) ? fileUrl : filePath;
   return (
     <ItemCard
-      picture={fileTypeIcons.getFileIcon(isPicture(fileUrl) ? fileUrl : filePath)}
+      picture={fileTypeIcons.getFileIcon(pictured)}
       name={fileName || '-'}
       text={[unit.formatDate(createDate), fileSize && sizeText(fileSize), staffName].filter(Boolean).join(' ')}
       buttons={[]}

@@ -5,6 +5,7 @@ import { KtImage } from '@/components/base/KtImage';
 import { TextTips } from '@/components/base/TextTips';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { role } from '@/components/theme';
+import { isPicture } from '@/components/viewer/attachments';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import type { Amount } from '@/core/unit/money';
@@ -18,8 +19,7 @@ const amountIn = (inInstalments: boolean, amount: Amount): string =>
 
 function openContract(path: string): void {
   const url = unit.getUploadUrl(path);
-  const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
-  if (isPicture) ImageZoomViewer.show([{ url }]);
+  if (isPicture(path)) ImageZoomViewer.show([{ url }]);
   else if (fileViewer.getFileType(path) === 'unkown') unit.Toast.show('当前文件不支持预览');
   else fileViewer.show({ url });
 }
