@@ -169,6 +169,8 @@ describe('drawn', () => {
     await press('删除抛光砖 600×600');
     await enter(/抛光砖/, '4片/箱');
     await screen.findByLabelText('删除抛光砖 600×600');
+    // So many cost less than what was typed.
+    expect(screen.getByText(/^¥47\.50*$/)).toBeTruthy();
     refusal = '库存不足';
     await enter(/内墙乳胶漆/, '20千克/桶');
     await screen.findByText('库存不足');
@@ -178,7 +180,6 @@ describe('drawn', () => {
     await tap('确定');
     await waitFor(() => expect(taskOrders[0]).toMatchObject({ taskId: task.taskId, purchaseEnterpriseName: buyer, aim: 'NEW_SALES' }));
     expect(taskOrders[0]!.orderMerchandiseDTO).toMatchObject([
-      // So many cost less than what was typed.
       { orderQuantity: 400, unitPrice: 47.5 },
       { orderQuantity: 2000, unitPrice: 50 },
     ]);

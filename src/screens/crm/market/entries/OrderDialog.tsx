@@ -12,7 +12,7 @@ import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { enteredLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
+import { agreedLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
 import { anyPacking, chosenPackings, packingChoices } from '@/orders/goods/packing';
 import { addOrderLine, type OrderForm, orderPricing, packageText } from './orderLines';
 
@@ -122,7 +122,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         const asked = withRel(orderPricing(lines, customerName, source), perAddRel);
         return withPrices(lines, (await crmCustomerVisit.additionActivityOrder(asked))?.orderMerchandiseDTO);
       }}
-      show={enteredLine}
+      show={agreedLine}
       refusal={({ customerName }) => (customerName?.value ? '请添加商品后提交' : '客户名称不能为空')}
       onSubmit={onSubmit}
       close={close}

@@ -14,8 +14,8 @@ import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
-  enteredLine,
-  moneyOf,
+  agreedLine,
+  agreedMoneyOf,
   openTerms,
   quantityOf,
   quantityText,
@@ -125,8 +125,8 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
         const asked = withRel({ customerId, paymentTerms: openTerms, orderMerchandiseDTO: lines }, perAddRel);
         return withPrices(lines, (await vodidiOrder.addNonContractOrder(asked))?.orderMerchandiseDTO);
       }}
-      show={(line) => ({ ...enteredLine(line), smallUnitName: countedIn(line.packingUnitDTOList?.at(-1), line) })}
-      total={moneyOf}
+      show={(line) => ({ ...agreedLine(line), smallUnitName: countedIn(line.packingUnitDTOList?.at(-1), line) })}
+      total={agreedMoneyOf}
       quantity={(lines) => quantityText(quantityOf(lines))}
       refusal={(values) => purchaseFault(values) ?? '请添加商品后提交'}
       onSubmit={onSubmit}

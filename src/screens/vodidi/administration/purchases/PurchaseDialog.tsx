@@ -19,12 +19,12 @@ import { partnerName } from '@/vocabulary/partners';
 import { linkedFields } from '../kit/linkedRows';
 import {
   addPurchaseLine,
+  agreedLine,
   agreedMoneyOf,
   changePurchaseQuantity,
   countedIn,
   enteredLine,
   type EnteredPurchase,
-  enteredSupplies,
   moneyOf,
   type PurchaseLine,
   quantityOf,
@@ -174,7 +174,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
           (await vodidiOrder.addNonContractOrder(toPricing(lines, supplier?.relationId ?? supplier?.value)))?.orderMerchandiseDTO,
         )
       }
-      show={isOffice ? enteredSupplies : enteredLine}
+      show={isOffice ? agreedLine : enteredLine}
       total={isOffice ? agreedMoneyOf : moneyOf}
       quantity={(lines) => quantityText(quantityOf(lines), isOffice ? 0 : undefined)}
       refusal={isOffice ? '请先添加数据货品信息' : '请先添加数据'}

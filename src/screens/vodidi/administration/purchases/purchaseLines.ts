@@ -183,6 +183,15 @@ export const enteredLine = (line: PurchaseLine): ProductLine => ({
   smallUnitName: countedIn(line, line.packingUnitDTOList),
 });
 
+/** What was agreed with the supplier, who may take less than was entered. */
+const agreedPrice = ({ dealPrice, unitPrice }: PurchaseLine) => dealPrice ?? unitPrice;
+
+export const agreedMoneyOf = (lines: PurchaseLine[]): number =>
+  unit.math.add(...lines.map((line) => unit.math.multiply(line.businessQuantity, agreedPrice(line))));
+
+/** The same line at what was agreed: the price that counts, and the one that was entered. */
+export const agreedLine = (line: PurchaseLine): ProductLine => ({ ...enteredLine(line), disPrice: agreedPrice(line) });
+
 // Requests for purchases without a contract
 
 /** A priced line as it is kept: requests count in the smallest unit. */
@@ -252,15 +261,6 @@ export const requestedLine = (goods: RequestedGoods): ProductLine => ({
 });
 
 // Applications for office supplies
-
-/** What was agreed with the supplier, who may take less than was entered. */
-const agreedPrice = ({ dealPrice, unitPrice }: PurchaseLine) => dealPrice ?? unitPrice;
-
-export const agreedMoneyOf = (lines: PurchaseLine[]): number =>
-  unit.math.add(...lines.map((line) => unit.math.multiply(line.businessQuantity, agreedPrice(line))));
-
-/** The same line in the entry form: the price that counts, and the one that was entered. */
-export const enteredSupplies = (line: PurchaseLine): ProductLine => ({ ...enteredLine(line), disPrice: agreedPrice(line) });
 
 export const toOfficeGoods = (line: PurchaseLine): OfficeGoods => {
   const { productName, materialId, materialCode = '', classId = '', className, sizeType, sizeId, sizeValue } = line;
