@@ -92,9 +92,14 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
       ...(payTerm?.value === paidLater
         ? [
             {
-              ...({ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', isMarked: true, disabled } as const),
-              ...({ number: 'byScreen', attr: { placeholder: '请填写', suffix: '天' } } as const),
-            },
+              type: 'input',
+              title: '货到付款时间',
+              name: 'maxPayDayAfterReceipt',
+              isMarked: true,
+              disabled,
+              number: 'byScreen',
+              attr: { placeholder: '请填写', suffix: '天' },
+            } as const,
           ]
         : []),
       {

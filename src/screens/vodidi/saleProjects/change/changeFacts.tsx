@@ -2,11 +2,10 @@ import React from 'react';
 import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { getProductSizeName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import { getPaymentTerms, getType, stateText } from './changeVocabulary';
 import { StateCell } from './StateCell';
-
-const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
 
 /** A quantity with its unit; nothing where there is none. */
 export const withUnit = (quantity: unknown, unitName?: string, separator = ' '): string =>

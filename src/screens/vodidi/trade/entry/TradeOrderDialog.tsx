@@ -115,9 +115,13 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       ? []
       : [
           {
-            ...({ type: 'input', title: '单价', name: 'money', required: true, number: 'byScreen' } as const),
+            type: 'input',
+            title: '单价',
+            name: 'money',
+            required: true,
+            number: 'byScreen',
             attr: { placeholder: '请填写', suffix: `${head.moneyType?.label ?? '元'}/${baseUnitOf(goodsMess)}` },
-          },
+          } as const,
         ]),
     {
       type: 'input',
