@@ -13,6 +13,7 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { amountRow } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { billBody, billEntered, type BillForm, moveBody, type MoveForm } from './billRecord';
@@ -51,25 +52,16 @@ const inState = financeTabs<BillRecord, BillRecordState>({
 
 // Entering
 
-const numberField = <Name extends string>(title: string, name: Name, suffix: string, required = true): FormField & { name: Name } => ({
-  type: 'input',
-  title,
-  name,
-  required,
-  number: 'byScreen',
-  attr: { placeholder: '请填写', suffix },
-});
-
 function billRows(types: SubjectNode[] = []): FormField<BillForm>[] {
   const banks = choices(account.unitNameListGet, 'label', 'value', { type: 'Bank' });
   return [
     financeUnitField('往来单位', 'customerName'),
     { ...choiceField('银行', 'bankName', 'selectStr', banks, { showSearchBar: false }), required: true },
     { type: 'cascader', title: '票据类型', name: 'type', required: true, attr: { data: types } },
-    numberField('金额', 'money', '元'),
-    numberField('押金', 'deposit', '元', false),
-    numberField('票据期限', 'limit', '天'),
-    numberField('年利率', 'rate', '%'),
+    amountRow('金额', 'money', '元', '请填写'),
+    { ...amountRow('押金', 'deposit', '元', '请填写'), required: false },
+    amountRow('票据期限', 'limit', '天', '请填写'),
+    amountRow('年利率', 'rate', '%', '请填写'),
   ];
 }
 

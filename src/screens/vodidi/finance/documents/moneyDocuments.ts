@@ -12,6 +12,7 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { amountRow } from '../kit/amountForms';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
@@ -24,22 +25,13 @@ const course = {
   states: usualStates,
 } as const;
 
-const moneyField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
-  type: 'input',
-  title,
-  name,
-  required: true,
-  number: 'byScreen',
-  attr: { placeholder: '请填写', suffix: '元' },
-});
-
 // Tax that comes back
 
 interface RefundForm {
   money?: Choice;
 }
 
-const refundRows: FormField<RefundForm>[] = [moneyField('退税金额', 'money')];
+const refundRows: FormField<RefundForm>[] = [amountRow('退税金额', 'money', '元', '请填写')];
 const refundId = ({ taxRefundId }: TaxRefund) => ({ taxRefundId });
 
 export const taxRefunds = approvedKind({
@@ -94,7 +86,7 @@ const governmentRows = (): FormField<GovernmentForm>[] => [
     ),
     required: true,
   },
-  moneyField('金额', 'money'),
+  amountRow('金额', 'money', '元', '请填写'),
   { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 100 } },
 ];
 
