@@ -51,12 +51,6 @@ const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHe
   },
 });
 
-/** What is entered anew with another day, or for another address. */
-const emptied: { [Name in keyof MeetingHead]?: (keyof MeetingHead)[] } = {
-  meetingDate: ['date', 'startDate', 'endDate'],
-  meetingAddress: ['place'],
-};
-
 interface Props extends Asked<Omit<MeetingEntry, 'pageId'>> {
   type: MeetingType;
   /** The one that is corrected. */
@@ -69,7 +63,7 @@ export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.
   const head = ({ head: held, lines }: Entered<MeetingHead, Participant>): FormField<MeetingHead>[] => {
     // From the first one who is added the meeting is settled. A meeting that was sent back is open to corrections before.
     const disabled = lines.some((person) => !invited.includes(person));
-    return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled, empties: emptied[field.name] }));
+    return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled }));
   };
   return (
     <LinesDialog<MeetingHead, Participant, ParticipantForm>

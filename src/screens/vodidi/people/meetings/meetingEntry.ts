@@ -44,6 +44,7 @@ function whenFields(type: MeetingType, period?: MeetingPeriod): FormField<Meetin
     name: 'meetingDate',
     required: true,
     attr: { items: periods },
+    empties: ['date', 'startDate', 'endDate'],
   };
   if (!period) return [repeated];
   if (period === 'DAY_CONFERENCE') return [repeated, ...timeFields('time')];
@@ -55,7 +56,7 @@ export const headFields = (type: MeetingType, { meetingDate }: MeetingHead): For
   { type: 'input', title: '会议主题', name: 'meetingTitle', required: true, attr: { maxLen: 100 } },
   ...whenFields(type, meetingDate?.value),
   staffField('主持人', 'meetingHost'),
-  { type: 'input', title: '会议地址', name: 'meetingAddress', required: true, attr: { numberOfLines: 2 } },
+  { type: 'input', title: '会议地址', name: 'meetingAddress', required: true, attr: { numberOfLines: 2 }, empties: ['place'] },
 ];
 
 export interface ParticipantForm {
