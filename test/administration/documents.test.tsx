@@ -4,6 +4,7 @@ import type { OtherContractEntry } from '@/api/records/administration/contracts'
 import type { ManagedDocument } from '@/api/records/administration/documents';
 import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { contractEntry, contractForm, type OtherContractForm } from '@/screens/vodidi/administration/contracts/contractEntry';
 import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
 import { contractRows } from '@/screens/vodidi/administration/contracts/otherContracts';
@@ -214,4 +215,14 @@ test('a change that an approval opens has its own steps, and replaces the docume
   await screen.findByText('操作成功');
   expect(original).toMatchObject({ versionNumber: 'V1.1', documentStatus: 'ALREADY_RELEASE' });
   expect(change.documentStatus).toBe('CHANGE_ALREADY_AUDIT');
+});
+
+test('a contract can be entered without the staff record after which it would be numbered', async () => {
+  const selectStaffInfoByToken = () => Promise.reject('网络连接失败');
+  connectStandIn([{ vodidiHuman: { selectStaffInfoByToken } }, managedDocuments, contracts, organization]);
+  appStore.dispatch({ type: 'SET_STAFFINFO', info: {} });
+  open(VodidiControlContract, opened);
+  await press('新增');
+  expect((await screen.findByLabelText(/^合同编号/)).props['value']).toBeFalsy();
+  await tap('取消');
 });

@@ -2,7 +2,6 @@ import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { account } from '@/api/account';
 import { type Call, call, pagedAs } from '@/api/endpoint';
-import { ownStaff } from '@/api/ownStaff';
 import type { ContractCompany, OtherContract, OtherContractState } from '@/api/records/administration/contracts';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -96,8 +95,7 @@ const noCode: IssuedCode = {};
 /** The version changes with every correction. The contract keeps the number that it has. */
 async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, contract?: OtherContract): Promise<Question<Entered>> {
   const category = { codeCategory: 'OTHER', codeCategoryName: '其他编码规则' } as const;
-  const { staffName: publisherName } = await ownStaff();
-  const nextNumber = () => nextCode({ ...category, codeType: 'CONTRACT_NUMBER', publisherName }, rel);
+  const nextNumber = () => nextCode({ ...category, codeType: 'CONTRACT_NUMBER' }, rel);
   const [contractCode, versionNumber] = await Promise.all([
     contract?.contractCode ? noCode : nextNumber(),
     nextCode({ ...category, codeType: 'CONTRACT_VERSION_NUMBER' }, rel),

@@ -1,3 +1,4 @@
+import { ownStaff } from '@/api/ownStaff';
 import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -6,7 +7,9 @@ import { unit } from '@/core/unit';
 /** The next number by the company's rule. Without a rule, or when none can be had now, there is none, and the user types one. */
 export async function nextCode(query: CodeQuery, rel: PermissionRecord): Promise<IssuedCode> {
   try {
-    return (await vodidiControl.getFileCodeByCodeType(withRel(query, rel))) ?? {};
+    // Contracts are numbered for whoever makes them out.
+    const publisher = query.codeType === 'CONTRACT_NUMBER' && { publisherName: (await ownStaff()).staffName };
+    return (await vodidiControl.getFileCodeByCodeType(withRel({ ...query, ...publisher }, rel))) ?? {};
   } catch (message) {
     unit.Toast.show(message);
     // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.

@@ -1,32 +1,20 @@
 import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
-import { ownStaff } from '@/api/ownStaff';
 import type { Agreement } from '@/api/records/people/employment';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
-import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { nextCode } from '../../administration/documents/nextCode';
 import { fileFact } from '../kit/fileFact';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 import { AgreementDialog, periodRows } from './AgreementDialog';
 import { agreementEntry, type AgreementForm, dayAfter, type Period, renewal } from './agreementEntry';
 
-/** The next number by the company's rule. Without one it is typed. */
-async function nextNumber({ read }: Page): Promise<IssuedCode> {
-  const category = { codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则' } as const;
-  try {
-    const { staffName: publisherName } = await ownStaff();
-    return (await read(call(vodidiControl.getFileCodeByCodeType, { codeType: 'CONTRACT_NUMBER', ...category, publisherName }))) ?? {};
-  } catch (message) {
-    unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
-    return {};
-  }
-}
+const numbering = { codeType: 'CONTRACT_NUMBER', codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则' } as const;
 
 interface NewAgreement {
   values: AgreementForm;
@@ -34,9 +22,9 @@ interface NewAgreement {
 }
 
 const add = adding<NewAgreement>({
-  ask: async (page) => {
-    const code = await nextNumber(page);
-    const asked = { contractNumber: code.serialNumber ?? undefined, rel: page.permissions.perSearchRel };
+  ask: async ({ permissions: { perSearchRel: rel } }) => {
+    const code = await nextCode(numbering, rel);
+    const asked = { contractNumber: code.serialNumber ?? undefined, rel };
     return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code }), close });
   },
   send: ({ values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>
