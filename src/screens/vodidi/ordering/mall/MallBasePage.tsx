@@ -86,8 +86,13 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
     void askFor(dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
   }
 
+  /** The mall has two routes: its screens lead back to the one that is open. */
+  protected get mallRoute(): string {
+    return this.routeParams.path ?? 'VodidiCollection';
+  }
+
   protected open(route: string, params: object = {}): void {
     const { authorityId, pointList } = this.routeParams;
-    this.props.navigation.navigate(route, { authorityId, pointList, path: 'VodidiCollection', ...params });
+    this.props.navigation.navigate(route, { authorityId, pointList, path: this.mallRoute, ...params });
   }
 }

@@ -57,6 +57,10 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   /** The shop and the warehouse whose goods are on the shelves. */
   private shelves = '';
 
+  protected override get mallRoute(): string {
+    return this.props.route.name;
+  }
+
   private get com(): MallSupplier {
     return this.record.com ?? {};
   }

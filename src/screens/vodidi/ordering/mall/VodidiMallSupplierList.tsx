@@ -37,7 +37,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
   /** Whoever only looks around finds the shop as they left it, with its warehouse and the class of goods. */
   private choose = async (com: MallSupplier): Promise<void> => {
     if (!this.isShown(com)) await mallRecord.updateStore({ com, classIndex: 0, payTermFlag: false, signInTrue: false });
-    this.detailGoback('VodidiCollection');
+    this.detailGoback(this.mallRoute);
   };
 
   private renderSupplier = ({ item }: { item: MallSupplier }): React.ReactElement => {

@@ -1,0 +1,17 @@
+import { waitFor } from '@testing-library/react-native';
+import VodidiCollection from '@/screens/vodidi/ordering/mall/VodidiCollection';
+import VodidiMallSupplierList from '@/screens/vodidi/ordering/mall/VodidiMallSupplierList';
+import { mall } from '../../server/handlers/ordering/mall';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+
+test('the choice of a supplier leads back to the mall that is open, whichever of its routes that has', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  const leave = open(VodidiCollection, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await press('更换供应商');
+  const [route, params] = leave.mock.lastCall as [string, object];
+  expect(route).toBe('VodidiMallSupplierList');
+  const goBack = open(VodidiMallSupplierList, params);
+  await tap('白塔包装', -1);
+  await waitFor(() => expect(goBack.mock.lastCall?.[0]).toBe('screen'));
+});
