@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { appStore } from '@/core/store/appStore';
 import { newcomers } from '@/screens/crm/customers/statistics/newCustomers';
 import { customersOf, planFigures } from '@/screens/crm/customers/statistics/monthSales';
@@ -41,6 +41,9 @@ describe('new customers', () => {
     expect(await screen.findByText('3')).toBeTruthy();
     expect(screen.getAllByText('--')).toHaveLength(4);
     ask.mockRestore();
+    fireEvent.press(await screen.findByText('加载失败，点击重试'));
+    await waitFor(() => expect(screen.queryByText('--')).toBeNull());
+    expect(screen.queryByText('加载失败，点击重试')).toBeNull();
   });
 });
 

@@ -1,5 +1,6 @@
 import React from 'react';
 import { ownStaff } from '@/api/ownStaff';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { color } from '@/components/theme';
@@ -12,6 +13,7 @@ import { StatisticsPanel, TitleRow } from './StatisticsPanel';
 interface State {
   customers?: Awaited<ReturnType<typeof readCustomers>>;
   leads?: Awaited<ReturnType<typeof readLeads>>;
+  hasFailed?: boolean;
 }
 
 /** How many customers and leads the user has got lately. */
@@ -23,9 +25,15 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
     void this.load();
   }
 
+  private fail = (message: unknown): void => {
+    unit.Toast.show(message);
+    this.setState({ hasFailed: true });
+  };
+
   private load = async (): Promise<void> => {
     this.readAt = documentsVersion();
-    const staff = await ownStaff().catch(unit.Toast.show);
+    this.setState({ hasFailed: false });
+    const staff = await ownStaff().catch(this.fail);
     if (!staff) return;
     const { staffId } = staff;
     // Without one the server would count everybody's.
@@ -35,13 +43,13 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
     }
     // One is shown without the other.
     await Promise.all([
-      readCustomers(staffId, this.perSearchRel).then((customers) => this.setState({ customers }), unit.Toast.show),
-      readLeads(staffId, this.perSearchRel).then((leads) => this.setState({ leads }), unit.Toast.show),
+      readCustomers(staffId, this.perSearchRel).then((customers) => this.setState({ customers }), this.fail),
+      readLeads(staffId, this.perSearchRel).then((leads) => this.setState({ leads }), this.fail),
     ]);
   };
 
   override renderContent(): React.ReactNode {
-    const { customers, leads } = this.state;
+    const { customers, leads, hasFailed } = this.state;
     const { staffName } = appStore.getState().account.staffInfo;
     return (
       <>
@@ -49,6 +57,7 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
           <TitleRow title="新增客户" caption={staffName ?? ''} />
           <StatisticsPanel dot={color.main} title="客户" caption="由我跟踪" figures={newcomers(customers)} />
           <StatisticsPanel dot="#ff8628" title="线索" caption="由我跟踪" figures={newcomers(leads)} />
+          {hasFailed && <KtListFooterView data={[customers, leads]} onRetry={() => void this.load()} />}
         </DetailView>
         <ReadAgain readAt={() => this.readAt} onOutdated={() => void this.load()} />
       </>
