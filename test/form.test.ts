@@ -9,8 +9,8 @@ import {
   toEntry,
   unknownMessage,
 } from '@/components/form/entries';
-import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
+import type { DateRange, FieldType, FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
 import { type BusinessFlags, getBtnBusAuth, withRel } from '@/components/page/permissions';

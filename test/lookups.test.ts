@@ -6,7 +6,7 @@ import { accountHelpers } from '@/api/accountHelpers';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { linkedBillSettings } from '@/components/business/linkedBills';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { loadRegions, regionNames, regionTable } from '@/core/regions';
 
 /** What the server answers, by path, and what it was asked. Without an answer it refuses. */

@@ -1,5 +1,6 @@
 import { type Call, connectApi, type Params } from '@/api/endpoint';
-import { type ChoiceLoader, type FormEntry, type FormField, type FormValues, settingsOf } from '@/components/form/formField';
+import { type FormEntry, type FormField, type FormValues, settingsOf } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';

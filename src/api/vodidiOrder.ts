@@ -477,7 +477,6 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseCancelNoApproval: change<{ orderNoList: (string | undefined)[] }>(),
   orderMerchandiseUpdate: change<AssetOrderSubmission>(),
   cancelOrderMerchandiseByStorage: change<{ idList: (Id | undefined)[] }>(),
-  /** Its payment term. */
   /** Sales that are held back, by how far they have been looked at. */
   getOverdueOrderForPage: json<{ overdueStatus: OverdueState }, Page<OverdueOrder>>(),
   overdueApprovalOrder: change<OrderApproval>(),

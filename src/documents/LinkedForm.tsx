@@ -1,8 +1,7 @@
 import React from 'react';
 import { fromValue } from '@/components/form/entries';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { Asked } from './ask';
 
 interface Props<Values extends object> extends Asked<Values> {

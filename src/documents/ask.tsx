@@ -1,7 +1,6 @@
 import React from 'react';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Alert } from '@/components/overlay/alert';
 import { type ApprovalForm, REJECT, remarkRow, verdictRow } from '@/components/page/approvalRows';
 import type { PermissionRecord } from '@/components/page/permissions';

@@ -1,6 +1,7 @@
 import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';

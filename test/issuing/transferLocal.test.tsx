@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
 import type { LocalTransferItem } from '@/api/records/issuing/localTransfers';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { BatchStock } from '@/stock/outbound/stock';

@@ -1,6 +1,6 @@
 import type { PlanQuantity, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';

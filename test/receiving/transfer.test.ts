@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { MovedBatch } from '@/api/records/receiving/stockIn';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/formField';
 import { Toast } from '@/core/overlay/Toast';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
 import { commodityPlacing } from '@/screens/vodidi/receiving/commodity/commodityPlacing';

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { appStore } from '@/core/store/appStore';
 import { Toast } from '@/core/overlay/Toast';
 import { appliedNames } from '@/screens/vodidi/saleProjects/project/applicationLookups';

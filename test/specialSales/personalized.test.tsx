@@ -2,7 +2,7 @@ import { textChoice } from '@/components/form/entries';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { CustomType } from '@/api/records/specialSales/customOrders';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';

@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 export const registerStep = ['注册账号', '企业信息', '工商税务', '等待审核'];
 

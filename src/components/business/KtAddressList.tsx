@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { BackKey } from '@/core/overlay/BackKey';
 import { Header } from '../base/Header';
-import type { ChoiceLoader } from '../form/formField';
+import type { ChoiceLoader } from '../picker/choice';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { role } from '../theme';
 import { AddressList } from './AddressList';

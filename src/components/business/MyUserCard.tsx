@@ -3,7 +3,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { ImageLayer } from '@/components/base/ImageLayer';
+import { ImageLayer } from '../picker/ImageLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
 
 import { unit } from '@/core/unit';

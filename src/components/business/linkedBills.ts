@@ -6,7 +6,8 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import type { Choice, ChoiceLoader, FieldSettings } from '../form/formField';
+import type { FieldSettings } from '../form/formField';
+import type { Choice, ChoiceLoader } from '../picker/choice';
 import { type PageAnswer, readPage } from '../list/readPage';
 import { ungranted } from '../page/permissions';
 

@@ -2,8 +2,7 @@ import type { Instalment } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 import { plainValue } from '../form/entries';
-import type { FormField, FormValues } from '../form/formField';
-import type { GivenValues } from '../form/KtDialogPageList';
+import type { FormField, FormValues, GivenValues } from '../form/formField';
 
 export type PayType = 'HAVEMONEYGOODS' | 'HAVEMONEYORDER' | 'GOODSPAYMONEY' | 'PERIODPAYMONEY';
 

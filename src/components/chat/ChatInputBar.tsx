@@ -1,7 +1,7 @@
 import React from 'react';
 import { Keyboard, Platform, StyleSheet, Text, type TextInput, View } from 'react-native';
 import type { LocalFile } from '@/platform/pickFile';
-import { ImageLayer } from '../base/ImageLayer';
+import { ImageLayer } from '../picker/ImageLayer';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { SafeBottom } from '../base/SafeBottom';

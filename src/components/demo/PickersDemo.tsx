@@ -6,7 +6,7 @@ import { CaptchaPhone } from '../base/CaptchaPhone';
 import { Clock } from '../base/Clock';
 import { DismissKeyboard } from '../base/DismissKeyboard';
 import { Header } from '../base/Header';
-import { ImageLayer } from '../base/ImageLayer';
+import { ImageLayer } from '../picker/ImageLayer';
 import { Input } from '../base/Input';
 import { KeyboardListen } from '../base/KeyboardListen';
 import { KtHeaderMenu } from '../base/KtHeaderMenu';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { unit } from '@/core/unit';
-import type { Choice } from '../form/formField';
+import type { Choice } from '../picker/choice';
 import { Layer } from '@/core/overlay/Layer';
 import { CalendarPicker } from '../picker/CalendarPicker';
 import type { CalendarType } from '../picker/calendarDays';

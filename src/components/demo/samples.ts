@@ -1,6 +1,7 @@
 import type { PageQuery } from '@/api/endpoint';
 import { unit } from '@/core/unit';
-import type { Choice, FormField } from '../form/formField';
+import type { FormField } from '../form/formField';
+import type { Choice } from '../picker/choice';
 import { scannerLayer } from '../scanner/scannerLayer';
 
 /** Sample data of the kit's demo pages. */

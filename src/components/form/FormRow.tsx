@@ -3,7 +3,8 @@ import { PixelRatio, StyleSheet, Text, type TextInput, View } from 'react-native
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
-import { type Choice, type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
+import type { Choice } from '../picker/choice';
+import { type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
 import { role } from '../theme';
 
 export interface FormRowProps {

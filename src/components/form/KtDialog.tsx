@@ -14,8 +14,8 @@ import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
-import type { FormField, FormValues } from './formField';
-import type { FormChange, GivenValues } from './KtDialogPageList';
+import type { FormField, FormValues, GivenValues } from './formField';
+import type { FormChange } from './KtDialogPageList';
 
 /** A function is asked when the user goes back. */
 type Holds = boolean | (() => boolean);

@@ -6,6 +6,7 @@ import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { dropTyped, enterTyped, holdTyped } from '../base/typed';
 import { type PermissionRecord, withRel } from '../page/permissions';
 import { SearchPermission } from '../page/SearchPermission';
+import type { Choice } from '../picker/choice';
 import {
   fromValue,
   isFilled,
@@ -22,7 +23,7 @@ import {
   uploadingMessage,
 } from './entries';
 import { fieldEditors, isPicked, treeLoader } from './fieldEditors';
-import { aboveOf, type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
+import { aboveOf, type FormEntry, type FormField, type FormValues, type GivenValues, isDisabled, settingsOf } from './formField';
 import { Following } from './Following';
 import { FormRow, type FormRowProps, SCAN_SIGN } from './FormRow';
 import type { HeldLine } from './settleLine';
@@ -33,9 +34,6 @@ export interface FormChange<Values = FormValues> {
   item: { name: keyof Values & string } & Partial<Values>;
   itemValues: Values;
 }
-
-/** Entries, or the plain values of a server's record. */
-export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
 
 interface FormListProps<Values = FormValues> {
   list: FormField<Values>[];

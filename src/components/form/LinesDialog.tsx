@@ -2,9 +2,9 @@ import React from 'react';
 import { StyleSheet } from 'react-native';
 import { unit } from '@/core/unit';
 import { fromValue } from './entries';
-import type { FormField } from './formField';
+import type { FormField, GivenValues } from './formField';
 import { KtDialog } from './KtDialog';
-import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
+import { type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
 
 /** What a dialog of lines has been told so far. */

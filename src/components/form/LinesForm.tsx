@@ -1,10 +1,11 @@
 import React from 'react';
 import { unit } from '@/core/unit';
+import type { Choice } from '../picker/choice';
 import { EnteredLine, type LineFact } from './EnteredLine';
 import { isFilled, isTypedInto, toEntry } from './entries';
-import { type Choice, type FormEntry, type FormField, type FormValues, settingsOf } from './formField';
+import { type FormEntry, type FormField, type FormValues, settingsOf, type GivenValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
-import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
+import { type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { settleLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 

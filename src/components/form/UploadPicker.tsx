@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { Icon } from '../base/Icon';
-import { ImageLayer } from '../base/ImageLayer';
+import { ImageLayer } from '../picker/ImageLayer';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';

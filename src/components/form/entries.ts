@@ -2,8 +2,8 @@ import type { WrittenDate } from '@/core/unit/dates';
 import { findPath, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
+import type { Choice } from '../picker/choice';
 import {
-  type Choice,
   type Chosen,
   type DateRange,
   type FieldType,

@@ -5,12 +5,12 @@ import { CityList, regionTree } from '../picker/CityList';
 import { DateTimePicker } from '../picker/DateTimePicker';
 import { everything } from '../picker/everything';
 import { JumpSelectPage } from '../picker/JumpSelectPage';
-import { KtRegionRange } from '../picker/KtRegionRange';
+import type { Choice } from '../picker/choice';
+import { KtRegionRange } from './KtRegionRange';
 import { MonthPickerSheet } from '../picker/MonthPickerSheet';
 import { PickerSheet } from '../picker/PickerSheet';
 import { Select } from '../picker/Select';
 import {
-  type Choice,
   type Chosen,
   type ControlProps,
   type FieldType,

@@ -1,10 +1,8 @@
 import type React from 'react';
 import type { KeyboardTypeOptions } from 'react-native';
-import type { Paged, Params } from '@/api/endpoint';
 import type { NumberRule } from '@/vocabulary/quantities';
-import type { PageAnswer } from '../list/readPage';
 import type { PermissionRecord } from '../page/permissions';
-import type { GivenValues } from './KtDialogPageList';
+import type { Choice, SelectSettings } from '../picker/choice';
 
 export type FieldType =
   | 'input'
@@ -29,15 +27,6 @@ export type FieldType =
   /** Holds a control of its screen: `attr.Control`. */
   | 'control';
 
-/** An entry of a picker. */
-export interface Choice {
-  label?: string;
-  value?: any;
-  disabled?: boolean;
-  children?: Choice[];
-  childList?: Choice[];
-}
-
 /** An entry keeps the fields of the record that it was made from. */
 export type Chosen<Row> = Choice & Partial<Row>;
 
@@ -52,31 +41,6 @@ export type FormEntry = Choice | UploadEntry[] | undefined;
 export type UploadEntry = string | { filename?: string; size?: number; url?: unknown };
 /** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
 export type FormValues = Record<string, Choice | undefined>;
-
-export type ChoiceLoader = ((params: Record<string, any>) => Promise<PageAnswer<any>>) & Paged;
-
-/** Settings of a `select` row's picker. */
-export interface SelectSettings {
-  /** A loader of pages, or the fixed choices. */
-  list?: ChoiceLoader | Choice[];
-  searchName?: string;
-  params?: Params;
-  pageSize?: number;
-  multiple?: boolean;
-  /** What is ticked after a press, where some entries exclude others. */
-  afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
-  showSearchBar?: boolean;
-  showAll?: boolean;
-  /** Says why nothing is offered. */
-  emptyText?: string;
-  /** The choice can be taken back. So it is in a row that is neither required nor marked, unless this says otherwise. */
-  canClear?: boolean;
-  /** Offers the typed text itself as a choice. */
-  showAdd?: boolean;
-  /** Enter a new record, and change one, in a form of their own. True when that was done: then the list is read again. */
-  onAdd?: () => Promise<boolean>;
-  onEdit?: (entry: any) => Promise<boolean>;
-}
 
 type Drawing = string | React.ReactElement | (() => React.ReactNode);
 
@@ -177,6 +141,9 @@ export interface FormField<Values = any> {
   /** What a choice only proposes. Nobody waits for it; if it can't be had, the user is told, and types it. */
   propose?(this: void, held: Partial<Values>): Followed<Values>;
 }
+
+/** Entries, or the plain values of a server's record. */
+export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
 
 /** Rows that follow from a choice. What the user has entered in them by then stays. A name without a row keeps what rows depend on. */
 export type Followed<Values> = GivenValues<Values> | void | Promise<GivenValues<Values> | void>;

@@ -1,7 +1,8 @@
 import { type Endpoint, type Page, pagedAs, type Params, usualPages } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
 import { type PermissionRecord, withRel } from '../page/permissions';
-import type { Choice, ChoiceLoader, FieldSettings, FormField } from './formField';
+import type { ChoiceLoader } from '../picker/choice';
+import type { FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
 type RowOf<Answer> = unknown extends Answer ? any : NonNullable<RowIn<NonNullable<Answer>>>;
@@ -69,13 +70,3 @@ export const choiceField = <Name extends string>(
   list: ChoiceLoader,
   more: FieldSettings = {},
 ): Named<Name> => ({ type: 'select', title, name, attr: { searchName, list, ...more } });
-
-/** Those whose label holds the text: the search of a picker whose server does not search. */
-export function matching<Entry extends Choice>(entries: Entry[], text: unknown): Entry[] {
-  const typed = String(text ?? '').toLowerCase();
-  return entries.filter(({ label }) =>
-    String(label ?? '')
-      .toLowerCase()
-      .includes(typed),
-  );
-}

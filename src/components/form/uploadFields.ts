@@ -2,7 +2,8 @@ import { extensionOf } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { acceptedAttachments } from '../viewer/attachments';
-import type { Choice, FieldSettings, FormField, UploadEntry } from './formField';
+import type { Choice } from '../picker/choice';
+import type { FieldSettings, FormField, UploadEntry } from './formField';
 
 export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
 

@@ -1,6 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { sentValue } from '../form/entries';
-import { type Choice, type DateRange, type FormField, type FormValues, settingsOf } from '../form/formField';
+import { type DateRange, type FormField, type FormValues, settingsOf } from '../form/formField';
+import type { Choice } from '../picker/choice';
 
 /** What the server calls a condition: one name, or two for the start and end of a range, or for the text and the value of a choice. */
 export type SearchNames = Record<string, string | readonly [first: string, second: string]>;

@@ -1,4 +1,5 @@
-import type { Choice, FormField } from '../form/formField';
+import type { FormField } from '../form/formField';
+import type { Choice } from '../picker/choice';
 
 /** The verdict that sends a document back to its author. */
 export const REJECT = 'ALREADY_REJECT';

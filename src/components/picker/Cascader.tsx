@@ -4,7 +4,7 @@ import type { Params } from '@/api/endpoint';
 import { childrenOf, findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
-import type { Choice } from '../form/formField';
+import type { Choice } from './choice';
 
 import { ClearButton } from './ClearButton';
 import { ClosingPicker } from './ClosingPicker';

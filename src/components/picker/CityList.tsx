@@ -1,7 +1,7 @@
 import React from 'react';
 import { loadRegions, regionTable } from '@/core/regions';
 import { getTreeData } from '@/core/trees';
-import type { Choice } from '../form/formField';
+import type { Choice } from './choice';
 import { Cascader } from './Cascader';
 
 interface Props {

@@ -3,7 +3,7 @@ import { FlatList, PixelRatio, StyleSheet, Text } from 'react-native';
 import { isSame } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
-import type { Choice } from '../form/formField';
+import type { Choice } from './choice';
 import { role } from '../theme';
 import { ClearButton } from './ClearButton';
 import { ClosingPicker } from './ClosingPicker';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Choice } from '../form/formField';
+import type { Choice } from './choice';
 import { Layer } from '@/core/overlay/Layer';
 import { PickerSheet } from './PickerSheet';
 

@@ -1,7 +1,7 @@
 import React from 'react';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
-import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { chosenPackings } from '../goods/packing';

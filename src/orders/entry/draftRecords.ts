@@ -1,5 +1,6 @@
 import type { Instalment, Order, Voucher } from '@/api/records/ordering/orders';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { Chosen, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { OrderRow } from '../goods/orderLines';
 import type { PackingChoice } from '../goods/packing';
 import type { PolicyGroup } from '../goods/policyGroups';

@@ -8,7 +8,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { partnerName } from '@/vocabulary/partners';
 import { getShowLine } from '../goods/orderLines';

@@ -1,7 +1,7 @@
 import type { Call, Paged, Params } from '@/api/endpoint';
 import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/records/ordering/trade';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { Amount } from '@/core/unit/money';
 import type { Partner } from '../goods/orderRecords';

@@ -1,6 +1,7 @@
 import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** "10个/箱" */
 export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>

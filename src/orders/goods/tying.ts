@@ -1,6 +1,7 @@
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { PolicyQuery, TyingProduct } from '@/api/records/ordering/trade';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isQuantity } from '@/vocabulary/quantities';

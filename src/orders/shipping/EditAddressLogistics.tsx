@@ -5,9 +5,9 @@ import { type AddressKind, AddressSection, type AddressSettings } from '@/compon
 import type { Address } from '@/components/business/KtAddressList';
 import { KtLogistics, type KtLogisticsProps, type LogisticsValues } from '@/components/business/KtLogistics';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/formField';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';

@@ -1,7 +1,8 @@
 import React from 'react';
 import type { OutsideOrder, Shipment } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
 import { alert } from '@/components/overlay/alert';

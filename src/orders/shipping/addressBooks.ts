@@ -5,7 +5,7 @@ import type { PartnerAddress, WarehouseAddress } from '@/api/records/ordering/sh
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { purchaseAddress, saleAddress, storageAddress } from './addressForms';

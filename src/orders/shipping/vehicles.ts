@@ -1,8 +1,8 @@
 import { type Call, pagedAs, type Params } from '@/api/endpoint';
 import type { Vehicle } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
+import type { FormField, UploadEntry } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { ask, form } from '@/documents/ask';

@@ -1,5 +1,6 @@
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import type { Amount } from '@/core/unit/money';
 import { isAmount } from '../goods/quantityChecks';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { ChoiceRow } from '../outbound/ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';

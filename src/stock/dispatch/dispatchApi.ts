@@ -2,7 +2,8 @@ import type { DispatchQuery, DispatchRecord } from '@/api/records/receiving/disp
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { WarehouseSet } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 interface Goods {
   productId?: string | number;

@@ -4,7 +4,7 @@ import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import { type Asked, confirmation, type Question } from '@/documents/ask';

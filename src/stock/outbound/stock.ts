@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** What a warehouse has of a batch. One entry of a list may stand for the stock without a batch. */
 export interface BatchStock {

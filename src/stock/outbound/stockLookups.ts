@@ -9,7 +9,7 @@ import type {
 } from '@/api/records/receiving/stock';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

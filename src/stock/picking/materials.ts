@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';

@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 
 /** On what occasion material is picked: goods enter a warehouse. */

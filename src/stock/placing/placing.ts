@@ -1,8 +1,8 @@
 import type { Id } from '@/api/endpoint';
 import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses';
-import type { Choice, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';

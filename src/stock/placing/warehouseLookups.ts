@@ -1,7 +1,7 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Warehouse, WarehouseCondition } from '@/api/records/receiving/warehouses';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { TopWarehouse } from './placing';
 import { firstFilled } from '@/core/firstFilled';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { TradedProduct, TradePartner } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { HeaderIcon } from '@/components/base/Header';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import { socket, type StompClient } from '@/core/socket';
 import { unit } from '@/core/unit';

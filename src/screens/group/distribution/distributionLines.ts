@@ -8,7 +8,8 @@ import type {
 } from '@/api/records/group/distributions';
 import type { ProductSupplier } from '@/api/records/ordering/trade';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';

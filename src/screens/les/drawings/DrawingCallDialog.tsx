@@ -1,7 +1,8 @@
 import React from 'react';
 import type { DrawingCall } from '@/api/records/les/drawings';
 import { lesWarehouse } from '@/api/lesWarehouse';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';

@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Urgency } from '@/api/records/les/plans';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
-import type { Choice, ControlProps, FormField } from '@/components/form/formField';
+import type { ControlProps, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import { isNumber } from '@/vocabulary/quantities';
 

@@ -1,6 +1,7 @@
 import type { DeliveryTarget } from '@/api/records/les/plans';
 import type { Material, ReplenishRequest, RequestBody, RequestedMaterial, RequestPlace } from '@/api/records/les/requests';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { isCounted } from '@/vocabulary/quantities';

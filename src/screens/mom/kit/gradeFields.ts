@@ -1,5 +1,6 @@
 import type { GradeAttribute } from '@/api/records/mom/lineProcedures';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 const prefix = 'grade:';
 

@@ -2,7 +2,7 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import { labelOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** What an inspector has found goods to be. */
 export const stockTypes: Choice[] = [

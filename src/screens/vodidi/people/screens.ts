@@ -1,12 +1,5 @@
-import { detailOf, listOf } from '@/documents/screens';
-import { withOwnPoints } from './leave/withOwnPoints';
-import { overtime } from './overtime/overtime';
-
 export * from './employment/employmentScreens';
 export * from './pay/payScreens';
-
-export const VodidiOvertimeManage = withOwnPoints('VodidiOvertimeManage', listOf(overtime));
-export const VodidiOvertimeManageDetail = detailOf(overtime);
 export * from './study/studyScreens';
 export * from './approvals/approvalScreens';
 export * from './leave/leaveScreens';

@@ -7,7 +7,8 @@ import type { CommonCustomer, CustomerQueryType } from '@/api/records/crm/custom
 import { Icon } from '@/components/base/Icon';
 import { AboveBar, SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';

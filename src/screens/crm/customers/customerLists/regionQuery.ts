@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Region, regionTable } from '@/core/regions';
 
 const municipalities = ['110000', '120000', '310000', '500000'];

@@ -4,7 +4,7 @@ import { pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
 import type { CompetingProduct, CustomerSize } from '@/api/records/crm/lifeCycle';
 import type { TableColumn } from '@/components/card/KtTable';
-import type { ChoiceLoader, Choice } from '@/components/form/formField';
+import type { ChoiceLoader, Choice } from '@/components/picker/choice';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -8,7 +8,8 @@ import type {
   WantedProduct,
 } from '@/api/records/crm/lifeCycle';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, NumberRange } from '@/components/form/formField';
+import type { Chosen, NumberRange } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getFullProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';

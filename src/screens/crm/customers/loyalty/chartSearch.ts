@@ -1,4 +1,5 @@
-import type { Choice, DateRange } from '@/components/form/formField';
+import type { DateRange } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 export type ChartType = '环状图' | '折线图';

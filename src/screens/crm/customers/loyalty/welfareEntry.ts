@@ -1,7 +1,8 @@
 import type { Beneficiary, Member, MemberWelfare } from '@/api/records/crm/loyalty';
 import type { ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** To whom something is granted, and what. */

@@ -8,7 +8,7 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
 import { MarkerLocation } from '@/components/extras/MarkerLocation';
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { MapClusters } from '@/components/map/MapClusters';
 import { MarkerCompany } from '@/components/map/MarkerCompany';
 import { behindWait, waitToOpen } from '@/components/overlay/waitFor';

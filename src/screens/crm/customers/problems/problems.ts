@@ -4,7 +4,8 @@ import type { ProblemCustomer, ProblemState } from '@/api/records/crm/lifeCycle'
 import type { StaffRecord } from '@/api/records/people/staff';
 import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';

@@ -1,8 +1,8 @@
 import type { CrmProject, CrmProjectCustomer, CrmProjectEntry, CrmProjectProduct } from '@/api/records/crm/projects';
 import { basicBody, type BasicValues, basicValuesOf, regionsOf } from '@/components/business/ProjectForm';
 import { textOf } from '@/components/form/entries';
-import type { Choice, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { pathOf } from '@/components/form/uploads';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';

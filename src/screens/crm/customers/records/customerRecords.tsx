@@ -7,7 +7,8 @@ import type { CustomerStaffRole, DefinedCustomer } from '@/api/records/crm/custo
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtTextList } from '@/components/card/KtTextList';
 import { knownText, textChoice } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';

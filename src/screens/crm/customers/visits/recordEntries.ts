@@ -1,7 +1,8 @@
 import { dateText } from '@/core/unit/dates';
 import type { VisitDetail } from '@/api/records/crm/visits';
 import { knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { regexp } from '@/core/regexp';
 
 /** A part of a detailed record in which entries are added one by one: people, plans, or texts. */

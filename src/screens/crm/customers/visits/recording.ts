@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { Visit, VisitRecord, VisitReport } from '@/api/records/crm/visits';
 import { telling } from '@/components/form/LinesForm';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/formField';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';

@@ -1,7 +1,8 @@
 import { dateText } from '@/core/unit/dates';
 import type { VisitReport, VisitResult } from '@/api/records/crm/visits';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 export const visitResults: { label: string; value: VisitResult }[] = [

@@ -1,7 +1,7 @@
 import type { AdvertisingExpense } from '@/api/records/crm/markets';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Choice } from '@/components/picker/choice';
+import type { GivenValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 
 /** Up to three payments: under which names their parts stand, in the form and in the record. */

@@ -6,7 +6,7 @@ import type { StaffPortrait } from '@/api/records/crm/behaviour';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { PhaseView } from '@/components/list/PhaseView';
 import { readPage } from '@/components/list/readPage';

@@ -2,7 +2,7 @@ import { common } from '@/api/common';
 import { call } from '@/api/endpoint';
 import type { AreaPoint, KeyFigures } from '@/api/records/crm/statistics';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import type { Amount } from '@/core/unit/money';
 import { chart, type Read } from './chart';

@@ -1,7 +1,8 @@
 import { type Call, call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { Period, SalesPoint, TargetSales } from '@/api/records/crm/statistics';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';

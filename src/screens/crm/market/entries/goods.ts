@@ -9,7 +9,8 @@ import type {
 import type { ActivityType } from '@/api/records/crm/tasks';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { packageText, typedQuantity } from './orderLines';
 

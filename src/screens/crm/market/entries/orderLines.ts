@@ -2,7 +2,8 @@ import type { ActivityOrderLine, ActivityOrderPricing, TaskBuyer, TaskOrderEntry
 import type { PackingUnit } from '@/api/records/ordering/orders';
 import type { TaskSource } from '@/api/records/crm/tasks';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';

@@ -1,6 +1,6 @@
 import type { GeographicMarket } from '@/api/records/crm/markets';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 
 export interface MarketValues {

@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

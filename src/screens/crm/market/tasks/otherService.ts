@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmTask, ServiceStaff } from '@/api/records/crm/tasks';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';

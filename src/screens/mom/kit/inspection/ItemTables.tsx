@@ -5,7 +5,7 @@ import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtTextList } from '@/components/card/KtTextList';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { telling } from '@/components/form/LinesForm';
 import { Cascader } from '@/components/picker/Cascader';
 import { DateTimePicker } from '@/components/picker/DateTimePicker';

@@ -1,5 +1,5 @@
 import type { CheckItem, Relation, Verdict } from '@/api/records/mom/inspections';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { numberOf } from '@/vocabulary/quantities';

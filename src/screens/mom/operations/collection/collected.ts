@@ -1,6 +1,7 @@
 import type { CollectedItem, Collection, CollectionBody } from '@/api/records/mom/collections';
 import type { TeamMember, TeamProcedure } from '@/api/records/mom/rework';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import type { Entered } from '@/components/form/LinesDialog';
 import { quantityFault } from '@/vocabulary/quantities';

@@ -4,8 +4,8 @@ import { momProduction } from '@/api/momProduction';
 import type { FaultReport } from '@/api/records/equipment/maintenance';
 import type { EquipmentFault, FaultHandling, HandledFault, LineDevice, PlannedPart, ScannedDevice } from '@/api/records/mom/equipment';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, DateRange, FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { math } from '@/core/unit/money';
 import {

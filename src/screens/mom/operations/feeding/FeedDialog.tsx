@@ -1,5 +1,6 @@
 import React from 'react';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import { momScan } from '@/api/momScan';
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';

@@ -1,6 +1,7 @@
 import { momScan } from '@/api/momScan';
 import type { LoadedStation, ScanCodeType, SourceOrder, StationLoading, StationProduct } from '@/api/records/mom/stationLoading';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { fitsQuantity } from '@/vocabulary/quantities';
 
 /** What somebody puts on a station, or takes off. */

@@ -8,7 +8,8 @@ import type {
   TeamMember,
   TeamProcedure,
 } from '@/api/records/mom/rework';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

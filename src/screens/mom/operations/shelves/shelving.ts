@@ -1,5 +1,6 @@
 import type { NextProcedure, ShelfItem, ShelfPlace, WorkTransfer } from '@/api/records/mom/shelves';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';

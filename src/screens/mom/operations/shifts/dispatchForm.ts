@@ -1,7 +1,8 @@
 import { momProduction } from '@/api/momProduction';
 import type { ScheduledItem } from '@/api/records/mom/lineShifts';
 import type { LineTeam } from '@/api/records/mom/rework';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { lineField } from '../../kit/search';

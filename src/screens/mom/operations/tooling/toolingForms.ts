@@ -1,8 +1,8 @@
 import { isYes } from '@/core/flags';
 import { momTooling } from '@/api/momTooling';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from '@/api/records/mom/toolingTasks';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Page } from '@/documents/operation';
 

@@ -9,7 +9,8 @@ import type {
   SavedDelivery,
 } from '@/api/records/mom/deliveries';
 import { textOf } from '@/components/form/entries';
-import type { Choice, UploadEntry } from '@/components/form/formField';
+import type { UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSheet';

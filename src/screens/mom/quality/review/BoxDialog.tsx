@@ -1,8 +1,8 @@
 import React from 'react';
 import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/api/records/mom/reviews';
 import type { TableColumn } from '@/components/card/KtTable';
-import type { Choice, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';

@@ -1,6 +1,6 @@
 import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/api/records/mom/reviews';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { math } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';

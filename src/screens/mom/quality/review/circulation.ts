@@ -1,7 +1,8 @@
 import { momQuality } from '@/api/momQuality';
 import type { Circulation, CirculationBody } from '@/api/records/mom/reviews';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';

@@ -1,4 +1,5 @@
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { rejectsApprovalResult } from '@/vocabulary/manufacturing';
 import { isCounted } from '@/vocabulary/quantities';
 

@@ -1,4 +1,5 @@
-import type { Choice, FieldSettings } from '@/components/form/formField';
+import type { FieldSettings } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 const all: Choice = { label: '全选', value: 'all' };
 

@@ -1,6 +1,7 @@
 import type { AnalysedReason, ReasonCode, RejectedQuantities, Review, ReviewApproval } from '@/api/records/mom/reviews';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import { isQuantity, numberOf } from '@/vocabulary/quantities';
 import { expectedQuantity } from './fields';

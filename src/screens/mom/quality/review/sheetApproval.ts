@@ -1,7 +1,7 @@
 import type { CheckItem } from '@/api/records/mom/inspections';
 import type { QuantityDecision, Review, ReviewApproval } from '@/api/records/mom/reviews';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import { isQuantity, numberOf } from '@/vocabulary/quantities';
 import { expectedQuantity } from './fields';

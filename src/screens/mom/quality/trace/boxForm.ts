@@ -1,6 +1,6 @@
 import type { BoxedProduct } from '@/api/records/mom/traces';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
+import type { FormField } from '@/components/form/formField';
+import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 export interface BoxForm {

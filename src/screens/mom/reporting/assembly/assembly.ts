@@ -3,7 +3,7 @@ import { momProduction } from '@/api/momProduction';
 import { momScan } from '@/api/momScan';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { dialog, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';

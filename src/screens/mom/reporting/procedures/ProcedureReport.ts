@@ -13,7 +13,7 @@ import type {
   ProductAsked,
 } from '@/api/records/mom/procedureReports';
 import { knownText, textChoice } from '@/components/form/entries';
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';

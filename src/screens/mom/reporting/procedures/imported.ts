@@ -1,6 +1,6 @@
 import type { ImportedPieces } from '@/api/records/mom/procedureReports';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Made } from './ProcedureReport';
 
 /** What the user says of the pieces of a package. */

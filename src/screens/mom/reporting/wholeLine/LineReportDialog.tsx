@@ -1,7 +1,7 @@
 import React from 'react';
 import type { GradeAttribute, GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { ProductionReport } from '@/api/records/mom/productionReports';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';

@@ -1,7 +1,8 @@
 import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { ProductionReport } from '@/api/records/mom/productionReports';
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
+import type { Chosen, FormField, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import { type ProductQuality, productQualities } from '@/vocabulary/manufacturing';
 import { chosenGrades } from '../../kit/gradeFields';

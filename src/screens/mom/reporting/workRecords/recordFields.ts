@@ -10,7 +10,8 @@ import type {
   WorkRecord,
 } from '@/api/records/mom/workRecords';
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FormField, FormValues } from '@/components/form/formField';
+import type { Chosen, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { quantityRule } from '@/vocabulary/quantities';

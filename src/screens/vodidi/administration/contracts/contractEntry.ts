@@ -1,8 +1,8 @@
 import type { OtherContract, OtherContractEntry } from '@/api/records/administration/contracts';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
 import { daysOf, type Period } from '../../people/employment/agreementEntry';

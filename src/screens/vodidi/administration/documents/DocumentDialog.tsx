@@ -5,7 +5,8 @@ import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices, select } from '@/components/form/lookup';

@@ -1,8 +1,8 @@
 import type { CodeSegment, CodeType, NumberingRule, NumberingRuleEntry } from '@/api/records/administration/codeRules';
 import { isSame } from '@/core/trees';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormField, UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { documentUpload } from '@/components/form/uploadFields';
 

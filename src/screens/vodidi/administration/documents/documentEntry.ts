@@ -2,8 +2,8 @@ import type { DepartmentPositions, DocumentEntry, DocumentFamily, ManagedDocumen
 import type { CodeRule, IssuedCode } from '@/api/records/saleProjects/contracts';
 import { staffChoice } from '@/components/business/staffFields';
 import { knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 
 /** Numbers that the company's rules give. */

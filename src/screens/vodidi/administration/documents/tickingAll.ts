@@ -1,4 +1,5 @@
-import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
+import type { FieldSettings } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { isSame } from '@/core/trees';
 import { pagedAs, type Params } from '@/api/endpoint';

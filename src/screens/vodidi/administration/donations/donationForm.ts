@@ -2,7 +2,8 @@ import type { DonatedProduct, Donation, DonationEntry, DonationState } from '@/a
 import { vodidiControl } from '@/api/vodidiControl';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';

@@ -1,6 +1,7 @@
 import type { CostApplication, CostEntry, CostName, CostSubject } from '@/api/records/administration/expenses';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { Chosen, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { pathOf } from '@/components/form/uploads';
 import { getFileName } from '@/core/fileKinds';
 import type { Page } from '@/documents/operation';

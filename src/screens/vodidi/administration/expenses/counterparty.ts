@@ -2,7 +2,8 @@ import { account } from '@/api/account';
 import { pagedAs } from '@/api/endpoint';
 import type { CostUnit } from '@/api/records/administration/expenses';
 import { namedChoice } from '@/components/form/entries';
-import type { ChoiceLoader, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 

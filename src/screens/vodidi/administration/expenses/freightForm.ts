@@ -3,7 +3,8 @@ import type { Driver, FreightCost, FreightEntry, TransportDocument, TransportTyp
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiControl } from '@/api/vodidiControl';
 import { labelOf, namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { appStore } from '@/core/store/appStore';
 import type { Page } from '@/documents/operation';

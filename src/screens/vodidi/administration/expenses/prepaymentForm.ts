@@ -3,7 +3,8 @@ import type { PrepaymentApplication, PrepaymentEntry } from '@/api/records/admin
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { lastLevel, namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';

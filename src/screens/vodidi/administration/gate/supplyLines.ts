@@ -2,7 +2,8 @@ import type { SupplyEntry, SupplyLine, SupplyRequest } from '@/api/records/admin
 import type { StockedProduct } from '@/api/records/receiving/collarUse';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { getFullProductName, getUnitName } from '@/core/productTexts';

@@ -1,6 +1,7 @@
 import type { GateCustomer, PlannedGoods, VehicleEntry, VehicleOrder, VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';

@@ -3,7 +3,8 @@ import type { InsurableAsset, Insurance, InsuranceEntry, InsuredAsset } from '@/
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { money } from '../kit/money';

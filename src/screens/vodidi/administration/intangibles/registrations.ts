@@ -3,7 +3,8 @@ import type { IntangibleState, Registration, RegistrationEntry } from '@/api/rec
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';

@@ -1,6 +1,7 @@
 import type { IntangibleType } from '@/api/records/administration/intangibles';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type ChosenUnit, unitField } from '../kit/unitField';
 
 export interface IntangibleSubject {

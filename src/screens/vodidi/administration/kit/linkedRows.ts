@@ -1,7 +1,8 @@
 import type { Linked } from '@/api/records/administration/expenses';
 import { linkedBills, linkedBillSettings, namedBill } from '@/components/business/linkedBills';
 import { knownText } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { linkedNumbers } from './linkedNumbers';

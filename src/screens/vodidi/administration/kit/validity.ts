@@ -1,4 +1,5 @@
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 /** The first and the last day of what lasts for years: wheels reach them, where a calendar would have to be scrolled for minutes. */

@@ -4,10 +4,10 @@ import type { Department } from '@/api/records/people/departments';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { departmentField } from '@/components/business/staffFields';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField, TypedNumber } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
-import type { TypedNumber } from '@/components/form/formField';
 import { money } from '../kit/money';
 
 /** How rent is paid. The label names the rent, the text the way. */

@@ -3,7 +3,7 @@ import type { Lease, LeaseState } from '@/api/records/administration/leases';
 import { vodidiControl } from '@/api/vodidiControl';
 import { departmentField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
@@ -14,9 +14,8 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { termField } from './leaseEntry';
+import { termField, leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './leaseEntry';
 import { adminRules } from '../kit/adminRules';
-import { leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './leaseEntry';
 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 

@@ -3,7 +3,8 @@ import type { Recharge, RechargeEntry } from '@/api/records/administration/offic
 import { vodidiControl } from '@/api/vodidiControl';
 import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';

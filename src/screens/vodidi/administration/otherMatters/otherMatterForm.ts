@@ -1,7 +1,8 @@
 import type { OtherMatter, OtherMatterEntry, TemplateState } from '@/api/records/administration/otherMatters';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import type { Page } from '@/documents/operation';
 
@@ -31,8 +32,6 @@ export const otherMatterFields = (): FormField<OtherMatterForm>[] => [
   { type: 'picker', title: '页面模板', name: 'enableTemplate', required: true, attr: { items: templateStates } },
   { type: 'upload', title: '图片', name: 'image', attr: { fileType: 'image', num: 9 } },
 ];
-
-/** Pages that were opened without a number are known by this one. */
 
 export function otherMatterEntry(values: OtherMatterForm, page: Page): OtherMatterEntry {
   const { approvalUser, enableTemplate, title, content, image } = values;

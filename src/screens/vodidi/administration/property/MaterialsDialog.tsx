@@ -3,7 +3,8 @@ import type { MaterialLine, MaterialRequisition } from '@/api/records/administra
 import { vodidiControl } from '@/api/vodidiControl';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { knownText } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getFullProductName } from '@/core/productTexts';

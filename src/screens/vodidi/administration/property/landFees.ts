@@ -9,7 +9,8 @@ import type {
   TaxObject,
 } from '@/api/records/administration/land';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormValues } from '@/components/form/formField';
+import type { Chosen, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { currency, math } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';

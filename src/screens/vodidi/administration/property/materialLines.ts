@@ -1,7 +1,8 @@
 import type { UpkeepMaterial, MaterialLine } from '@/api/records/administration/upkeep';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';

@@ -2,7 +2,8 @@ import type { ImmovableAsset, RealEstate, RealEstateEntry } from '@/api/records/
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getFormatShowName } from '@/core/unit/texts';

@@ -2,7 +2,8 @@ import type { ImmovableAsset, Rent, RentEntry, Sale, SaleEntry } from '@/api/rec
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';

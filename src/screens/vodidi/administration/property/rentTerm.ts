@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 import type { Validity } from '../kit/validity';
 

@@ -6,8 +6,9 @@ import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { namedBill } from '@/components/business/linkedBills';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import { choiceField, choices, matching } from '@/components/form/lookup';
+import type { FormField } from '@/components/form/formField';
+import { type ChoiceLoader, matching } from '@/components/picker/choice';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { isSame } from '@/core/trees';

@@ -2,8 +2,8 @@ import type { Requisition, RequisitionEntry, RequisitionLine } from '@/api/recor
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';

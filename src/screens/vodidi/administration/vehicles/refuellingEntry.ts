@@ -3,7 +3,8 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { staffChoice } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { vehicleChoice } from './vehicleFields';
 

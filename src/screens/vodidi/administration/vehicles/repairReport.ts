@@ -2,7 +2,8 @@ import { call } from '@/api/endpoint';
 import type { OwnVehicle, RepairReportEntry, VehicleMaintenance } from '@/api/records/administration/vehicles';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { form } from '@/documents/ask';
 
 import { adding, editing } from '@/documents/usual';

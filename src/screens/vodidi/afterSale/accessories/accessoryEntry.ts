@@ -1,7 +1,8 @@
 import type { AccessoryEntry, AccessoryLine, AccessorySale, Repair } from '@/api/records/afterSale/afterSale';
 import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';

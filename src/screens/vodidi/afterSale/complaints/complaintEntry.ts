@@ -1,6 +1,7 @@
 import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/records/afterSale/complaints';
 import type { DeliveredProduct } from '@/api/records/afterSale/returns';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductName } from '@/core/productTexts';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import type { ComplaintSide } from './complaintSide';

@@ -1,6 +1,6 @@
 import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '@/api/records/afterSale/complaints';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PriceChoice } from '../returnable/lookups';
 import { addLine, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
 import type { ComplaintSide } from './complaintSide';

@@ -1,7 +1,8 @@
 import type { SparePart } from '@/api/records/afterSale/afterSale';
 import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';

@@ -1,5 +1,6 @@
 import type { Dispatched, RepairDispatch, SparePart } from '@/api/records/afterSale/afterSale';
-import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import type { Chosen, DateRange } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** Somebody who goes, as it is entered. */
 export interface StaffForm {

@@ -3,7 +3,8 @@ import type { Repair, RepairEntry, RepairState } from '@/api/records/afterSale/a
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { namedChoice, knownText, textChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';

@@ -4,7 +4,8 @@ import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from
 import { vodidiSale } from '@/api/vodidiSale';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';

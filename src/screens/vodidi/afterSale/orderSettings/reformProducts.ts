@@ -1,7 +1,8 @@
 import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/records/afterSale/reformSettings';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** Products, and those into which they may be made. */

@@ -1,7 +1,8 @@
 import React from 'react';
 import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/projectDemands';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import type { Asked } from '@/documents/ask';
 import { companyField } from '../../saleProjects/project/choiceFields';

@@ -1,6 +1,7 @@
 import type { PromoVideo } from '@/api/records/afterSale/promoVideos';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import type { FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { extensionOf } from '@/core/fileKinds';
 import { unit } from '@/core/unit';

@@ -2,7 +2,8 @@ import React from 'react';
 import type { ReturnReason } from '@/api/records/afterSale/returns';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import type { FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import type { Fact } from '@/documents/kind';
 

@@ -1,7 +1,8 @@
 import type { DeliveredProduct, GoodsReturn, Returnable, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
 import type { TradePartner } from '@/api/records/ordering/trade';
 import { knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';

@@ -4,9 +4,10 @@ import { pagedAs } from '@/api/endpoint';
 import type { DeviationLine } from '@/api/records/equipment/changes';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { textChoice } from '@/components/form/entries';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import { type ChoiceLoader, matching } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import { choices, matching, select } from '@/components/form/lookup';
+import { choices, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import {
   addDeviation,

@@ -7,7 +7,8 @@ import type {
   Indicator,
 } from '@/api/records/equipment/changes';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { quantityFault } from '@/vocabulary/quantities';

@@ -1,5 +1,5 @@
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
 /** How exactly goods are measured, and what the user reads. */

@@ -5,7 +5,8 @@ import type {
   SamplePickingEntry,
   SamplePickingLine,
 } from '@/api/records/equipment/samples';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { namedChoice } from '@/components/form/entries';
 import { isSame } from '@/core/trees';

@@ -6,7 +6,8 @@ import type {
   RequisitionType,
   ResearchProject,
 } from '@/api/records/equipment/requisitions';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { type QuantityRule, typedQuantity } from './lineQuantity';

@@ -1,7 +1,8 @@
 import type { SampledCustomer, SampledProduct } from '@/api/records/equipment/samples';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices, type Named, select } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
 import { quantityFault } from '@/vocabulary/quantities';

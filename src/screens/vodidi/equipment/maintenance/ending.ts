@@ -1,6 +1,7 @@
 import type { EndedWork, Principal, WorkTask } from '@/api/records/equipment/maintenance';
 import { textOf } from '@/components/form/entries';
-import type { Choice, UploadEntry } from '@/components/form/formField';
+import type { UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { type Project, projectsOf } from './projects';
 

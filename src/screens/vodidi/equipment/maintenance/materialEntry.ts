@@ -2,7 +2,8 @@ import type { MaterialUse, UsedGoods, UseEntry } from '@/api/records/equipment/m
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { labelOf, linesOf, type WorkLine } from '../../production/rework/workGoods';
 

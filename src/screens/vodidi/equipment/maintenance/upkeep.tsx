@@ -5,7 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';

@@ -6,7 +6,8 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { isSame } from '@/core/trees';
 import {

@@ -4,7 +4,8 @@ import type { CraftProduct, CraftPurchase } from '@/api/records/equipment/craftP
 import type { ProductSupplier } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { namedChoice, textChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { getProductLabel } from '@/core/productTexts';

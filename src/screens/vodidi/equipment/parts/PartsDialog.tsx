@@ -3,7 +3,8 @@ import type { MaintenanceOrder, SparePart } from '@/api/records/equipment/spareP
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { isSame } from '@/core/trees';

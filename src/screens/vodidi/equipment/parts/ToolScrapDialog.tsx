@@ -3,7 +3,8 @@ import type { HandTool, HeldTool, ToolScrap } from '@/api/records/equipment/tool
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { departmentTreeField } from '@/components/business/staffFields';
 import { lastLevel, namedChoice, textChoice } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { SearchPermission } from '@/components/page/SearchPermission';

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { ToolReceipt, ToolReceiptEntry, ToolScrap, ToolScrapEntry } from '@/api/records/equipment/tools';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isKnown } from '@/core/unit/money';
 import { type ApprovalRules, approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog } from '@/documents/ask';

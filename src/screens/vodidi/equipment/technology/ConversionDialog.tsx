@@ -2,8 +2,9 @@ import React from 'react';
 import { product as productApi } from '@/api/product';
 import type { ConvertedProduct, MeasureUnit, UnitConversion } from '@/api/records/equipment/unitConversions';
 import { knownText, textChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { choiceField, choices, matching } from '@/components/form/lookup';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
+import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 

@@ -4,8 +4,9 @@ import type { BomProduct } from '@/api/records/equipment/materialBoms';
 import type { ProcessBom, ProvidedMaterial } from '@/api/records/equipment/processBoms';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { namedChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { choiceField, choices, matching } from '@/components/form/lookup';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
+import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 

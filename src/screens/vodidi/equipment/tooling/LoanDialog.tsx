@@ -4,10 +4,10 @@ import type { ToolingLoan, ToolingLoanEntry } from '@/api/records/equipment/tool
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { lastLevel, namedChoice } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { send } from '@/documents/run';

@@ -4,9 +4,10 @@ import type { ToolingScrap, ToolingScrapEntry } from '@/api/records/equipment/to
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice, namedChoice, knownText } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choices, matching, select } from '@/components/form/lookup';
+import { choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';

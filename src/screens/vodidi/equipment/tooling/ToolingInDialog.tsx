@@ -3,7 +3,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { call } from '@/api/endpoint';
 import { joinedChoice, namedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { send } from '@/documents/run';
 import { MoveDialog } from './MoveDialog';
 import { findScanned, pieceChoice, pieceLabel, piecesIn, wrongCode } from './tooling';

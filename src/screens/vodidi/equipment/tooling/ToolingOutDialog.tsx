@@ -3,7 +3,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { MoveDialog, type MoveProps } from './MoveDialog';

@@ -5,7 +5,8 @@ import type { ToolingApproval, ToolingBillIds, ToolingPiece, ToolingProduct } fr
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { textOf } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices, type Named, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';

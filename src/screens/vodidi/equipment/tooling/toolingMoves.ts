@@ -1,5 +1,5 @@
 import type { LoanLine, ToolingIssue, ToolingLoan, ToolingReturn } from '@/api/records/equipment/tooling';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { type PieceChoice, piecesIn } from './tooling';
 import { linesOf, type Place } from './toolingPlaces';

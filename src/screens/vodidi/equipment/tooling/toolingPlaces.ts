@@ -2,7 +2,7 @@ import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { LoanLine, ToolingLoan, ToolingPiece, ToolingPlace } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';

@@ -1,6 +1,7 @@
 import type { Lease, LeaseTerms } from '@/api/records/finance/fixedAssets';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { given, plain } from '../kit/figures';
 
 /** What an asset costs that is rented or let, and how long. */

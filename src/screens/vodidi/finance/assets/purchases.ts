@@ -3,7 +3,8 @@ import type { AssetPurchaseBill, PurchasedAsset, PurchaseState } from '@/api/rec
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';

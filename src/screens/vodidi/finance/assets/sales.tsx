@@ -4,7 +4,8 @@ import type { AssetSale, AssetSaleType, LedgerAsset, SaleState } from '@/api/rec
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { KtTextList } from '@/components/card/KtTextList';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';

@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { BonusType, CashBonus, ProvisionType, ReserveProvision } from '@/api/records/finance/capital';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/approvalState';
 import type { Kind } from '@/documents/kind';

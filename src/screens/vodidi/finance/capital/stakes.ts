@@ -11,7 +11,8 @@ import type {
 } from '@/api/records/finance/capital';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { namedChoice } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';

@@ -1,8 +1,8 @@
 import type { BillMove, BillRecord, BillRecordEntry } from '@/api/records/finance/receipts';
 import type { FinanceUnit } from '@/api/records/finance/documents';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { isNumber } from '@/vocabulary/quantities';
 import { toPercent } from '../kit/figures';

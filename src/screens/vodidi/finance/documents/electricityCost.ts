@@ -1,6 +1,6 @@
 import type { ElectricityCost, ElectricityCostEntry } from '@/api/records/finance/electricityCosts';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 import { isTooLong } from './amounts';

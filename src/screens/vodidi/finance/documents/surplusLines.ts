@@ -1,7 +1,8 @@
 import type { InventorySurplus, SurplusEntry, SurplusGoods, SurplusLine, SurplusSource } from '@/api/records/finance/inventorySurplus';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';

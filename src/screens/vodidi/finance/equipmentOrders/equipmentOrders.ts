@@ -1,11 +1,11 @@
-import type { SubjectNode } from '@/api/vodidiFinance';
+import { type SubjectNode, vodidiFinance } from '@/api/vodidiFinance';
 import type { AssetOrder, AssetProduct } from '@/api/records/issuing/assetOrders';
 import { call, pagedAs } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
-import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';

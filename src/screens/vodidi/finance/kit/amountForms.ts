@@ -1,6 +1,6 @@
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Amount, isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';

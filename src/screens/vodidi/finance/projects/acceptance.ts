@@ -2,7 +2,8 @@ import type { EquipmentSettlement, ImplementWay, ProjectPart, ProjectSettlement 
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 import { plain, toRatio } from '../kit/figures';
 

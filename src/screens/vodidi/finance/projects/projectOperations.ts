@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { ConstructionProject, ImprovedAsset, ProjectType } from '@/api/records/finance/constructionProjects';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

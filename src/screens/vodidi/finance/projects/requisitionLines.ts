@@ -8,7 +8,8 @@ import type {
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';

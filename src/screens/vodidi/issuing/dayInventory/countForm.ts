@@ -1,6 +1,7 @@
 import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/records/issuing/dayInventory';
 import type { HeldBatch } from '@/api/records/receiving/stock';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isQuantity } from '@/vocabulary/quantities';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 

@@ -1,7 +1,8 @@
 import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/records/issuing/exchanges';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { Amount } from '@/core/unit/money';

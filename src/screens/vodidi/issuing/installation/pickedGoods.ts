@@ -1,7 +1,8 @@
 import { isYes } from '@/core/flags';
 import type { ProjectItem } from '@/api/records/issuing/installationProjects';
 import type { StockPlace } from '@/api/records/receiving/stock';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber } from '@/vocabulary/quantities';

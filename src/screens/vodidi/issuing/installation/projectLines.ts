@@ -6,7 +6,8 @@ import type {
   ProjectNumber,
 } from '@/api/records/issuing/installationProjects';
 import type { StockedProduct } from '@/api/records/receiving/collarUse';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductLabel } from '@/core/productTexts';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 

@@ -1,5 +1,5 @@
 import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { StockLocation } from '@/stock/outbound/stock';

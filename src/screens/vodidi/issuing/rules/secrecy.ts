@@ -1,7 +1,8 @@
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/records/issuing/storageRules';
 import { labelOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { staffLabel } from '@/vocabulary/staff';
 
 /** What can be kept secret, and from whose work. */

@@ -1,7 +1,8 @@
 import type { ShelfGoods, ShelfLevel, ShelfRule, ShelfRuleEntry } from '@/api/records/issuing/storageRules';
 import type { ProductClass } from '@/api/records/ordering/trade';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** The shelf that a rule is for. */
 export interface ShelfPlace {

@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { ShelfGoods } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';

@@ -1,6 +1,7 @@
 import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from '@/api/records/issuing/transfers';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

@@ -1,5 +1,5 @@
 import type { LocalTransferItem, MovedItem, TransferPlace } from '@/api/records/issuing/localTransfers';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 import { isQuantity } from '@/vocabulary/quantities';

@@ -1,7 +1,8 @@
 import type { TradePartner } from '@/api/records/ordering/trade';
 import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';

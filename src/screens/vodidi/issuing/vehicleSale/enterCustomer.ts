@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import { account } from '@/api/account';
 import type { CustomerEntry } from '@/api/records/saleProjects/saleCustomers';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { phoneField } from '@/components/form/phoneField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';

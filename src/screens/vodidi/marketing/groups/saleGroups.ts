@@ -1,7 +1,8 @@
 import { type Call, type Endpoint, type Page as Paged, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
 import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/records/marketing/saleGroups';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { companyOwner } from '@/documents/owners';

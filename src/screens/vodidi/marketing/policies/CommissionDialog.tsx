@@ -1,8 +1,8 @@
 import React from 'react';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unlessBusy } from '@/core/unlessBusy';

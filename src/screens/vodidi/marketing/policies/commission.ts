@@ -1,8 +1,8 @@
 import { isYes } from '@/core/flags';
 import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, DateRange } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { daysOf } from './period';
 import { GROUP, products, SEVERAL } from './sides';
 

@@ -1,6 +1,6 @@
 import type { PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { policyStates } from '@/vocabulary/policies';
 import { isNumber } from '@/vocabulary/quantities';

@@ -1,7 +1,8 @@
 import { isYes } from '@/core/flags';
 import type { SaleGroup } from '@/api/records/marketing/saleGroups';
 import type { PolicyParty, PolicyProduct } from '@/api/records/marketing/salePolicies';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 

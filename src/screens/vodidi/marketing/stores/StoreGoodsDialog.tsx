@@ -1,7 +1,8 @@
 import React from 'react';
 import type { StoreProduct } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';

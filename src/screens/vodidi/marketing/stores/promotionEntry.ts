@@ -1,7 +1,7 @@
 import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/records/marketing/stores';
-import type { Choice, Chosen, DateRange } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductName } from '@/core/productTexts';
 import { isNumber } from '@/vocabulary/quantities';
 import { daysOf } from '../policies/period';

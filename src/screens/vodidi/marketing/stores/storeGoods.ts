@@ -1,7 +1,8 @@
 import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEntry } from '@/api/records/marketing/stores';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 /** What is settled for products at several stores: a discount or a price. */

@@ -1,8 +1,9 @@
 import type { SaleUnit, Store, StoreProduct } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
-import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
+import type { FieldSettings, FormField } from '@/components/form/formField';
+import { type ChoiceLoader, matching } from '@/components/picker/choice';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { getProductName } from '@/core/productTexts';
 import { appStore } from '@/core/store/appStore';

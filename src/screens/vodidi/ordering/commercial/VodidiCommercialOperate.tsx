@@ -2,7 +2,7 @@ import React from 'react';
 import { vodidiCommercial } from '@/api/vodidiCommercial';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtTabList } from '@/components/list/KtTabList';
 import type { PageProps } from '@/components/page/pageProps';
 import { CommercialStatsList } from './CommercialStatsList';

@@ -4,7 +4,8 @@ import type { Leave, LeaveEntry, RequestState } from '@/api/records/people/leave
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type ApprovalRules, approvedKind } from '@/documents/approvedKind';

@@ -1,7 +1,8 @@
 import type { Meeting, MeetingEntry, MeetingPeriod, MeetingType, Participant } from '@/api/records/people/meetings';
 import { departmentTreeField, staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf, lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { KnownPlace } from '@/components/map/AddressMapView';
 import { unit } from '@/core/unit';
 

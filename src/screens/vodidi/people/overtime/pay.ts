@@ -4,7 +4,8 @@ import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, P
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';

@@ -1,6 +1,7 @@
 import type { Rest, RestEntry } from '@/api/records/people/leave';
 import type { StaffRecord } from '@/api/records/people/staff';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 export interface RestForm {
   departmentName?: Choice;

@@ -1,7 +1,8 @@
 import type { DeductionEntry } from '@/api/records/people/pay';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 import { namedStaff } from '../kit/staffRecords';
 

@@ -1,7 +1,8 @@
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import type { SubsidyEntry } from '@/api/records/people/pay';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 
 export interface SubsidyForm {

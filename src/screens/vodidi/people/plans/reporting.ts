@@ -2,7 +2,8 @@ import { call, prepared } from '@/api/endpoint';
 import type { PlanItem } from '@/api/records/people/plans';
 import { vodidiControl } from '@/api/vodidiControl';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 
 export interface ProgressForm {

@@ -4,7 +4,7 @@ import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyR
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { namedChoice, knownText, textChoice } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { dailySections, type Section, weeklySections } from './sections';
 

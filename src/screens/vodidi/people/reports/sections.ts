@@ -1,5 +1,6 @@
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** One thing that a report says, by the names of its rows. */
 export type Item = Record<string, string | undefined>;

@@ -5,7 +5,7 @@ import type { RestPeriod, ScheduledStaff, WorkDates, WorkDatesBody } from '@/api
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentTreeField, staffField } from '@/components/business/staffFields';
 import { lastLevel } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { waitToOpen } from '@/components/overlay/waitFor';

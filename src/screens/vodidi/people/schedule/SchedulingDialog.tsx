@@ -1,7 +1,7 @@
 import React from 'react';
 import type { WorkScheduling } from '@/api/records/people/schedules';
 import type { TableColumn } from '@/components/card/KtTable';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';

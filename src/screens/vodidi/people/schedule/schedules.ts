@@ -4,7 +4,8 @@ import type { Schedule, ScheduledDay, ScheduledDepartment, ScheduleState } from 
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField } from '@/components/business/staffFields';
 import { lastLevel } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
 import { unit } from '@/core/unit';

@@ -4,7 +4,8 @@ import type { ScheduledStaff, ShiftTime, WorkScheduling } from '@/api/records/pe
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentTreeField } from '@/components/business/staffFields';
 import { lastLevel } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

@@ -2,7 +2,8 @@ import type { WrittenDate } from '@/core/unit/dates';
 import { isYes } from '@/core/flags';
 import type { ShiftSystem, ShiftTime } from '@/api/records/people/schedules';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { departmentBody } from './schedules';
 

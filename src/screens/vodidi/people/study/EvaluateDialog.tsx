@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { CourseEvaluationBody } from '@/api/records/people/study';
 import { KtRate } from '@/components/card/KtRate';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { role } from '@/components/theme';

@@ -1,5 +1,6 @@
 import type { ArrangedTask, NewTask, TaskReport } from '@/api/records/people/tasks';
-import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import type { Chosen, DateRange } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { textOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';

@@ -2,7 +2,8 @@ import type { Attendance, Participant, TrainedStaff } from '@/api/records/people
 import type { DepartmentNode } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { isNumber, type NumberRule } from '@/vocabulary/quantities';
 

@@ -1,7 +1,8 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { EndedLeg, LegEntry, TravelType, TripLeg } from '@/api/records/people/trips';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Chosen, DateRange, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Region } from '@/core/regions';
 

@@ -5,9 +5,9 @@ import type { Forecast, ForecastConversion } from '@/api/records/production/fore
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

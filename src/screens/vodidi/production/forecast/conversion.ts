@@ -2,7 +2,8 @@ import type { Forecast, ForecastConversion } from '@/api/records/production/fore
 import type { TradePartner } from '@/api/records/ordering/trade';
 import type { Instalment } from '@/api/records/ordering/orders';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormValues } from '@/components/form/formField';
+import type { Chosen, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { fitsQuantity, isNumber } from '@/vocabulary/quantities';

@@ -1,6 +1,7 @@
 import type { ForecastPart, ForecastProduct } from '@/api/records/production/forecasts';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 

@@ -1,6 +1,6 @@
 import type { Acceptance, InstallProject } from '@/api/records/production/installation';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber, type NumberRule } from '@/vocabulary/quantities';
 
 export type AcceptanceValues = { [Name in keyof Acceptance]?: Choice };

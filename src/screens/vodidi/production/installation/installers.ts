@@ -1,5 +1,6 @@
 import type { Installer } from '@/api/records/production/installation';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 export const installerOf = ({ staffId, staffName, staffNo }: Installer): Installer => ({
   staffId: staffId ?? '',

@@ -12,7 +12,8 @@ import type {
 } from '@/api/records/production/installation';
 import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getBaseUnitName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,6 +1,7 @@
 import type { Installer, InstallProjectEntry, InstallType, OutsourceCompany, SiteChoice } from '@/api/records/production/installation';
 import { labelOf, namedChoice, knownText } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 

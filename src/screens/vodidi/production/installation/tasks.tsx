@@ -6,7 +6,8 @@ import type { InstallTask, InstallTaskState } from '@/api/records/production/ins
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

@@ -1,7 +1,8 @@
 import type { Installer, SiteChoice, TeamEntry, TeamLine } from '@/api/records/production/installation';
 import type { Department } from '@/api/records/people/departments';
 import { staffChoice } from '@/components/business/staffFields';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { installerOf, withInstallers } from './installers';
 import { siteChoice, siteOf } from './installBills';

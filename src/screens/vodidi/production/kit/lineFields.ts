@@ -2,7 +2,8 @@ import type { Shift } from '@/api/records/people/departments';
 import type { LineQuery } from '@/api/records/production/lines';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices, type Named } from '@/components/form/lookup';
 
 /*

@@ -8,7 +8,8 @@ import type {
 } from '@/api/records/production/lines';
 import type { DepartmentNode } from '@/api/records/people/departments';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { findPath, getCascaderValue, isSame } from '@/core/trees';
 import { quantityFault } from '@/vocabulary/quantities';

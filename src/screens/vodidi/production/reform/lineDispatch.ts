@@ -5,7 +5,8 @@ import type { LineDispatch, ReformDispatch } from '@/api/records/production/refo
 import type { Warehouse, WarehouseCondition } from '@/api/records/receiving/warehouses';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

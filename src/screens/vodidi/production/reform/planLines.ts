@@ -1,6 +1,7 @@
 import type { AgedProduct, ReformLine, ReformMaterial, ReformPlan, ReformPlanEntry, ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { firstFilled } from '@/core/firstFilled';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';

@@ -1,6 +1,6 @@
 import type { Dismantled, DismantlingProduct, DismantlingTask } from '@/api/records/production/rework';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/vocabulary/quantities';

@@ -1,7 +1,8 @@
 import type { WorkProduct } from '@/api/records/production/rework';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';

@@ -1,7 +1,8 @@
 import { call, pagedAs, type Params } from '@/api/endpoint';
 import type { PackState, SortedPack } from '@/api/records/production/sorting';
 import { vodidiProduction } from '@/api/vodidiProduction';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';

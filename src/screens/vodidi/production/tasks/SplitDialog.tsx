@@ -1,6 +1,6 @@
 import React from 'react';
 import type { ProductionTask } from '@/api/records/production/tasks';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
 import type { SplitValues, TypedLine } from './dispatch';

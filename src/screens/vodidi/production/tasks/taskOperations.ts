@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ProductionTask, TaskState } from '@/api/records/production/tasks';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { confirmation, dialog, form } from '@/documents/ask';
 import type { Batch } from '@/documents/kind';

@@ -1,7 +1,8 @@
 import type { BlocLine } from '@/api/records/purchasing/blocPurchases';
 import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 

@@ -1,6 +1,7 @@
 import { account } from '@/api/account';
 import { pagedAs } from '@/api/endpoint';
-import { choices, matching } from '@/components/form/lookup';
+import { choices } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { detailOf, listOf } from '@/documents/screens';
 import { partnerName } from '@/vocabulary/partners';
 import { contractsOf } from '../../saleProjects/contract/contracts';

@@ -1,8 +1,8 @@
 import type { DemandedProduct, PurchaseDemand, PurchaseDemandEntry } from '@/api/records/purchasing/demands';
 import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 

@@ -2,7 +2,8 @@ import type { DemandState, DemandType, PurchaseDemand, PurchaseDemandEntry } fro
 import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';

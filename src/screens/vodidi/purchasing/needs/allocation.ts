@@ -1,6 +1,6 @@
 import type { Allocation, AllocationEntry } from '@/api/records/purchasing/purchaseNeeds';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 

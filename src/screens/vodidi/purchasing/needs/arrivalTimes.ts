@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ArrivalNeed, ArrivalQuery } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';

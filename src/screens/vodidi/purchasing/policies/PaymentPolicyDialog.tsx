@@ -1,6 +1,6 @@
 import React from 'react';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { GivenValues } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';
 import { type PaymentPolicyForm, policyFields } from './paymentPolicy';
 

@@ -1,7 +1,7 @@
 import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/records/purchasing/quantityDiscounts';
-import type { Choice, Chosen, DateRange } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';

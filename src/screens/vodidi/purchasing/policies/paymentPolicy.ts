@@ -1,8 +1,8 @@
 import { isYes } from '@/core/flags';
 import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { textOf } from '@/components/form/entries';
 import { choices } from '@/components/form/lookup';
 import { type PayTerm, payTermMap } from '@/vocabulary/orders';

@@ -1,7 +1,8 @@
 import type { InspectionDocument, InspectionDocumentEntry, ProductToInspect } from '@/api/records/quality/inspectionDocuments';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { quantityRule } from '@/vocabulary/quantities';
 

@@ -1,5 +1,5 @@
 import type { InspectionItem, ItemReading, TestedItem } from '@/api/records/quality/inspectionItems';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { breaksStandard } from '@/vocabulary/standards';
 import { isNumber } from '@/vocabulary/quantities';

@@ -1,4 +1,5 @@
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { textOf } from '@/components/form/entries';
 import type { Amount } from '@/core/unit/money';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';

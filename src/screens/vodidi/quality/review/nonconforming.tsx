@@ -3,7 +3,8 @@ import type { Nonconforming, ReviewOpinion, ReviewQuery, ReviewSubject } from '@
 import { vodidiInspection } from '@/api/vodidiInspection';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';

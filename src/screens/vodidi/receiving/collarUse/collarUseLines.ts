@@ -9,7 +9,8 @@ import type {
 } from '@/api/records/receiving/collarUse';
 import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,5 +1,6 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { ungranted } from '@/components/page/permissions';

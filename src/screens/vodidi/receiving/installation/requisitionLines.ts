@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';

@@ -1,4 +1,5 @@
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PlacingValues } from '@/stock/placing/placing';
 
 const placeField = (title: string, name: keyof PlacingValues): FormField<PlacingValues> => ({

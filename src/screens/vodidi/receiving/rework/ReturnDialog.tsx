@@ -1,6 +1,7 @@
 import React from 'react';
 import type { StockInItem } from '@/api/records/receiving/stockIn';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';

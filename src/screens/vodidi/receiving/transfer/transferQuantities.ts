@@ -1,6 +1,5 @@
 import type { MovedBatch, StockInItem } from '@/api/records/receiving/stockIn';
-import type { Chosen } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, GivenValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { PlacedLine, PlacingValues } from '@/stock/placing/placing';
 

@@ -1,9 +1,10 @@
 import React from 'react';
 import type { Weighing, Weights, WeighType } from '@/api/records/receiving/weighing';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { matching, select } from '@/components/form/lookup';
+import { select } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';

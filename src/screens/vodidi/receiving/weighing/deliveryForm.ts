@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, Weighing, WeighType } from '@/api/records/receiving/weighing';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Page } from '@/documents/operation';
 
 /** What the entry form holds. */

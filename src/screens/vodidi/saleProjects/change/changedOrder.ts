@@ -1,7 +1,8 @@
 import type { ChangeableLine, ChangeableOrder, ChangeCustomer, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import { choices, matching } from '@/components/form/lookup';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { type ChoiceLoader, matching } from '@/components/picker/choice';
+import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { goodsText, withUnit } from './changeFacts';

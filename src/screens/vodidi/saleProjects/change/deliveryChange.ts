@@ -1,5 +1,6 @@
 import type { ChangeableLine, DeliveryChange, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { namedOrder, type OrderValues } from './changedOrder';
 

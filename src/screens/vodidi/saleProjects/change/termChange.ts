@@ -1,7 +1,8 @@
 import type { ChangeableLine, ChangeableQuantity, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { termsByName } from '@/vocabulary/orders';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';

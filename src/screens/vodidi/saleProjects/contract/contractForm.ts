@@ -1,7 +1,7 @@
 import type { Contract, ContractableOrder, ContractedOrder, ContractEntry, ContractType } from '@/api/records/saleProjects/contracts';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';

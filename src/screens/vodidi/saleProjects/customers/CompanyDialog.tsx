@@ -1,9 +1,8 @@
 import React from 'react';
 import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';

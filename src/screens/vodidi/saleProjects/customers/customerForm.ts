@@ -1,6 +1,7 @@
 import type { CustomerEntry, CustomerType, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { phoneField } from '@/components/form/phoneField';
 import { regexp } from '@/core/regexp';

@@ -1,7 +1,8 @@
 import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
 import type { CustomerState, CustomerType, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { regionNames, loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';

@@ -4,7 +4,8 @@ import type { Quotation, QuotationEntry } from '@/api/records/saleProjects/quota
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getFullProductName, getUnitName, yuanPer } from '@/core/productTexts';

@@ -1,7 +1,8 @@
 import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/records/saleProjects/samples';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';

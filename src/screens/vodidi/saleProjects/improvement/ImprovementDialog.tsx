@@ -1,7 +1,8 @@
 import React from 'react';
 import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/records/saleProjects/improvements';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';

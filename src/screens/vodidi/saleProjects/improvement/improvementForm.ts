@@ -1,7 +1,7 @@
 import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/records/saleProjects/improvements';
 import { knownText, textChoice, textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Choice } from '@/components/picker/choice';
+import type { GivenValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 
 type TextName = 'projectName' | 'system' | 'module' | 'managerName' | 'phone' | 'email' | 'priority' | 'planCompletionTime';

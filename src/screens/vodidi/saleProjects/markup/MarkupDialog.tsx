@@ -4,7 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { settleLine } from '@/components/form/settleLine';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,7 +1,8 @@
 import type { MarkedProduct, MarkupEntry, MarkupList } from '@/api/records/saleProjects/markups';
 import type { SampleCustomer } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 

@@ -10,7 +10,8 @@ import type {
 } from '@/api/records/saleProjects/saleProjects';
 import type { ProductClass } from '@/api/records/ordering/trade';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';

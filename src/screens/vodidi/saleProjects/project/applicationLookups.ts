@@ -1,7 +1,8 @@
 import { product } from '@/api/product';
 import type { ApplicationQuery, DecodeNode, DecodeQuery, ProjectKind, ProjectProduct } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
+import type { FieldSettings } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,7 +1,8 @@
 import { isYes } from '@/core/flags';
 import type { ApplicationApproval, ApprovalStage, ProjectApplication, ProjectApprover } from '@/api/records/saleProjects/saleProjects';
 import type { ApprovalStep } from '@/api/vodidiControl';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 /** What an approver decides. */

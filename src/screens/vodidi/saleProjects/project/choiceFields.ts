@@ -1,5 +1,5 @@
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 
 export const companies = (): ChoiceLoader =>

@@ -8,7 +8,8 @@ import type {
   ProjectKind,
 } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';

@@ -9,8 +9,8 @@ import type {
 } from '@/api/records/saleProjects/saleProjects';
 import { basicBody, type BasicValues, basicValuesOf } from '@/components/business/ProjectForm';
 import { labelOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import type { ProjectApplication, QuoteEntry } from '@/api/records/saleProjects/saleProjects';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 /** What is entered of an offer to the customer. */

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { LabellingLine } from '@/api/records/scanning/labelling';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';

@@ -3,7 +3,8 @@ import type { LabelledStockIn, LabellingLine, LabellingRecord, LabellingRecordIt
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { asListed, type Fact, tab } from '@/documents/kind';

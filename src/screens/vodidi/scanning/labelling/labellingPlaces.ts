@@ -1,6 +1,7 @@
 import type { LabellingLine } from '@/api/records/scanning/labelling';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { type Place, withChoice } from '../work/place';

@@ -1,6 +1,6 @@
 import type { Call } from '@/api/endpoint';
 import type { LabellingLine, LabellingPlansQuery } from '@/api/records/scanning/labelling';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Kind } from '@/documents/kind';
 import type { PrinterChoice } from '@/stock/outbound/printing';
 import type { Place } from '../work/place';

@@ -1,6 +1,6 @@
 import type { LabelledProduct, LabellingLine } from '@/api/records/scanning/labelling';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { getProductShowName } from '@/core/productTexts';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';

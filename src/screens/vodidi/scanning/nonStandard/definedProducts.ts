@@ -1,5 +1,6 @@
 import type { BarcodeJob, DefinedProduct, JobProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** Whose order it is, and the barcode job of one of its manufacture numbers. */

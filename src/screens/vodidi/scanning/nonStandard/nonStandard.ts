@@ -3,7 +3,7 @@ import type { LabellingLine, NonStandardRecord, NonStandardRecordItem, NonStanda
 import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';

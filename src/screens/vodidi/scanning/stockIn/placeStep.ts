@@ -1,6 +1,7 @@
 import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { waitFor } from '@/components/overlay/waitFor';
 import { askFor, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';

@@ -2,7 +2,7 @@ import type { Worker } from '@/api/records/receiving/dispatch';
 import type { GoodsToReceive, StockInScan } from '@/api/records/scanning/scanning';
 import type { ReceivedItem } from '@/api/records/receiving/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { named } from '../work/documents';
 import { showGoods } from '../work/shownGoods';

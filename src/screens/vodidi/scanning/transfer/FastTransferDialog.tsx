@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type ScannerPersonProps, type ScannerStaff, StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';

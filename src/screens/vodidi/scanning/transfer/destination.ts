@@ -1,5 +1,5 @@
 import { waitFor } from '@/components/overlay/waitFor';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { askFor, dialog } from '@/documents/ask';
 import { allLocations } from '@/stock/placing/warehouseLookups';
 import { PlaceDialog } from '../work/PlaceDialog';

@@ -2,7 +2,8 @@ import type { BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import type { ScanDocument } from '@/api/records/scanning/scanning';
 import { type Endpoint, type Page as PageOf, pagedAs } from '@/api/endpoint';
-import type { Chosen, ChoiceLoader } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 
 /** A record with the type of its bill, once that was looked up. */

@@ -1,6 +1,7 @@
 import type { MoveBill, ScannedPlace } from '@/api/records/scanning/scanning';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** Where goods are to go: a warehouse, an area of it, and a location in that. Each level is a choice among the children of the one above. */
 export interface Place {

@@ -1,7 +1,7 @@
 import type React from 'react';
 import type { CodeType, ScannedGoods } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import type { Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import type { ScannerStaff } from '@/stock/outbound/StorageScannerPerson';

@@ -10,7 +10,8 @@ import type {
 import { call, type Call } from '@/api/endpoint';
 import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';

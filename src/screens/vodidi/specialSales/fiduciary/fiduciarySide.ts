@@ -1,7 +1,7 @@
 import type { EntrustingQuery } from '@/api/records/specialSales/fiduciaryOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { lastPaymentKind, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';

@@ -1,7 +1,7 @@
 import type { SoldProduct } from '@/api/records/ordering/shipping';
 import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { partnerName } from '@/vocabulary/partners';
 import type { LookUp } from './specialOrders';

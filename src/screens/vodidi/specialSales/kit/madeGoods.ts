@@ -1,8 +1,8 @@
 import type { AttributeTitle, ClassAttributeValues, MadeLine, MadeOrderEntry } from '@/api/records/specialSales/madeGoods';
 import type { Order } from '@/api/records/ordering/orders';
 import type { ProductClass } from '@/api/records/ordering/trade';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 

@@ -6,7 +6,8 @@ import type {
   MaintenanceEntry,
   ServiceType,
 } from '@/api/records/specialSales/maintenance';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
 /** What is sold, to whom, and for which piece of equipment. */

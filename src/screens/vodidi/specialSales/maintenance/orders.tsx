@@ -5,12 +5,12 @@ import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
-import type { Fact, Kind } from '@/documents/kind';
-import { tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';

@@ -1,7 +1,8 @@
 import { isSame } from '@/core/trees';
 import type { ServiceQuery, ServiceState } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { Tab } from '@/documents/kind';

@@ -2,7 +2,7 @@ import { call, pagedAs } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';

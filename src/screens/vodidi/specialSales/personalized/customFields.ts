@@ -1,6 +1,7 @@
 import { product } from '@/api/product';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
-import { choices, matching } from '@/components/form/lookup';
+import type { FormField } from '@/components/form/formField';
+import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
+import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { saleSide } from '@/orders/entry/saleSide';

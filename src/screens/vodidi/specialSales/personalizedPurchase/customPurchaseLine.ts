@@ -1,6 +1,7 @@
 import type { CustomOffer, CustomPrice, CustomPurchaseLine, Sizes } from '@/api/records/specialSales/customPurchases';
 import type { OrderLine } from '@/api/records/ordering/orders';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { LineValues, NewLine } from '@/orders/entry/draftRecords';
 import { toNewLine } from '@/orders/entry/NewLineForm';
 import type { ProductOffer } from '@/orders/entry/productOffer';

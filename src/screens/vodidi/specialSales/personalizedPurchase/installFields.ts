@@ -1,7 +1,7 @@
 import type { InstallAddress } from '@/api/records/specialSales/customPurchases';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { FormField, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { phoneField } from '@/components/form/phoneField';
 
 /** Where the goods are installed, as the form holds it. */

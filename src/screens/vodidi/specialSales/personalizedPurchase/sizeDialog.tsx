@@ -1,6 +1,7 @@
 import React from 'react';
 import type { CustomProduct, Sizes } from '@/api/records/specialSales/customPurchases';
-import type { Choice, FieldSettings } from '@/components/form/formField';
+import type { FieldSettings } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { sizeFault, sizeField, sizesOf } from '../personalized/sizes';

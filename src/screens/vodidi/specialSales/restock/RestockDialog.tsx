@@ -1,7 +1,8 @@
 import React from 'react';
 import type { Restock } from '@/api/records/specialSales/restocks';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';

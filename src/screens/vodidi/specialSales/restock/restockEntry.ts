@@ -1,5 +1,6 @@
 import type { Restock, RestockEntry } from '@/api/records/specialSales/restocks';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { unit } from '@/core/unit';
 import type { Partner } from '@/orders/goods/orderRecords';

@@ -1,6 +1,7 @@
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/records/specialSales/serviceOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';

@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { CostEntry, CostState, FeeUnit, TradeCost } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { choiceField } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';

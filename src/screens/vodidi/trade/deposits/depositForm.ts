@@ -1,7 +1,8 @@
 import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { labelOf, textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,7 +1,7 @@
 import type { PartyType, TradeParty, TradeProduct } from '@/api/records/trade/foreignTrade';
 import { product as productApi } from '@/api/product';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';

@@ -1,6 +1,7 @@
 import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 

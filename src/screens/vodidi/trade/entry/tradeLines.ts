@@ -10,7 +10,8 @@ import type {
 } from '@/api/records/trade/foreignTrade';
 import type { PackingUnit } from '@/api/records/ordering/orders';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { type PackingChoice, packingFactor } from '@/orders/goods/packing';
 import { isAmount } from '@/orders/goods/quantityChecks';

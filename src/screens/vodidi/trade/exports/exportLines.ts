@@ -1,6 +1,6 @@
 import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/records/trade/exportOrders';
 import { textOf } from '@/components/form/entries';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 import { needed } from '../kit/corrections';
 import { checkLines, quantityFault } from '../kit/typedQuantity';

@@ -2,7 +2,7 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import type { ExportDocument, ExportVerdict } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { Choice } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { Alert } from '@/components/overlay/alert';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

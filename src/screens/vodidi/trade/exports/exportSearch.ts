@@ -1,6 +1,7 @@
 import type { ExportQuery, ExportState, PackingChoiceQuery } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';

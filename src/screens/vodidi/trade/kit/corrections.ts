@@ -2,10 +2,10 @@ import { type Call, call } from '@/api/endpoint';
 import type { TradeDirection, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FieldSettings } from '@/components/form/formField';
+import type { Chosen, FieldSettings } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { form } from '@/documents/ask';
-import type { Question } from '@/documents/ask';
+import { form, type Question } from '@/documents/ask';
 import { termsPicker } from './tradeLookups';
 
 /** What can be changed on the details of an order abroad. */

@@ -1,5 +1,6 @@
 import type { Currency, ForeignAmount } from '@/api/records/trade/foreignTrade';
-import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 import { CostAmountInput } from './CostAmountInput';

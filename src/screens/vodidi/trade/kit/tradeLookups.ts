@@ -2,7 +2,8 @@ import { account } from '@/api/account';
 import { type Page, pagedAs, type Params } from '@/api/endpoint';
 import type { PartyType, TradeParty, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { ChoiceLoader, FieldSettings } from '@/components/form/formField';
+import type { FieldSettings } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 
 /** Companies that are paid for freight and forwarding, or for insurance. */

@@ -1,6 +1,6 @@
 import type { PartyType, TradeDirection, TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 
 /** What tells the costs and deposits of imports from those of exports. */

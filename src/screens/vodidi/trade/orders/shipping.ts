@@ -1,6 +1,7 @@
 import type { FeeUnit, ForeignAmount, ImportOrder, ShipmentEntry, TradeProduct } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { checkedAmount, type CostAmount } from '../kit/costs';
 import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';

@@ -2,7 +2,8 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import type { Country, PartyType, TradeParty } from '@/api/records/trade/foreignTrade';
 import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 
 /** What the form of a company abroad holds. */
 export interface PartyForm {

@@ -1,5 +1,6 @@
 import type { Order } from '@/api/records/ordering/orders';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { ungranted, withRel } from '@/components/page/permissions';

@@ -2,7 +2,7 @@ import { isYes } from '@/core/flags';
 import { call, pagedAs } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { getFullProductName } from '@/core/productTexts';
 import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';

@@ -1,7 +1,8 @@
 import React from 'react';
 import type { ScannedMaterial } from '@/api/records/mom/loadings';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';

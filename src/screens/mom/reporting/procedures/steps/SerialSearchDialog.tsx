@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { textChoice } from '@/components/form/entries';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { PrimaryReverseSelectList } from '@/components/picker/PrimaryReverseSelectList';
 import { role } from '@/components/theme';
 import { KtPageDialogFlatList } from '@/orders/goods/dialogs/KtPageDialogFlatList';

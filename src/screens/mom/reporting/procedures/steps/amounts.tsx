@@ -1,7 +1,6 @@
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
-import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { matching } from '@/components/form/lookup';
+import type { FormField, UploadEntry, GivenValues } from '@/components/form/formField';
+import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import type { Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';

@@ -1,5 +1,6 @@
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { productQualities } from '@/vocabulary/manufacturing';
 import { measured } from '../measured';
 import type { ProcedureReport } from '../ProcedureReport';

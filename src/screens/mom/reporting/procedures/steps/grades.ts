@@ -1,7 +1,8 @@
 import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormValues } from '@/components/form/formField';
+import type { FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { form, type Question } from '@/documents/ask';
 import { productQualities } from '@/vocabulary/manufacturing';
 import { chosenGrades, gradeFields } from '@/screens/mom/kit/gradeFields';

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { textChoice, textOf } from '@/components/form/entries';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';

@@ -1,6 +1,6 @@
 import type { Printer } from '@/api/records/mom/procedureReports';
 import type { Chosen } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
+import { matching } from '@/components/picker/choice';
 import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { ask, form, type Question } from '@/documents/ask';

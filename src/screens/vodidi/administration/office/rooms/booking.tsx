@@ -5,7 +5,8 @@ import type { NamedStaff } from '@/api/records/people/hrRecord';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { SlotPicker } from './SlotPicker';
 

@@ -1,4 +1,4 @@
-import type { Choice, ChoiceLoader } from '@/components/form/formField';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { pagedAs } from '@/api/endpoint';
 

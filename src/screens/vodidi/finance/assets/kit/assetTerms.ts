@@ -1,6 +1,7 @@
 import type { AssetOrder, AssetPaymentTerms } from '@/api/records/issuing/assetOrders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
-import type { Choice, FormValues } from '@/components/form/formField';
+import type { FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';

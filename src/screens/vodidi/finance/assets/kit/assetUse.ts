@@ -6,7 +6,8 @@ import type { AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/reco
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, departmentTreeField, staffField } from '@/components/business/staffFields';
 import { lastLevel, textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { toRatio } from '../../kit/figures';
 

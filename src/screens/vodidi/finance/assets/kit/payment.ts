@@ -1,7 +1,8 @@
 import type { PayTerms, PayTermsEntry } from '@/api/records/finance/fixedAssets';
 import type { PaymentValues } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { form } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import type { Endpoint, Page as Rows } from '@/api/endpoint';
-import type { ChoiceLoader } from '@/components/form/formField';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { distinct } from './assetStates';
 

@@ -1,7 +1,8 @@
 import type { TaxRateType } from '@/api/records/finance/fixedAssets';
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import type { Page } from '@/documents/operation';
 import { toPercent } from '../../kit/figures';
 

@@ -1,10 +1,11 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Touch } from '../base/Touch';
-import type { Choice, FieldSettings } from '../form/formField';
 import { Layer } from '@/core/overlay/Layer';
+import type { Choice } from '../picker/choice';
+import { CityList } from '../picker/CityList';
 import { role } from '../theme';
-import { CityList } from './CityList';
+import type { FieldSettings } from './formField';
 
 interface Props {
   title?: string;

@@ -1,7 +1,7 @@
 import { unit } from '@/core/unit';
 import { type PictureOptions, pickPicture, takePicture } from '@/platform/pickPicture';
 import type { LocalFile } from '@/platform/pickFile';
-import { showPicker } from '../picker/showPicker';
+import { showPicker } from './showPicker';
 
 const ways = [
   { label: '拍照', value: takePicture },
