@@ -6,7 +6,6 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getFullProductName, getUnitName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { useDocumentsVersion } from '@/documents/changes';
 import { getPayTerm, termsByName } from '@/vocabulary/orders';
@@ -98,16 +97,12 @@ export function DistributionDialog(props: Props): React.ReactNode {
     })),
   );
 
-  /** How the supplier packs the product, and how it is taxed, if that is known. */
+  /** How the supplier packs the product, and how it is taxed. Without either nothing can be bought. */
   const askFor = async ({ supplier }: Partial<SupplierValues>, { childrenCompany }: Head): Promise<Offer> => {
     const { productId, classId, goodsId } = product;
     const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;
     const taxed = { classIds: [classId ?? goodsId ?? ''], supplierCompanyId: supplier?.value, enterpriseId: childrenCompany?.value };
-    const [packings, rates] = await Promise.all([
-      authorizedUnits(withRel(asked, rel)),
-      // oxlint-disable-next-line local/unknown-is-not-none -- it can be bought before its tax is known.
-      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
-    ]);
+    const [packings, rates] = await Promise.all([authorizedUnits(withRel(asked, rel)), productApi.getRateByClassId(withRel(taxed, rel))]);
     return { packings: packingChoices(packings), productTax: rates?.[0] ?? {} };
   };
 

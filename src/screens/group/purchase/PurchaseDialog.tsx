@@ -69,15 +69,14 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     ];
   };
 
-  /** How a product is packed, and how it is taxed, if that is known. */
+  /** How a product is packed, and how it is taxed. Without either nothing can be bought. */
   const factsOf = async ({ product }: PurchaseValues, { childrenCompanyName, companyName }: PurchaseHead): Promise<ProductFacts> => {
     const { productId, classId } = product ?? {};
     const [supplierId, enterpriseId] = [companyName?.value, childrenCompanyName?.value];
     const taxed = { classIds: [classId ?? ''], supplierCompanyId: supplierId, enterpriseId };
     const packed = { level: 'TWO', orderType: 'Purchase', productId, classId, supplierId, enterpriseId } as const;
     const [rates, packings] = await Promise.all([
-      // oxlint-disable-next-line local/unknown-is-not-none -- it can be bought before its tax is known.
-      productApi.getRateByClassId(withRel(taxed, rel)).catch(unit.Toast.show),
+      productApi.getRateByClassId(withRel(taxed, rel)),
       productApi.queryProductPackingByOrder(withRel(packed, rel)),
     ]);
     return { packings: packingChoices(packings?.onePackingUnitDTOList), productTax: rates?.[0] ?? {} };
