@@ -29,7 +29,7 @@ describe('material is called', () => {
 
   test.each<[string, Parameters<typeof callWith>]>([
     ['输入数量不能超过带出数量!', ['10.55555', pieces, {}]],
-    ...['1.5', '0', '-1', '', '1,5', '007'].map((num): [string, Parameters<typeof callWith>] => [
+    ...['1.5', '0', '-1', '', '1,5'].map((num): [string, Parameters<typeof callWith>] => [
       '数量单位只能输入正整数,非数量单位只能保留4位小数!',
       [num, pieces, {}],
     ]),
@@ -41,6 +41,8 @@ describe('material is called', () => {
 
   test.each([
     ['7', pieces, 7],
+    ['007', pieces, 7],
+    ['2.0', pieces, 2],
     ['0.0001', kilos, 0.0001],
   ])('%s is a quantity', (num, line, demandQuantity) => {
     const { adjustmentDTOList, requiredArrivalTimeQuantity } = callWith(num, line);
@@ -116,7 +118,7 @@ describe('sorted material is called as a whole', () => {
   ])('"%s": %s', (value, fault) => expect(() => sortedCallOf({ sortQuantity: 10 }, { quantity: { value } })).toThrow(fault));
 
   test('its minutes are sent as a text', () =>
-    expect(sortedCallOf({ sortQuantity: 10 }, { ...haste, quantity: { value: '7' } })).toMatchObject({
+    expect(sortedCallOf({ sortQuantity: 10 }, { ...haste, quantity: { value: '7.0' } })).toMatchObject({
       demandQuantity: 7,
       requiredArrivalTimeQuantity: '20',
     }));

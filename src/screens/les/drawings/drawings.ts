@@ -71,8 +71,8 @@ const search = (): FormField[] => {
     select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId')),
     {
       ...select('工序名称', 'product', 'processName', processes),
-      // Lines have processes of the same name.
-      within: { row: 'productLine', as: 'lineId' },
+      // Lines have processes of the same name, which nothing else tells apart.
+      within: { row: 'productLine', as: 'lineId', isNeeded: true },
     },
   ];
 };

@@ -1,4 +1,4 @@
-import { isQuantity } from '@/vocabulary/quantities';
+import { numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, and how much of it the user asks for. */
 export interface CallLine {
@@ -12,9 +12,8 @@ export interface CallLine {
   note?: string;
 }
 
-/** The quantity that was typed. Nothing, unless its unit allows it. */
-export const quantityOf = (text: string, unitType?: string): number | undefined =>
-  isQuantity(text.trim(), unitType) ? Number(text) : undefined;
+/** The quantity that was typed: 2.0 is 2. Nothing, unless its unit allows it. */
+export const quantityOf = (text: string, unitType?: string): number | undefined => numberOf(text.trim(), quantityRule(unitType));
 
 interface Rules<Line> {
   limitOf: (line: Line) => number;

@@ -11,7 +11,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { free } from '@/documents/usual';
-import { isNumber } from '@/vocabulary/quantities';
+import { numberOf } from '@/vocabulary/quantities';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
 import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
 
@@ -34,9 +34,9 @@ export function callableOf({ sortQuantity, quantityInDelivery, deliveredAchieveQ
 /** What is sent of a call. Throws what is wrong with it. */
 export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: CallForm): SortedCall {
   const text = String(typed?.value ?? '').trim();
-  const quantity = Number(text);
-  if (quantity === 0) throw '数量不能为空!';
-  if (!isNumber(text, { decimals: 0, length: 11 })) throw '请输入11位以下的正整数';
+  if (Number(text) === 0) throw '数量不能为空!';
+  const quantity = numberOf(text, { decimals: 0, length: 11 });
+  if (quantity === undefined) throw '请输入11位以下的正整数';
   if (quantity > callableOf(plan)) throw '不能超出带出数量!';
   const fault = hasteFault(haste);
   if (fault) throw fault;
