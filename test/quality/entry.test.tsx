@@ -118,6 +118,11 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   const { judgment, readings } = draft.finish();
   expect([judgment, readings.map(({ result }) => result)]).toEqual(['WASTE', ['10', '12', '合格']]);
 
+  // A slip can be put right where it was made.
+  expect([draft.judgment, draft.tables.measured[0]]).toMatchObject(['WASTE', { entry: '12', readings: ['10'], isBad: true }]);
+  draft.enter('measured', 0, '10.2');
+  expect(draft.finish()).toMatchObject({ judgment: 'QUALIFIED', readings: [{ result: '10' }, { result: '10.2', avgResult: 10.1 }, {}] });
+
   const decided = begin([weight()]);
   decided.enter('measured', 0, '12');
   decided.decide('QUALIFIED');
@@ -232,7 +237,7 @@ describe('the dialog', () => {
     await screen.findByDisplayValue('265');
     await tap('确定');
     await screen.findByText('检验量不能大于待检验量');
-    expect(screen.getByText('已检验1次')).toBeTruthy();
+    expect(screen.getByDisplayValue('10')).toBeTruthy();
   });
 
   test('lets no late answer say how much is left of other goods', async () => {

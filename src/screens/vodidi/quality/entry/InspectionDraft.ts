@@ -45,6 +45,9 @@ export interface InspectedRow extends NamedItem<InspectionItem> {
   /** One of each set. */
   readings: string[];
   average?: number;
+  /** One of these has broken the standard: the item stays marked, whatever is read later. */
+  hasFailed: boolean;
+  /** Marked: that, or what stands in the set that is being entered has, when it was last judged. */
   isBad: boolean;
 }
 
@@ -109,7 +112,7 @@ export class InspectionDraft {
     const earlier = earlierOf(row.item, this.start);
     const readings = (earlier?.purchaseTestedItemBOList ?? []).map(({ result }) => result ?? '');
     const average = kind === 'measured' && readings.length ? Number(earlier?.avgResult ?? 0) : undefined;
-    return { ...row, entry: this.emptyEntry(kind), isEntered: false, readings, average, isBad: false };
+    return { ...row, entry: this.emptyEntry(kind), isEntered: false, readings, average, hasFailed: false, isBad: false };
   }
 
   private emptyEntry(kind: ItemKind): string {
@@ -135,14 +138,19 @@ export class InspectionDraft {
   enter(kind: ItemKind, index: number, text: string): void {
     const { isSingle } = this.rules;
     const isFirstChoice = isSingle && kind === 'chosen' && !this.tables.chosen.some(({ isEntered }) => isEntered);
+    const wasBad = this.tables[kind][index]?.isBad;
     const rows = this.tables[kind].map((row, place) => {
-      if (place === index) return { ...row, entry: text.trim(), isEntered: true };
+      if (place === index) return { ...row, entry: text.trim(), isEntered: true, isBad: row.hasFailed };
       // Whoever chooses for one article has to choose for all of its items.
       return isFirstChoice ? { ...row, entry: '' } : row;
     });
     this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
-    if (!isSingle) return;
+    if (!isSingle) {
+      // What failed the goods was put right.
+      if (wasBad && !this.isFailed) this.propose(false);
+      return;
+    }
     const { judgment } = this;
     this.propose(this.isFailed);
     if (this.judgment !== judgment) this.judgedAt = Date.now();
@@ -183,45 +191,55 @@ export class InspectionDraft {
 
   private take(kind: ItemKind): void {
     const isFirst = !this.setsOf(kind);
+    this.judge(kind, isFirst, (row) => this.withReading(kind, row));
+  }
+
+  /** What follows from the set that was entered, once its rows are marked. */
+  private judge(kind: ItemKind, isFirst: boolean, mark: (row: InspectedRow) => InspectedRow): void {
     const before = this.tables[kind];
-    const rows = before.map((row) => this.withReading(kind, row));
+    const rows = before.map(mark);
     this.tables[kind] = rows;
     if (!this.rules.isBad) return;
     const isWorse = rows.some(({ isBad }, index) => isBad && !before[index]!.isBad);
     const isFailedElsewhere = kinds.some((other) => other !== kind && this.tables[other].some(({ isBad }) => isBad));
-    if (isFirst || isWorse || isFailedElsewhere) this.propose(isWorse || isFailedElsewhere);
+    if (isWorse || isFailedElsewhere) this.propose(true);
+    else if (isFirst && !this.isFailed) this.propose(false);
   }
 
-  /** An item that broke the standard once stays marked, whatever is read later. */
   private withReading(kind: ItemKind, row: InspectedRow): InspectedRow {
     const { readings, average = 0, entry } = row;
     const count = readings.length;
     const { math } = unit;
     const mean = math.divide(math.add(math.multiply(average, count), entry), count + 1);
+    const hasFailed = row.hasFailed || this.breaks(kind, row);
     return {
       ...row,
       entry: this.emptyEntry(kind),
       isEntered: false,
       readings: [...readings, entry],
       average: kind === 'measured' ? Number(unit.currency(mean, { prefix: '', fixed: 4 })) : undefined,
-      isBad: row.isBad || this.breaks(kind, row),
+      hasFailed,
+      isBad: hasFailed,
     };
   }
 
   /** Forgets what was added. The judgment stays. */
   reset(kind: ItemKind): void {
-    this.tables[kind] = this.tables[kind].map((row) => ({ ...row, readings: [], average: undefined, isBad: false }));
+    this.tables[kind] = this.tables[kind].map((row) => ({ ...row, readings: [], average: undefined, hasFailed: false, isBad: false }));
   }
 
   /** All readings of so many goods, with the judgment. Throws what is missing. */
   finish(quantity?: number): { judgment: string; readings: ItemReading[] } {
     const inspected = kinds.filter((kind) => this.tables[kind].length);
     if (!inspected.length) throw '请到属性管理添加检验属性';
+    let begun: ItemKind[] = [];
     if (this.start.isCounted) this.checkCounts(inspected, quantity);
     else if (this.rules.isSingle) this.checkSingle(inspected);
-    else this.addBegun(inspected);
+    else begun = this.judgeBegun(inspected);
     if (!this.judgment) throw '检验判定不能为空';
-    return { judgment: this.judgment, readings: inspected.flatMap((kind) => this.tables[kind].flatMap((row) => this.readingsOf(row))) };
+    const rowsOf = (kind: ItemKind): InspectedRow[] =>
+      begun.includes(kind) ? this.tables[kind].map((row) => this.withReading(kind, row)) : this.tables[kind];
+    return { judgment: this.judgment, readings: inspected.flatMap((kind) => rowsOf(kind).flatMap((row) => this.readingsOf(row))) };
   }
 
   /** The last reading may have been typed just before the press. */
@@ -242,14 +260,20 @@ export class InspectionDraft {
     }
   }
 
-  /** What was entered and not added is a set, too. So is the first one as it stands, with all choices 合格. */
-  private addBegun(inspected: ItemKind[]): void {
+  /**
+   * What was entered and not added is a set, too. So is the first one as it stands, with all choices 合格. It stays in its fields, where
+   * it can be put right until it is sent.
+   */
+  private judgeBegun(inspected: ItemKind[]): ItemKind[] {
     const begun = inspected.filter((kind) => !this.setsOf(kind) || this.tables[kind].some(({ isEntered, entry }) => isEntered && entry));
     begun.forEach((kind) => this.check(kind));
     const { judgment } = this;
-    begun.forEach((kind) => this.take(kind));
+    for (const kind of begun) {
+      this.judge(kind, !this.setsOf(kind), (row) => ({ ...row, isBad: row.hasFailed || this.breaks(kind, row) }));
+    }
     // Nobody sends a failure that they have not seen, nor lets one pass that was not marked when they judged.
     if (this.judgment !== judgment && this.isFailed) throw failedUnseen;
+    return begun;
   }
 
   private readingsOf({ item, entry, readings, average, isBad }: InspectedRow): ItemReading[] {
