@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsReturn } from '@/api/records/afterSale/returns';
+import { vodidiOrder } from '@/api/vodidiOrder';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { addReturned, type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
@@ -120,6 +121,50 @@ test.each([
   );
   const { head } = await toGiven(toRecord(added), soldReturns, { check: true, rel: '' }, 2);
   expect([head.invoiceStatus?.value, head.taxNo?.value]).toEqual([invoiceStatus, invoiceNo]);
+});
+
+test('two lines of one product at one price each keep the purchase from which they can go back', async () => {
+  const sold = { materialCode: 'A', businessDealPrice: 5 };
+  const left = [
+    { ...sold, itemId: '1', businessQuantity: 3 },
+    { ...sold, itemId: '2', businessQuantity: 8 },
+  ];
+  jest.spyOn(vodidiOrder, 'queryCanAfterSaleMerchandiseQuantity').mockResolvedValueOnce(left);
+  const items = ['2', '7'].map((plannedReturnQuantity) => ({ materialCode: 'A', returnPrice: 5, plannedReturnQuantity }));
+  const changed = { returnOfGoodsType: 'Return_Goods', returnOfGoodsBillDetailDTOList: items } as GoodsReturn;
+  const { lines } = await toGiven(changed, boughtReturns, { check: true, rel: '' }, 2);
+  expect(lines.map(({ itemId, businessQuantity }) => [itemId, businessQuantity])).toEqual([
+    ['1', 3],
+    ['2', 8],
+  ]);
+});
+
+test('an order whose invoices cannot be looked up is not taken for one without', async () => {
+  open(VodidiSaleReturn, granted('查询', '新增'));
+  await press('新增');
+  await tap('客户名称', -1);
+  fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '宏宇');
+  await pick('宏宇建设');
+  await tap('退货方式', -1);
+  await tap('退货', -1);
+  const { orderNo } = deliveries().find(({ invoiceNo }) => invoiceNo === '04471166')!;
+  const choose = async () => {
+    await tap('订单号', -1);
+    await pick(orderNo);
+  };
+  const numbers = jest.spyOn(vodidiOrder, 'getTaxNo').mockRejectedValue('网络不给力');
+  await choose();
+  await screen.findByText('网络不给力');
+  const chosen = () => screen.queryByLabelText(`订单号 ${orderNo}`);
+  expect(chosen()).toBeNull();
+  numbers.mockRestore();
+  const types = jest.spyOn(vodidiOrder, 'getTaxType').mockRejectedValue('服务器开小差了');
+  await choose();
+  await screen.findByText('服务器开小差了');
+  // The second time it goes on without an answer.
+  await choose();
+  await waitFor(() => expect(chosen()).toBeTruthy());
+  types.mockRestore();
 });
 
 test('a return is withdrawn even if its invoice cannot be let go of', async () => {

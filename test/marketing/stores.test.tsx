@@ -26,8 +26,9 @@ test('only complete steps of a reduction count, in their order, with what was ty
     { fullPrice: 100, subtractPrice: 9 },
     { fullPrice: 300.5, subtractPrice: 30 },
   ]);
-  expect(reductions([tier('100', '10'), tier('200', '0'), tier('', '5')])).toHaveLength(1);
-  expect(() => reductions([tier('100', '0'), tier('', ''), tier('', '')])).toThrow('请填写活动规则');
+  const half = [tier('200', '0'), tier('', '5'), tier('100', '')];
+  for (const steps of [[], half]) expect(() => reductions(steps)).toThrow('请填写活动规则');
+  for (const step of half) expect(() => reductions([tier('100', '10'), step])).toThrow('请填写活动规则');
   expect(() => reductions([tier('1oo', '5'), tier('', ''), tier('', '')])).toThrow('活动规则请输入大于0的金额');
 });
 

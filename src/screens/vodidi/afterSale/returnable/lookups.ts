@@ -79,8 +79,19 @@ export const noInvoices: Invoices = { statuses: [], numbers: [] };
 
 export const isCertified = (status: { value?: string } | undefined): boolean => status?.value === 'Certified_Invoice_Return_Goods';
 
-export async function readInvoices(order: InvoiceStatusQuery, numbers: TaxNumberQuery, rel: PermissionRecord): Promise<Invoices> {
-  const statuses = (await vodidiOrder.getTaxType(withRel(order, rel))) ?? [];
+const refuse = (fault: unknown): never => {
+  throw fault;
+};
+
+/** `onUnknown` may answer for the server, if it can't say how far the order is invoiced. */
+export async function readInvoices(
+  order: InvoiceStatusQuery,
+  numbers: TaxNumberQuery,
+  rel: PermissionRecord,
+  onUnknown: (fault: unknown) => InvoiceStatus[] = refuse,
+): Promise<Invoices> {
+  // oxlint-disable-next-line local/unknown-is-not-none -- whoever asks says what can do without an answer.
+  const statuses = (await vodidiOrder.getTaxType(withRel(order, rel)).catch(onUnknown)) ?? [];
   if (!isCertified(statuses[0])) return { statuses, numbers: [] };
   return { statuses, numbers: (await vodidiOrder.getTaxNo(withRel(numbers, rel))) ?? [] };
 }

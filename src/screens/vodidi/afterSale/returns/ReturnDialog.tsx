@@ -32,6 +32,7 @@ interface Props extends Asked<EnteredReturn> {
 /** Goods that go back: whose, from which order, and how much of each at which price. */
 export class ReturnDialog extends React.Component<Props> {
   private reason: KtDialogPageList<ReasonForm> | null = null;
+  private unanswered = new Set<unknown>();
 
   private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => addReturned(lines, values, this.props.side);
 
@@ -45,13 +46,18 @@ export class ReturnDialog extends React.Component<Props> {
       return { ...line, quantity };
     });
 
+  private get given() {
+    const { side, rel, given } = this.props;
+    return { side, rel, given, unanswered: this.unanswered };
+  }
+
   override render(): React.ReactNode {
     const { side, given, onSubmit, close } = this.props;
     return (
       <LinesDialog<ReturnHead, EnteredLine, LineForm>
         title={given ? '修改' : '新增'}
-        head={(entered) => headFields(entered, this.props)}
-        fields={(entered) => lineFields(entered, this.props)}
+        head={(entered) => headFields(entered, this.given)}
+        fields={(entered) => lineFields(entered, this.given)}
         add={this.add}
         given={given}
         renderLines={(lines, _remove, replace) =>

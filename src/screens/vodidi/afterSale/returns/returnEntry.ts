@@ -1,4 +1,4 @@
-import type { DeliveredProduct, GoodsReturn, Returnable, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
+import type { DeliveredProduct, GoodsReturn, Returnable, ReturnEntry, ReturnItem, ReturnMethod } from '@/api/records/afterSale/returns';
 import type { TradePartner } from '@/api/records/ordering/trade';
 import { knownText, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
@@ -79,11 +79,17 @@ export const onlyNumber = (head: ReturnHead): Choice | undefined => {
   return isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined;
 };
 
-export const invoicesOf = ({ returnMethod, customer, order }: ReturnHead, side: ReturnSide, rel: PermissionRecord): Promise<Invoices> =>
+export const invoicesOf = (
+  { returnMethod, customer, order }: ReturnHead,
+  side: ReturnSide,
+  rel: PermissionRecord,
+  onUnknown?: Parameters<typeof readInvoices>[3],
+): Promise<Invoices> =>
   readInvoices(
     { handling: returnMethod?.value, [side.invoicedOrder]: order?.value },
     { customerId: customer?.value, orderOn: order?.value, invoiceNo: '' },
     rel,
+    onUnknown,
   );
 
 /** At which prices these products may go back. `changed` is the return whose own lines don't count. */
@@ -115,6 +121,26 @@ export interface GivenReturn extends EnteredReturn {
   changed: GoodsReturn;
 }
 
+/**
+ * The price at which each line goes back. Lines of one product at one price don't always say which is whose: each takes one of its own,
+ * the largest quantity that which leaves the most.
+ */
+function pricesFor(items: ReturnItem[], prices: PriceChoice[], side: ReturnSide): Map<ReturnItem, PriceChoice | undefined> {
+  const free = [...prices].sort((one, other) => Number(other.businessQuantity ?? 0) - Number(one.businessQuantity ?? 0));
+  const largestFirst = [...items].sort((one, other) => Number(other.plannedReturnQuantity ?? 0) - Number(one.plannedReturnQuantity ?? 0));
+  return new Map(
+    largestFirst.map((item) => {
+      const ownId = itemOf(item, side);
+      const fits = (choice: PriceChoice): boolean =>
+        choice.materialCode === item.materialCode &&
+        Number(choice.value) === Number(item.returnPrice) &&
+        (ownId === undefined || itemOf(choice, side) === ownId);
+      const place = free.findIndex(fits);
+      return [item, place < 0 ? prices.find(fits) : free.splice(place, 1)[0]];
+    }),
+  );
+}
+
 /** Finds out what of a return may still be changed. */
 export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: PermissionRecord, decimals: number): Promise<GivenReturn> {
   const method = methodOf(changed.returnOfGoodsType);
@@ -132,14 +158,10 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const items = changed.returnOfGoodsBillDetailDTOList ?? [];
   const codes = items.map(({ materialCode }) => materialCode);
   const prices = await pricesOf(head, codes, side, rel, decimals, changed);
+  const priceOf = pricesFor(items, prices, side);
   const lines = items.map((item): EnteredLine => {
     const ownId = itemOf(item, side);
-    const price = prices.find(
-      (choice) =>
-        choice.materialCode === item.materialCode &&
-        Number(choice.value) === Number(item.returnPrice) &&
-        (ownId === undefined || itemOf(choice, side) === ownId),
-    );
+    const price = priceOf.get(item);
     // What has gone back otherwise since leaves nothing.
     const most = price ? atPrice(price) : { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0 };
     return {

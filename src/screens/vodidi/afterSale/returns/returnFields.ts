@@ -23,18 +23,23 @@ interface Given {
   rel: PermissionRecord;
   /** A return that is changed. */
   given?: GivenReturn;
+  /** Orders of which the server couldn't say how far they are invoiced. */
+  unanswered: Set<unknown>;
 }
 
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
 
 /** How far an order is invoiced. Goods that are still coming in can't go back. */
-async function followOrder(head: ReturnHead, { side, rel }: Given): Promise<Partial<ReturnHead>> {
-  if (!head.returnMethod?.value || !head.order?.value) return { invoices: noInvoices, invoiceStatus: undefined, taxNo: undefined };
-  const [invoices, isOpen] = await Promise.all([
-    // oxlint-disable-next-line local/unknown-is-not-none -- goods can go back without an invoice.
-    invoicesOf(head, side, rel).catch(() => noInvoices),
-    isComing(side, head.order.label, rel),
-  ]);
+async function followOrder(head: ReturnHead, { side, rel, unanswered }: Given): Promise<Partial<ReturnHead>> {
+  const { returnMethod, order } = head;
+  if (!returnMethod?.value || !order?.value) return { invoices: noInvoices, invoiceStatus: undefined, taxNo: undefined };
+  /** The user reads that it failed, and chooses the order again. If it goes on failing, the goods go back without an invoice. */
+  const onUnknown = (fault: unknown): [] => {
+    if (unanswered.has(order.value)) return [];
+    unanswered.add(order.value);
+    throw fault;
+  };
+  const [invoices, isOpen] = await Promise.all([invoicesOf(head, side, rel, onUnknown), isComing(side, order.label, rel)]);
   if (isOpen) throw '该采购单还有未结案的入库单，不能退货';
   const [invoiceStatus] = invoices.statuses;
   return { invoices, invoiceStatus, taxNo: onlyNumber({ ...head, invoices, invoiceStatus }) };

@@ -47,12 +47,15 @@ export const tiersOf = (list?: Reduction[]): Tier[] =>
 
 const isFilled = ({ full, reduce }: Tier): boolean => Number(full) !== 0 && Number(reduce) !== 0;
 
+const isEmpty = ({ full, reduce }: Tier): boolean => Number(full) === 0 && Number(reduce) === 0;
+
 /** A step can be typed once the one before it is complete. */
 export const isOpen = (tiers: Tier[], place: number): boolean => place === 0 || isFilled(tiers[place - 1]!);
 
-/** The steps that are complete. Throws what is wrong with what was typed. */
+/** The steps. Throws what is wrong with what was typed, such as half a step. */
 export function reductions(tiers: Tier[]): Reduction[] {
   // "9." is on its way to 9.5, and means 9.
+  if (tiers.some((tier) => !isFilled(tier) && !isEmpty(tier))) throw '请填写活动规则';
   const typed = tiers.filter(isFilled).map(({ full, reduce }) => [full, reduce].map((text) => text.trim().replace(/\.$/, '')));
   if (!typed.length) throw '请填写活动规则';
   if (!typed.flat().every((text) => isNumber(text, { decimals: 2 }))) throw '活动规则请输入大于0的金额，最多保留2位小数';
