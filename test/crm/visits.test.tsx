@@ -66,9 +66,10 @@ it.each([
 it('sends times that were both given, and refuses an end before the start', () => {
   const said = { interviewee: textChoice('沈立'), info: textChoice('好') };
   expect(reportOf({ ...said, timeStart: textChoice('2026-12-24 09:00') }).timeStr).toBe('');
-  expect(() => reportOf({ ...said, timeStart: textChoice('2026-12-24 09:00'), timeEnd: textChoice('2026-12-24 09:00') })).toThrow(
-    '结束时间',
-  );
+  const until = (end: string) =>
+    reportOf({ ...said, timeStart: textChoice('2026-12-24 09:00'), timeEnd: textChoice(`2026-12-24 ${end}`) }).timeStr;
+  expect(until('09:00')).toBe('2026-12-24 09:00 ~ 2026-12-24 09:00');
+  expect(() => until('08:59')).toThrow('结束时间');
 });
 
 describe('entries of a detailed record', () => {

@@ -6,9 +6,11 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { AddressMapView } from '@/components/map/AddressMapView';
+import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import type { Position } from '@/core/services/geography';
+import { unlessBusy } from '@/core/unlessBusy';
 import { askedUnder, type Asked, askFor, dialog } from '@/documents/ask';
 import { customerColumns, ProjectCustomerDialog } from './ProjectCustomerDialog';
 import {
@@ -60,6 +62,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
   private proposal: KtDialogPageList<ProposalValues> | null = null;
+  private map = React.createRef<AddressMapView>();
   /** Where the address lies. One that the map does not know leaves the place as it was. */
   private place: Partial<Position> = {
     latitude: this.props.project?.latitude ?? undefined,
@@ -84,13 +87,15 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
     );
   };
 
-  private submit = (): void => {
+  private submit = (): void => this.basic?.onSubmit((basic) => void unlessBusy(this, () => this.send(basic)));
+
+  /** An address that was just typed is still being looked for. */
+  private async send(basic: BasicValues): Promise<void> {
+    if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
     const { customers, products } = this.state;
-    this.basic?.onSubmit((basic) => {
-      const [demand, proposal] = [this.demand?.getValues() ?? {}, this.proposal?.getValues() ?? {}];
-      this.props.onSubmit({ basic, demand, proposal, customers, products, place: this.place });
-    });
-  };
+    const [demand, proposal] = [this.demand?.getValues() ?? {}, this.proposal?.getValues() ?? {}];
+    this.props.onSubmit({ basic, demand, proposal, customers, products, place: this.place });
+  }
 
   override render(): React.ReactNode {
     const { project, close } = this.props;
@@ -109,7 +114,8 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
           itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />
-        {sought && <AddressMapView {...sought} place={this.place} onPlace={(place) => void (this.place = place)} />}
+        {/* Stands there before there is an address: what is below would move away from the finger that presses it. */}
+        <AddressMapView ref={this.map} {...sought} place={this.place} onPlace={(place) => void (this.place = place)} />
         <EditedTable title="客户信息" columns={customerColumns} lines={customers} onEdit={this.editCustomers} />
         <EditedTable title="商品信息" columns={productColumns} lines={products} onEdit={this.editProducts} />
         <KtDialogPageList<DemandValues>

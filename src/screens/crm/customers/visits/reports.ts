@@ -61,9 +61,9 @@ export function timesOf({ dataStr, timeStr }: VisitReport): { timeStart?: string
 }
 
 /** "09:00 ~ 10:30", as long as both are known. Throws when the end does not come after the start. */
-export function timeText(start = '', end = ''): string {
+export function timeText(start = '', end = '', canBeAtOnce = false): string {
   if (!start || !end) return '';
-  if (end <= start) throw '结束时间必须大于开始时间';
+  if (end < start || (end === start && !canBeAtOnce)) throw '结束时间必须大于开始时间';
   return `${start} ~ ${end}`;
 }
 
@@ -71,6 +71,7 @@ export const reportOf = ({ result, interviewee, info, dataStr, timeStart, timeEn
   interviewee: textOf(interviewee),
   info: textOf(info),
   dataStr: textOf(dataStr),
-  timeStr: timeText(textOf(timeStart), textOf(timeEnd)),
+  // Somebody may have signed in and out within a minute.
+  timeStr: timeText(textOf(timeStart), textOf(timeEnd), true),
   ...(result?.value && { result: result.value }),
 });

@@ -1,3 +1,4 @@
+import { waitFor } from '@/components/overlay/waitFor';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import type { PermissionRecord } from '@/components/page/permissions';
 import React from 'react';
@@ -9,6 +10,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { type Asked, askedUnder, askFor, dialog } from '@/documents/ask';
 import { CustomerDialog } from './CustomerDialog';
 import { customerColumns, needColumns } from './lineColumns';
@@ -42,15 +44,16 @@ export class PoolProjectDialog extends React.Component<Props, State> {
     latitude: this.props.project?.latitude ?? undefined,
     longitude: this.props.project?.longitude ?? undefined,
   };
-  /** What is being looked for on the map. */
+  /** What is being looked for on the map, and when that is over. */
   private sought = '';
+  private search = Promise.resolve();
 
   override componentWillUnmount(): void {
     this.sought = '';
   }
 
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
-    if (name === 'address' || name === 'detailAddress') void this.findPlace(itemValues);
+    if (name === 'address' || name === 'detailAddress') this.search = this.findPlace(itemValues);
   };
 
   /** Where the address lies. One that the map does not know leaves the place as it was. */
@@ -87,12 +90,14 @@ export class PoolProjectDialog extends React.Component<Props, State> {
     );
   };
 
-  private submit = (): void => {
+  private submit = (): void => this.basic?.onSubmit((basic) => void unlessBusy(this, () => this.send(basic)));
+
+  /** An address that was just typed is still being looked for. */
+  private async send(basic: BasicValues): Promise<void> {
+    if (!(await waitFor('正在提交中...', () => this.search))) return;
     const { customers, products } = this.state;
-    this.basic?.onSubmit((basic) =>
-      this.props.onSubmit({ basic, demand: this.demand?.getValues() ?? {}, customers, products, place: this.place }),
-    );
-  };
+    this.props.onSubmit({ basic, demand: this.demand?.getValues() ?? {}, customers, products, place: this.place });
+  }
 
   override render(): React.ReactNode {
     const { project, close } = this.props;
