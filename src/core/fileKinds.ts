@@ -6,8 +6,8 @@ const extensions: Record<Exclude<FileKind, 'unkown'>, string[]> = {
   office: ['doc', 'xls', 'ppt', 'docx', 'xlsx', 'pptx'],
 };
 
-/** The text after an address's last dot, in lower case. */
-export const extensionOf = (url = ''): string => url.slice(url.lastIndexOf('.') + 1).toLowerCase();
+/** What an address says after its last dot, in lower case. Nothing if its name has none. */
+export const extensionOf = (url = ''): string => /\.([^./]*)$/.exec(url)?.[1]!.toLowerCase() ?? '';
 
 /** Which viewer shows the file at this address. */
 export function getFileType(url = ''): FileKind {

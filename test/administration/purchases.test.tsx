@@ -67,6 +67,25 @@ describe('a line', () => {
     expect(() => addPurchaseLine([], entered(num, price, packed), offered)).toThrow(fault);
   });
 
+  test('keeps its own packing, whatever the order in which lines are priced', () => {
+    const lines = addPurchaseLine(addPurchaseLine([], entered('2', '5', true), offered), entered('3', '4'));
+    const priced = lines.map(({ materialId, unitPrice, packageValueList }) => ({
+      materialId,
+      unitPrice,
+      packageValueList,
+      taxRate: unitPrice,
+    }));
+    for (const answer of [
+      priced,
+      [...priced].reverse(),
+      [...priced].reverse().map(({ materialId, taxRate }) => ({ materialId, unitPrice: taxRate, taxRate })),
+    ])
+      expect(withPrices(lines, answer)).toMatchObject([
+        { orderQuantity: '2', packageValueList: '12个/盒', taxRate: '5' },
+        { orderQuantity: '3', packageValueList: '', taxRate: '4' },
+      ]);
+  });
+
   test('of office supplies comes to what was agreed, and keeps that price when it is changed', () => {
     const haggled = (lines: PurchaseLine[]) =>
       withPrices(

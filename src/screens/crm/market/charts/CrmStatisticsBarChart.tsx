@@ -16,6 +16,8 @@ export interface BarAxes {
   /** What is counted has no halves. */
   isCount?: boolean;
   hasTooltip?: boolean;
+  /** The lines behind the bars are dashed otherwise. */
+  hasSolidLines?: boolean;
 }
 
 interface Props extends BarAxes {
@@ -34,7 +36,7 @@ const shown = 10;
 
 /** Bars over months or other categories. Whoever has more than ten pushes the others into view. */
 export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axes }: Props): React.ReactNode {
-  const { xName, yName, interval = 0, isAslant, yMax, isCount, hasTooltip } = axes;
+  const { xName, yName, interval = 0, isAslant, yMax, isCount, hasTooltip, hasSolidLines } = axes;
   const series = [yList, ...(yListOther ? [yListOther] : [])];
   const text = { color: role.quiet };
   const option = {
@@ -58,7 +60,7 @@ export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axe
       axisTick: { show: false },
       axisLabel: text,
       nameTextStyle: { ...text, align: 'left', fontSize: 12 },
-      splitLine: { lineStyle: { type: 'dashed', color: role.line } },
+      splitLine: { lineStyle: { type: hasSolidLines ? 'solid' : 'dashed', color: role.line } },
     },
     dataZoom: [
       {

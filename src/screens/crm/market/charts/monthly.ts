@@ -168,7 +168,12 @@ export const serviceChart = monthly({
 
 const LargeRing: Monthly['Ring'] = (props) => CrmRepairPieChart({ ...props, labelSize: 40 });
 
-const trend = { axes: { yName: '金额（万元）' }, partOf: exactly, Ring: LargeRing, labelOf: monthOnly } satisfies Partial<Monthly>;
+const trend = {
+  axes: { yName: '金额（万元）', hasSolidLines: true },
+  partOf: exactly,
+  Ring: LargeRing,
+  labelOf: monthOnly,
+} satisfies Partial<Monthly>;
 
 /** Sales are asked for by days: without a search, those of the months that the chart names. */
 function daysOf({ startMonth, endMonth }: MonthRange) {

@@ -12,6 +12,7 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';
+import { answersTo } from '@/orders/entry/answersTo';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
 import { taxRateText } from '@/vocabulary/orders';
 
@@ -149,10 +150,11 @@ export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['custom
   }),
 });
 
-/** The lines as the server has priced them, in the same order, with what it leaves out. */
-export const withPrices = (lines: PurchaseLine[], priced: OrderLine[] | null = []): PurchaseLine[] =>
-  lines.map((line, index) => {
-    const answer = priced?.[index];
+/** The lines as the server has priced them, with what it leaves out. */
+export function withPrices(lines: PurchaseLine[], priced: OrderLine[] = []): PurchaseLine[] {
+  const answers = answersTo(lines, priced);
+  return lines.map((line, index) => {
+    const answer = answers[index];
     if (!answer) return line;
     const { packageJsonValue, packingUnitDTOList } = answer;
     const isPacked = Boolean(packageJsonValue || packingUnitDTOList?.length);
@@ -160,6 +162,7 @@ export const withPrices = (lines: PurchaseLine[], priced: OrderLine[] | null = [
     const agreed = line.isAgreed ? { unitPrice: line.unitPrice, dealPrice: line.dealPrice } : {};
     return { ...line, ...(isPacked ? withPackings({ ...line, ...known }) : known), ...agreed };
   });
+}
 
 const totalOf = ({ businessQuantity, unitPrice }: PurchaseLine): number => unit.math.multiply(businessQuantity, unitPrice);
 

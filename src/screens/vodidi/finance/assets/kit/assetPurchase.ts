@@ -16,6 +16,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { answersTo } from '@/orders/entry/answersTo';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
 import { taxRateText } from '@/vocabulary/orders';
@@ -117,12 +118,14 @@ export const toPricing = (lines: AssetOrderLine[], customerId: AssetOrderEntry['
   })),
 });
 
-/** The lines with the prices that the server has answered with, in the same order. */
-export const withPrices = (lines: AssetOrderLine[], { orderMerchandiseDTO }: Pick<AssetOrder, 'orderMerchandiseDTO'> = {}) =>
-  lines.map((line, index): AssetOrderLine => {
-    const { taxRate, totalTax, dealTotalPrice, dealPrice } = orderMerchandiseDTO?.[index] ?? {};
+/** The lines with the prices that the server has answered with. */
+export function withPrices(lines: AssetOrderLine[], { orderMerchandiseDTO = [] }: Pick<AssetOrder, 'orderMerchandiseDTO'> = {}) {
+  const answers = answersTo(toPricing(lines, undefined).orderMerchandiseDTO, orderMerchandiseDTO);
+  return lines.map((line, index): AssetOrderLine => {
+    const { taxRate, totalTax, dealTotalPrice, dealPrice } = answers[index] ?? {};
     return { ...line, taxRate, totalTax, dealTotalPrice, dealPrice };
   });
+}
 
 /** The priced order as it is submitted. Whole pieces alone can be bought. Throws what is wrong. */
 export function toSubmission(
