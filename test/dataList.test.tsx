@@ -36,4 +36,8 @@ test('a few rows that leave room are followed by the next page, also when they a
   screen.rerender(draw(Array(6).fill({})));
   fireEvent(list, 'contentSizeChange', 360, 1200);
   expect(asks()).toBe(false);
+  // Of a long page the first few rows are measured alone.
+  screen.rerender(draw(Array(20).fill({})));
+  fireEvent(list, 'contentSizeChange', 360, 600);
+  expect(asks()).toBe(false);
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } fr
 import { addNetworkStateListener } from 'expo-network';
 import { Text } from 'react-native';
 import { common } from '@/api/common';
+import { App } from '@/core/App';
 import { answered } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
@@ -16,7 +17,7 @@ import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { detailOf, listOf } from '@/documents/screens';
-import { submitting } from '@/documents/usual';
+import { editing, submitting } from '@/documents/usual';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -238,6 +239,56 @@ test.each([
   await tap('确定');
   await press('新增');
   await screen.findByText('乙');
+});
+
+test.each([
+  ['told', false],
+  ['left for the new row to tell', true],
+])(
+  'a success that is %s reads as one although the list cannot be read again, and what is refused next still shows',
+  async (_case, isSilent) => {
+    let isDone = false;
+    const list = async (): Promise<object[]> => {
+      if (isDone) throw '服务器开小差了，请稍后再试';
+      return [{}];
+    };
+    const method = async (): Promise<void> => {
+      if (isDone) throw '金额不足';
+      isDone = true;
+    };
+    const all = tab<object>({ title: '全部', list: { method: list, body: {} }, detail: noDetail, facts: () => [['金额', '5']] });
+    open(
+      listOf({ title: '充值', tabs: [all], add: operation({ point: '新增', isSilent, send: () => ({ method, body: {} }) }) }),
+      allPoints,
+    );
+    await screen.findByText('5');
+    await press('新增');
+    await screen.findByText(/^加载失败/);
+    expect(screen.getByText('操作成功')).toBeTruthy();
+    await press('新增');
+    await screen.findByText('金额不足');
+  },
+);
+
+test('what is changed does not open above another page to which a notice has led meanwhile', async () => {
+  let route = { key: 'list' };
+  App.navigator = { getCurrentRoute: () => route } as never;
+  let arrive = (_doc: object): void => undefined;
+  const read = new Promise<object>((resolve) => void (arrive = resolve));
+  const all = tab<{ name: string }>({
+    title: '全部',
+    list: answered([{ name: '甲' }]),
+    detail: () => ({ method: () => read as never, body: {} }),
+    facts: ({ name }) => [['名称', name]],
+    operations: [editing({ ask: ({ name }: { name: string }) => `要修改${name}吗？` })],
+  });
+  open(listOf({ title: '单据', tabs: [all] }), allPoints);
+  await tap('修改');
+  await screen.findByText('正在加载中...');
+  route = { key: 'notice' };
+  arrive({ name: '甲' });
+  await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
+  expect(screen.queryByText('要修改甲吗？')).toBeNull();
 });
 
 test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {

@@ -10,6 +10,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
+import { saidByList, tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
@@ -184,6 +185,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
       throw reason;
     });
     await Promise.all([answer, this.prepared]);
+    saidByList();
     return answer;
   }
 
@@ -246,7 +248,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
       if (request !== this.newest) return;
       // A notice or a task names a document, but holds none that could be shown in its place.
       const hasRow = this.tab.showsRow && this.routeParams.tabValue && !isOnlyNamed(this.routeParams);
-      if (this.state.item || hasRow) unit.Toast.show(message);
+      if (this.state.item || hasRow) tellUnread(message);
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
       else this.setState({ fault: failureText(message) });
       if (!isUnanswered(message)) this.tellLists();

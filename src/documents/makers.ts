@@ -1,6 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import { accountHelpers } from '@/api/accountHelpers';
 import type { CardPerson } from '@/components/card/KtUserCard';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { Owner } from './kind';
 
@@ -12,7 +13,7 @@ export const withMakersFrom =
   (name: string) =>
   <Doc extends object>(docs: Doc[]): Promise<Doc[]> =>
     accountHelpers.account.getUserInfoList(docs, name as keyof Doc).catch((message: unknown) => {
-      unit.Toast.show(message);
+      tellUnread(message);
       return docs;
     });
 

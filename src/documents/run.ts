@@ -4,6 +4,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import { permissionFor } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { leaveUnsaid } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, askedUnder, confirmation, type Question } from './ask';
@@ -32,7 +33,7 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
   const whole: Promise<Doc> | undefined = operation.ofWhole ? page.whole?.(shown) : undefined;
-  const doc = whole ? await behindWait('正在加载中...', () => whole) : shown;
+  const doc = whole ? await waitToOpen('正在加载中...', () => whole) : shown;
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);
@@ -101,6 +102,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
   }
   outdate(doc);
   if (!operation.isSilent) unit.Toast.show(done);
+  else if (operation.send) leaveUnsaid(done);
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);
   return true;

@@ -39,8 +39,7 @@ export async function sendOnce(entered: Entered, request: () => Promise<unknown>
 
 /** Tells why something was not done. */
 export function tell(refusal: unknown): false {
-  // Without a connection, what is read again behind it fails at once, and would hide why nothing, or perhaps something, was done.
-  unit.Toast.show(refusal, { outlasts: isUnanswered, ...(refusal === lost && { duration: Toast.durations.LONG }) });
+  unit.Toast.show(refusal, refusal === lost ? { duration: Toast.durations.LONG } : {});
   return false;
 }
 

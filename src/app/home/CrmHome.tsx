@@ -18,6 +18,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { crmCards } from '@/core/menus/crm';
 import type { RootState } from '@/core/store/appStore';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
@@ -61,7 +62,7 @@ function useMessages(): ListLoader<ListedMessage> {
         {
           load: loadMessages,
           params: () => ({ startTime: dayjs().format('YYYY-MM-DD 00:00:00'), endTime: dayjs().format('YYYY-MM-DD 23:59:59') }),
-          onError: unit.Toast.show,
+          onError: tellUnread,
         },
         draw,
       ),

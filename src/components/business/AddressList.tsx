@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { Layer } from '@/core/overlay/Layer';
 import { Button } from '../base/Button';
@@ -32,7 +33,7 @@ export class AddressList extends React.Component<Props> {
       // So all address books are asked, whatever the methods behind them are.
       method: () => ({ pageNames: ['currentPage', 'pageSize'] }),
       params: () => this.props.params ?? {},
-      onError: (message) => unit.Toast.show(message),
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );

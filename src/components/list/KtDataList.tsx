@@ -17,7 +17,7 @@ import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
 import type { ListPhase } from './ListLoader';
-import { useFilledScreen } from './useFilledScreen';
+import { drawnAtFirst, useFilledScreen } from './useFilledScreen';
 import { useWindowSize } from './useWindowSize';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
@@ -110,7 +110,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         <ListRows.Provider value={data}>
           <FlatList
             windowSize={windowSize}
-            initialNumToRender={4}
+            initialNumToRender={drawnAtFirst}
             maxToRenderPerBatch={6}
             keyExtractor={(_row, index) => keys[index]!}
             keyboardShouldPersistTaps="handled"

@@ -1,6 +1,6 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { FormValues } from '../form/formField';
 import { BasePage } from '../page/BasePage';
 import { FocusRefresh } from '../page/FocusRefresh';
@@ -24,7 +24,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   /** Every request carries the permission to search, when the page grants it. */
   protected createList(source: ListSource<Row>): ListLoader<Row> {
     const params = (): Params => withRel({ ...source.params?.() }, this.perSearchRel);
-    return new ListLoader({ onError: (message) => unit.Toast.show(message), ...source, params }, () => this.forceUpdate());
+    return new ListLoader({ onError: tellUnread, ...source, params }, () => this.forceUpdate());
   }
 
   override componentDidMount(): void {

@@ -11,23 +11,22 @@ export interface ToastOptions {
   duration?: number;
   position?: (typeof positions)[keyof typeof positions];
   containerStyle?: StyleProp<ViewStyle>;
-  /** Messages that don't take its place while it is shown. */
-  outlasts?: (message: unknown) => boolean;
+  /** Doesn't take the place of another message. */
+  givesWay?: boolean;
 }
 
 let shown: OverlayHandle | undefined;
-let isLesser: ToastOptions['outlasts'];
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** One short message at a time, the newest. An empty text shows nothing. */
 function show(
   message: unknown,
-  { duration = durations.SHORT, position = positions.CENTER, containerStyle, outlasts }: ToastOptions = {},
+  { duration = durations.SHORT, position = positions.CENTER, containerStyle, givesWay }: ToastOptions = {},
 ): void {
   // Of a fault in the code, its text alone doesn't tell where it is.
   if (message instanceof Error) warn(message);
   const text = failureText(message).trim();
-  if (!text || (shown && isLesser?.(message))) return;
+  if (!text || (shown && givesWay)) return;
   const element = (
     <View pointerEvents="none" style={[styles.screen, { justifyContent: position }]}>
       <View style={[styles.box, containerStyle]} accessibilityRole="alert" accessibilityLiveRegion="polite">
@@ -37,7 +36,6 @@ function show(
   );
   hide();
   shown = mountOverlay(element, { isMessage: true });
-  isLesser = outlasts;
   timer = setTimeout(hide, duration);
 }
 

@@ -8,6 +8,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { KtPageDialogFlatList } from './KtPageDialogFlatList';
@@ -23,7 +24,7 @@ interface Props extends Asked<Voucher[]> {
 export class VoucherDialog extends React.Component<Props, { chosen: Voucher[] }> {
   override state = { chosen: this.props.chosen };
   private list = new ListLoader<Voucher>(
-    { load: (params) => this.props.load(params), method: () => this.props.load, onError: (message) => unit.Toast.show(message) },
+    { load: (params) => this.props.load(params), method: () => this.props.load, onError: tellUnread },
     () => this.forceUpdate(),
   );
 

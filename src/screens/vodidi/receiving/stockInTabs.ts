@@ -5,7 +5,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Amount } from '@/core/unit/money';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { type Fact, type Tab, valueOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
@@ -109,7 +109,7 @@ export const countToday = (count: () => Promise<number>) => async (): Promise<nu
   try {
     return Number(await count()) || 0;
   } catch (message) {
-    unit.Toast.show(message);
+    tellUnread(message);
     throw message;
   }
 };

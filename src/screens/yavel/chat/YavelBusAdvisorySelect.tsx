@@ -14,6 +14,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
@@ -25,7 +26,7 @@ interface State {
 /** Chooses the company that is asked for advice, and opens the group with it. */
 export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
   override state: State = {};
-  private companies = new ListLoader<AdvisoryCompany>({ load: yavelBusiness.queryAdvisoryCompany, onError: unit.Toast.show }, () =>
+  private companies = new ListLoader<AdvisoryCompany>({ load: yavelBusiness.queryAdvisoryCompany, onError: tellUnread }, () =>
     this.forceUpdate(),
   );
 

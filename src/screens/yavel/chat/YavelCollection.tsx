@@ -8,6 +8,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -15,9 +16,7 @@ import { CollectionCard } from './cards/CollectionCard';
 
 /** What the user has collected. With a `cb`, one of it is chosen to be sent. */
 export default class YavelCollection extends React.Component<ScreenProps<{ cb?: (collected: Collected) => void }>> {
-  private collected = new ListLoader<Collected>({ load: yavelCollection.queryCollection, onError: unit.Toast.show }, () =>
-    this.forceUpdate(),
-  );
+  private collected = new ListLoader<Collected>({ load: yavelCollection.queryCollection, onError: tellUnread }, () => this.forceUpdate());
 
   override componentDidMount(): void {
     void this.collected.reload();

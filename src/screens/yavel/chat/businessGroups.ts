@@ -4,7 +4,7 @@ import { loadChat } from '@/chat/loadChat';
 import type { BusinessGroupItem } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
 import { readPage } from '@/components/list/readPage';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { store } from '@/core/unit/store';
 import { pagedAs } from '@/api/endpoint';
 import { chatUser } from '../people/people';
@@ -61,7 +61,7 @@ export const businessGroupList = (sourceType: number, onChange: () => void): Lis
         return { itemList: rows, currentPage: page, totalPage: total };
       }),
       enrich: (rows) => withChats(rows, sourceType),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     onChange,
   );

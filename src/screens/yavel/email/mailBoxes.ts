@@ -1,6 +1,6 @@
 import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { pagedAs } from '@/api/endpoint';
 
 export interface MailBox {
@@ -45,7 +45,7 @@ export const mailList = (box: MailBox, onChange: () => void): ListLoader<Mail> =
         const { data = [], total = 0 } = (await box.list(params)) ?? {};
         return { itemList: data, totalNumber: total, totalPage: Math.ceil(total / pageSize) };
       }),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     onChange,
   );

@@ -10,7 +10,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
 
@@ -19,7 +19,7 @@ export default class YavelContactAdd extends React.Component<PageProps, { text: 
   override state = { text: '' };
   // The search runs while the user types: no wait toast may stand in the way.
   private people = new ListLoader<Person>(
-    { load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(), onError: unit.Toast.show },
+    { load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(), onError: tellUnread },
     () => this.forceUpdate(),
   );
 

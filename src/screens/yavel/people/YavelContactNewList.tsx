@@ -10,6 +10,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { getChatCount } from '@/chat/messagingStart';
@@ -20,9 +21,7 @@ import { PersonRow } from './PersonRow';
 
 /** Who wants to be the user's friend. */
 export default class YavelContactNewList extends React.Component<PageProps> {
-  private requests = new ListLoader<FriendRequest>({ load: yavelFriend.queryNewFriendList, onError: unit.Toast.show }, () =>
-    this.forceUpdate(),
-  );
+  private requests = new ListLoader<FriendRequest>({ load: yavelFriend.queryNewFriendList, onError: tellUnread }, () => this.forceUpdate());
 
   private subscription?: () => void;
 

@@ -1,6 +1,6 @@
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { pagedAs } from '@/api/endpoint';
 
 /** The user's friends, page by page. */
@@ -12,7 +12,7 @@ export const friendList = (onChange: () => void, params: { groupId?: string } = 
         const { currPage, totalPage, totalSize, dataList } = (await yavelFriend.queryFriendList({ ...params, ...page })) ?? {};
         return { currentPage: currPage, totalPage, totalNumber: totalSize, itemList: dataList ?? [] };
       }),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     onChange,
   );

@@ -10,7 +10,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { user } from '@/core/user';
 import { failureText } from '@/core/unit/texts';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
@@ -47,7 +47,7 @@ export class CrmCustomerFunnel extends BasePage<object, State> {
       const layers = (await crmCompany.getCustomerFunnel(withRel({}, this.perSearchRel))) ?? [];
       this.setState({ layers, phase: 'after', fault: undefined });
     } catch (message) {
-      unit.Toast.show(message);
+      tellUnread(message);
       this.setState({ phase: 'error', fault: failureText(message) });
     }
   };

@@ -5,6 +5,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { color } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { newcomers, readCustomers, readLeads } from './newCustomers';
@@ -26,7 +27,7 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
   }
 
   private fail = (message: unknown): void => {
-    unit.Toast.show(message);
+    tellUnread(message);
     this.setState({ hasFailed: true });
   };
 

@@ -8,7 +8,7 @@ import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { BasePage } from '@/components/page/BasePage';
 import { color, role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { customerFigures, customersOf, type MonthSales, monthReaders, planFigures, salesFigures } from './monthSales';
 import { Figures, StatisticsPanel, TitleRow } from './StatisticsPanel';
@@ -44,7 +44,7 @@ class SalesStatistics extends BasePage<{ title: string }, State> {
       }),
     );
     const failed = results.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
-    if (failed) unit.Toast.show(failed.reason);
+    if (failed) tellUnread(failed.reason);
     this.setState({ phase: failed ? 'error' : 'after' });
   };
 

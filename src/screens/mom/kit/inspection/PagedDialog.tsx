@@ -8,7 +8,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import { type SearchNames, searchParams } from '@/components/list/searchParams';
 import { Layer } from '@/core/overlay/Layer';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { Page } from '@/documents/operation';
 import { KtPageDialogFlatList } from '@/orders/goods/dialogs/KtPageDialogFlatList';
 
@@ -31,7 +31,7 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
     {
       load: (params: Params) => this.props.page.read({ ...this.props.list, body: { ...this.props.list.body, ...params } }),
       method: () => this.props.list.method,
-      onError: (message) => unit.Toast.show(message),
+      onError: tellUnread,
     },
     () => {
       if (this.list.phase === 'after') this.props.onRows?.(this.list.rows);

@@ -4,6 +4,7 @@ import type { AssemblyLine } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { ListLoader } from '@/components/list/ListLoader';
 import { socket } from '@/core/socket';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { assemblyOf, withMessage } from './assemblyRules';
@@ -28,7 +29,7 @@ export class AssemblyWork {
         ),
         pageSize: 50,
         dropsRows: true,
-        onError: (message) => unit.Toast.show(message),
+        onError: tellUnread,
       },
       onChange,
     );

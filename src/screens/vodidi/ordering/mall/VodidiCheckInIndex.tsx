@@ -10,6 +10,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
 import { isYes } from '@/core/flags';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { call, pagedAs } from '@/api/endpoint';
 import { type Entered, sendChange } from '@/documents/sendOnce';
@@ -30,7 +31,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
     {
       load: pagedAs(vodidiSale.queryPurchaseAuthorizedProduct, (params) => vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params))),
       params: () => ({ enterpriseId: this.record.com?.companyId }),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );

@@ -13,6 +13,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 import { isSame } from '@/core/trees';
 import { isYes } from '@/core/flags';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { GesturesCartNum } from './GesturesCartNum';
@@ -36,7 +37,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         productApi.queryConnectionProductGroupByClass(this.withRel(params)),
       ),
       params: () => warehouseQuery(this.com),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );
@@ -47,7 +48,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         productApi.queryConnectionProductByCondition(this.withRel(params)),
       ),
       params: () => ({ classId: this.shownClass?.classId, ...warehouseQuery(this.com) }),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );

@@ -4,7 +4,7 @@ import type { TradedProduct } from '@/api/records/ordering/trade';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { pagedAs } from '@/api/endpoint';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
@@ -18,7 +18,7 @@ export default class VodidiMallProductSearchList extends MallBasePage {
         productApi.queryConnectionProductByCondition(this.withRel(params)),
       ),
       params: () => warehouseQuery(this.record.com ?? {}),
-      onError: unit.Toast.show,
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );

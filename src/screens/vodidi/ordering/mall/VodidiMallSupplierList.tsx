@@ -8,6 +8,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { pagedAs } from '@/api/endpoint';
 import { MallBasePage } from './MallBasePage';
@@ -17,7 +18,7 @@ import { getConnectSupplier } from './mallTerms';
 /** The suppliers whose shops can be visited. */
 export default class VodidiMallSupplierList extends MallBasePage {
   private suppliers = new ListLoader<MallSupplier>(
-    { load: pagedAs(getConnectSupplier, (params) => getConnectSupplier(this.withRel(params))), onError: unit.Toast.show },
+    { load: pagedAs(getConnectSupplier, (params) => getConnectSupplier(this.withRel(params))), onError: tellUnread },
     () => this.forceUpdate(),
   );
 

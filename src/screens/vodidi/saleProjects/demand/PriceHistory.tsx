@@ -8,6 +8,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
@@ -49,7 +50,7 @@ export class PriceHistory extends React.Component<Props> {
       load: pagedAs(vodidiOrder.saleOrderDemandPriceHistory, (params) =>
         vodidiOrder.saleOrderDemandPriceHistory(withRel({ ...params, materialId: this.props.quotation.materialId }, this.props.rel)),
       ),
-      onError: (message) => unit.Toast.show(message),
+      onError: tellUnread,
     },
     () => this.forceUpdate(),
   );

@@ -15,6 +15,7 @@ import { readAll } from '@/components/list/readAll';
 import { waitFor } from '@/components/overlay/waitFor';
 import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
@@ -162,7 +163,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     this.readAt = documentsVersion();
     const { supplier, plan } = this.state.source;
     if (!plan) return;
-    const lines = await this.readLines(plan).catch(unit.Toast.show);
+    const lines = await this.readLines(plan).catch(tellUnread);
     if (!lines || this.state.source.plan !== plan) return;
     if (lines.length) this.setState(({ source }) => ({ source: { ...source, order: orderOf(lines, source.order) }, lines }));
     else await this.enterSupplier(supplier);
