@@ -280,7 +280,7 @@ test('what is changed does not open above another page to which a notice has led
     list: answered([{ name: '甲' }]),
     detail: () => ({ method: () => read as never, body: {} }),
     facts: ({ name }) => [['名称', name]],
-    operations: [editing({ ask: ({ name }: { name: string }) => `要修改${name}吗？` })],
+    operations: [editing({ ask: '要修改吗？' })],
   });
   open(listOf({ title: '单据', tabs: [all] }), allPoints);
   await tap('修改');
@@ -288,7 +288,7 @@ test('what is changed does not open above another page to which a notice has led
   route = { key: 'notice' };
   arrive({ name: '甲' });
   await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
-  expect(screen.queryByText('要修改甲吗？')).toBeNull();
+  expect(screen.queryByText('要修改吗？')).toBeNull();
 });
 
 test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {

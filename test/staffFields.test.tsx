@@ -1,10 +1,13 @@
 import { screen } from '@testing-library/react-native';
 import React from 'react';
+import type { Call } from '@/api/endpoint';
 import { departmentField, departmentTreeField, makingDepartments, staffField } from '@/components/business/staffFields';
 import { lastLevel } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
+import { readPage } from '@/components/list/readPage';
 import { Toast } from '@/core/overlay/Toast';
+import { withDepartment } from '@/documents/withDepartment';
 import { organization } from '../server/handlers/organization';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -71,4 +74,14 @@ test('a code fills in a row whose picker can be opened, too', async () => {
   expect(screen.queryByText('一号工位')).toBeNull();
   await press('工位 请选择');
   expect(await screen.findByText('一号工位')).toBeTruthy();
+});
+
+test.each(['getAllStaffByDepartmentId', 'staffListSearchByName'] as const)('a department that only %s tells is found', async (telling) => {
+  const { getAllStaffByDepartmentId: withoutDepartment, staffListSearchByName: complete } = organization.vodidiHuman;
+  const lookups = { getAllStaffByDepartmentId: withoutDepartment, staffListSearchByName: withoutDepartment, [telling]: complete };
+  connectStandIn([{ vodidiHuman: lookups }]);
+  const [person] = readPage(withoutDepartment({ staffName: '林建军' })).rows;
+  expect(person).not.toHaveProperty('departmentId');
+  const found = await withDepartment(person, async <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(body));
+  expect(found).toMatchObject({ staffName: '林建军', departmentName: '采购部', departmentId: expect.anything() });
 });

@@ -18,6 +18,13 @@ const listed = ({ departmentProperty: _kind, ...person }: StaffMember) =>
 /** Those of a department, a team, or the whole company. */
 const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(listed), { staffName }), asked);
 
+/** The same from servers that say nothing of departments there. */
+const namesOnly = (asked: Body) => {
+  const found = staffList(asked);
+  const itemList = found.itemList.map(({ departmentId: _id, departmentName: _name, ...person }) => person);
+  return { ...found, itemList, records: itemList };
+};
+
 /** Everybody's company: the own ones and those with which they trade. */
 const companyCards = () => [
   ...companies.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
@@ -53,7 +60,7 @@ export const organization = {
     selectDepartmentListByType: ({ departmentPropertyEnum, showGroup }) => departmentTree(departmentPropertyEnum, showGroup),
     selectDepartmentListOrgConByType: ({ departmentPropertyEnum }) => departmentTree(departmentPropertyEnum),
     workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
-    getAllStaffByDepartmentId: staffList,
+    getAllStaffByDepartmentId: namesOnly,
     selectStaffListByMainDepartIdBeforeNext: staffList,
     getDepartmentListByOrganizationStructure: departmentList,
     getStaffListInDepartment: staffList,

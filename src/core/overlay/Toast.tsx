@@ -11,22 +11,23 @@ export interface ToastOptions {
   duration?: number;
   position?: (typeof positions)[keyof typeof positions];
   containerStyle?: StyleProp<ViewStyle>;
-  /** Doesn't take the place of another message. */
+  /** Takes the place of its own kind only. */
   givesWay?: boolean;
 }
 
 let shown: OverlayHandle | undefined;
+let isLesser = false;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** One short message at a time, the newest. An empty text shows nothing. */
 function show(
   message: unknown,
-  { duration = durations.SHORT, position = positions.CENTER, containerStyle, givesWay }: ToastOptions = {},
+  { duration = durations.SHORT, position = positions.CENTER, containerStyle, givesWay = false }: ToastOptions = {},
 ): void {
   // Of a fault in the code, its text alone doesn't tell where it is.
   if (message instanceof Error) warn(message);
   const text = failureText(message).trim();
-  if (!text || (shown && givesWay)) return;
+  if (!text || (shown && givesWay && !isLesser)) return;
   const element = (
     <View pointerEvents="none" style={[styles.screen, { justifyContent: position }]}>
       <View style={[styles.box, containerStyle]} accessibilityRole="alert" accessibilityLiveRegion="polite">
@@ -36,6 +37,7 @@ function show(
   );
   hide();
   shown = mountOverlay(element, { isMessage: true });
+  isLesser = givesWay;
   timer = setTimeout(hide, duration);
 }
 

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { ActivityExpenseEntry, ActivityLine, ActivityOrderLine } from '@/api/records/crm/taskEntries';
 import type { OrderAim, TaskProject } from '@/api/records/crm/tasks';
@@ -15,6 +15,7 @@ import { type Asked, dialog, form } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
+import { withDepartment } from '@/documents/withDepartment';
 import { askForOpportunity, opportunityEntry, type OpportunityForm } from '../opportunities/opportunityForm';
 import { taskIdOf, taskOf } from '../tasks/kit';
 import type { TaskKind } from '../tasks/taskKinds';
@@ -47,7 +48,10 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
       <LinkedForm<LeadForm> {...asked} title="新增线索信息" fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')} />
     ),
     send: (entered: LeadForm, page) =>
-      call(crmCustomerVisit.addClueCustomer, { ...leadEntry(entered), activityId: taskIdOf(page, task), activitySource: task.source }),
+      prepared(async () => {
+        const lead = leadEntry({ ...entered, providerName: await withDepartment(entered.providerName, page.read) });
+        return call(crmCustomerVisit.addClueCustomer, { ...lead, activityId: taskIdOf(page, task), activitySource: task.source });
+      }),
   });
 
 /** An order, where some tasks tell those of new customers from others. */
@@ -108,7 +112,7 @@ export const claimExpense = (task: TaskKind): Operation<undefined> =>
       ({ onSubmit, close }: Asked<ActivityExpenseEntry>) => {
         const submit = async (entered: ExpenseForm): Promise<void> => {
           const claim = expenseEntry(entered);
-          const depart = await departOf(entered.staffName, read);
+          const depart = await departOf(await withDepartment(entered.staffName, read), read);
           const subject = await subjectOf(entered.costName.value, (subjectName) =>
             read(call(vodidiFinance.findSubjectBySubjectNameAndDepart, { subjectName, depart })),
           );

@@ -18,6 +18,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withDepartment } from '@/documents/withDepartment';
 import { staffLabel } from '@/vocabulary/staff';
 import { adminRules } from '../kit/adminRules';
 import { namedVehicle, vehicleChoice, vehicleField, vehicleLabel } from './vehicleFields';
@@ -93,7 +94,7 @@ async function completed(entry: VehicleUseEntry, rel: PermissionRecord): Promise
 }
 
 const saved = <Body extends VehicleUseEntry>(save: Change<Body>, body: Body, page: Page): Call =>
-  prepared(async () => call(save, { ...body, ...(await completed(body, page.permissions.perSearchRel)) }));
+  prepared(async () => call(save, { ...body, ...(await completed(await withDepartment(body, page.read), page.permissions.perSearchRel)) }));
 
 const add = adding({
   ask: () => ask('新增'),

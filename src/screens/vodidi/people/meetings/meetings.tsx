@@ -1,6 +1,6 @@
 import { isYes } from '@/core/flags';
 import React from 'react';
-import { call, onceAccepted } from '@/api/endpoint';
+import { call, onceAccepted, prepared } from '@/api/endpoint';
 import type { Meeting, MeetingEntry, MeetingState, MeetingType } from '@/api/records/people/meetings';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
@@ -14,6 +14,7 @@ import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withDepartment } from '@/documents/withDepartment';
 import { staffLabel } from '@/vocabulary/staff';
 import { MeetingDialog, participantColumns } from './MeetingDialog';
 import { participantsOf, whenOf } from './meetingEntry';
@@ -88,6 +89,12 @@ const Participants = ({ doc }: { doc: Meeting }): React.ReactNode => (
 
 const search: FormField[] = [{ type: 'input', title: '会议名称', name: 'conferenceName' }, periodField];
 
+/** The department of who leads it stands in no row. */
+async function complete(entry: Omit<MeetingEntry, 'pageId'>, { read }: Page): Promise<typeof entry> {
+  const people = entry.departmentsAndStaffs.map((person) => withDepartment(person, read));
+  return { ...entry, departmentsAndStaffs: await Promise.all(people) };
+}
+
 interface Settings {
   title: string;
   type: MeetingType;
@@ -134,7 +141,9 @@ function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
       isSilent: true,
       ask: () => dialog(MeetingDialog, { type }),
       send: (entry: Omit<MeetingEntry, 'pageId'>, page) =>
-        call(vodidiHuman.saveConference, { ...entry, status: 'WAIT_SUBMIT', pageId: enteredOn(page) }),
+        prepared(async () =>
+          call(vodidiHuman.saveConference, { ...(await complete(entry, page)), status: 'WAIT_SUBMIT', pageId: enteredOn(page) }),
+        ),
     }),
     edit: editing({
       stays: false,
@@ -142,7 +151,9 @@ function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
       isSilent: true,
       ask: (meeting: Meeting) => dialog(MeetingDialog, { type, meeting }),
       send: (meeting, entry: Omit<MeetingEntry, 'pageId'>, page) =>
-        call(vodidiHuman.updateConference, { ...entry, ...idOf(meeting), pageId: enteredOn(page) }),
+        prepared(async () =>
+          call(vodidiHuman.updateConference, { ...(await complete(entry, page)), ...idOf(meeting), pageId: enteredOn(page) }),
+        ),
     }),
     submit: ({ conferenceId }, { pageId }) => call(vodidiHuman.conferenceBatchSubmit, { ids: [conferenceId], pageId }),
     approve: ({ conferenceId }, { next, remark }) =>

@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { InstallReceipt } from '@/api/records/production/installation';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { getUnitName } from '@/core/productTexts';
@@ -7,6 +7,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { firstOf } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
+import { withDepartment } from '@/documents/withDepartment';
 import { staffLabel } from '@/vocabulary/staff';
 import { productLabel } from '@/stock/productLabel';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
@@ -18,7 +19,8 @@ const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList:
 
 const add = adding({
   ask: () => dialog(ReceiptDialog, { title: '新增' }),
-  send: (entry) => call(vodidiProduction.installManageReceiveAdd, receiptBody(entry)),
+  send: (entry, { read }) =>
+    prepared(async () => call(vodidiProduction.installManageReceiveAdd, await withDepartment(receiptBody(entry), read))),
 });
 
 const edit = editing({
@@ -29,8 +31,11 @@ const edit = editing({
     const site = await read(firstOf(sites, { projectBatch: ['projectBatch'] }));
     return dialog(ReceiptDialog, { title: '修改', given: receiptEntry(receipt, site) });
   },
-  send: (receipt, entry) =>
-    call(vodidiProduction.installManageReceiveEdit, { ...receiptBody(entry), ...idOf(receipt), status: receipt.status }),
+  send: (receipt, entry, { read }) =>
+    prepared(async () => {
+      const body = await withDepartment(receiptBody(entry), read);
+      return call(vodidiProduction.installManageReceiveEdit, { ...body, ...idOf(receipt), status: receipt.status });
+    }),
 });
 
 const stateNames = { WAIT_SUBMIT: '待提交', PENDING_APPROVAL: '审批中', APPROVED: '已通过', WAIT_RECEIVE: '待领用', EXPIRED: '已失效' };

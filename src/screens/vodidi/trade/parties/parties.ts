@@ -1,5 +1,5 @@
 import { common } from '@/api/common';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { staffField } from '@/components/business/staffFields';
@@ -12,6 +12,7 @@ import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withDepartment } from '@/documents/withDepartment';
 import { partyBody, type PartyForm, type PartySide, toForm } from './partyForm';
 
 const fields = ({ permissions: { perSearchRel } }: Page): FormField<PartyForm>[] => [
@@ -53,9 +54,12 @@ const bothNames = (chinese: TradeParty['contact'], english: TradeParty['contact'
 /** The companies abroad that buy from the company, or from which it buys. */
 export function tradeParties(side: PartySide): Kind<TradeParty> {
   const { companyType, title } = side;
+  const bodyOf = async (values: PartyForm, read: Page['read']): Promise<TradeParty> =>
+    partyBody(side, { ...values, director: await withDepartment(values.director, read) });
   const edit = editing({
     ask: (party: TradeParty, page) => form('修改', fields(page), toForm(party)),
-    send: ({ customerId }, values) => call(vodidiInternational.internationalCustomerModify, { ...partyBody(side, values), customerId }),
+    send: ({ customerId }, values, { read }) =>
+      prepared(async () => call(vodidiInternational.internationalCustomerModify, { ...(await bodyOf(values, read)), customerId })),
   });
   const inState = (name: string, status: TradeParty['status'], operations: Operation<TradeParty>[]) =>
     tab({
@@ -79,7 +83,7 @@ export function tradeParties(side: PartySide): Kind<TradeParty> {
     title,
     add: adding({
       ask: (page) => form('新增', fields(page)),
-      send: (values) => call(vodidiInternational.internationalCustomerCreate, partyBody(side, values)),
+      send: (values, { read }) => prepared(async () => call(vodidiInternational.internationalCustomerCreate, await bodyOf(values, read))),
     }),
     tabs: [inState('已启用', 'USE', [edit, switching('停用', 'NOTUSE')]), inState('已停用', 'NOTUSE', [edit, switching('启用', 'USE')])],
   };
