@@ -1,4 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
+import { isIdName } from '@/core/requests/records';
 import { findPath, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
@@ -169,11 +170,31 @@ export const lastLevel = <Node extends Choice = Choice>(entry?: Choice): Node | 
 export const sentValue = (field: FormField | undefined, entry?: Choice): unknown =>
   field && isPath(field) ? lastLevel(entry)?.value : entry?.value;
 
-/** Whether a row says the same as before: its picker was opened, and what stood there was chosen again. */
+const takesSeveral = (field: FormField | undefined): boolean => field !== undefined && settingsOf(field).multiple === true;
+
+/** Whether a row says the same as before: its picker was opened, and what stood there was chosen again, in whatever order. */
 export function isKept(field: FormField | undefined, before: FormEntry, now: FormEntry): boolean {
+  if (before === now) return true;
   const codesOf = (entry: FormEntry): unknown[] => [sentValue(field, entry as Choice | undefined)].flat().map(codeOf);
   const [old, chosen] = [codesOf(before), codesOf(now)];
-  return before === now || (old.length === chosen.length && old.every((code, index) => !isEmpty(code) && isSame(code, chosen[index])));
+  const isThere = (code: unknown, index: number): boolean =>
+    takesSeveral(field) ? chosen.some((other) => isSame(code, other)) : isSame(code, chosen[index]);
+  return old.length === chosen.length && old.every((code, index) => !isEmpty(code) && isThere(code, index));
+}
+
+/** Records of one code are told apart by their names, and by the other ids that stand in them. */
+function isSameRecord(one: Choice, other: Choice): boolean {
+  const ids = Object.keys(other).filter((name) => isIdName(name)) as (keyof Choice)[];
+  return one.label === other.label && ids.every((name) => isSame(one[name], other[name]));
+}
+
+/** Whether a picker has answered the same twice. It may offer several records under one code. */
+export function isSameChoice(field: FormField, before: Choice, now: Choice): boolean {
+  if (!isKept(field, before, now)) return false;
+  if (!takesSeveral(field) || !Array.isArray(before.value) || !Array.isArray(now.value)) return isSameRecord(before, now);
+  const isSameOne = (one: unknown, other: unknown): boolean =>
+    isSame(codeOf(one), codeOf(other)) && (!isEntry(one) || !isEntry(other) || isSameRecord(one, other));
+  return before.value.every((one) => now.value.some((other: unknown) => isSameOne(one, other)));
 }
 
 /** A row that holds something to send: an entry with a value, files, or a value of the row's own. */
@@ -184,6 +205,11 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   // Blanks are cut off before they are sent.
   return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
+
+const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader', 'city', 'daterange', 'date', 'datetime', 'time', 'month'];
+
+/** Whether a row is filled in by choosing from what a picker of the kit offers. */
+export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);
 
 /** What stands there was typed, not chosen. */
 export const isTypedInto = (field: FormField): boolean =>

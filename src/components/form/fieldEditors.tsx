@@ -196,6 +196,3 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     ),
   },
 };
-
-/** Whether a row is filled in by choosing from what a picker of the kit offers. */
-export const isPicked = ({ type }: FormField): boolean => Boolean(fieldEditors[type].open) && type !== 'dialog';

@@ -4,6 +4,10 @@
  */
 
 const idNames = /(^ids?|Ids?|ID)$/;
+
+/** Whether a field of that name holds an id. */
+export const isIdName = (name: string): boolean => idNames.test(name);
+
 /** Terms of payment: by some methods their name, by others their number. The first is 0. */
 const termNames = /^(payTerm|codeListId|codeListName)$/;
 /** The numbers that the application itself has for its systems, menus and pages. */
