@@ -58,7 +58,7 @@ describe('rules', () => {
   });
 
   test('a check passes once everything is normal. A value is, as soon as it is there', () => {
-    const items = (['NorMal', 'quality', 'value'] as const).map((inspectType) => ({ inspectType }));
+    const items = (['', 'quality', 'value'] as const).map((inspectType) => ({ inspectType }));
     const found = (...findings: string[]) => isPassed(items.map((item, index) => withFinding(item, findings[index]!)));
     expect([found('正常', '合格', '60'), found('正常', '不合格', '60'), found('正常', '合格', '')]).toEqual([true, false, false]);
     expect([isPassed([{ inspectResult: 'NORMAL' }]), isPassed([{ inspectResult: 'ABNORMAL' }])]).toEqual([true, false]);

@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { circulationOf } from '@/screens/mom/quality/review/circulation';
 import { addReason, allRejected, notGood, reportApproval } from '@/screens/mom/quality/review/reasons';
 import { MomQualityDefective } from '@/screens/mom/quality/review/reviewScreens';
+import { addDecision as decide, numbersLeft, quantityLeft } from '@/screens/mom/quality/review/boxReview';
 import { addDecision, sheetApproval } from '@/screens/mom/quality/review/sheetApproval';
 import { momInspections } from '../../server/handlers/mom/inspection';
 import { momReviews } from '../../server/handlers/mom/review';
@@ -85,6 +86,15 @@ const openReviews = () => {
   connectStandIn([momReviews, momInspections]);
   open(MomQualityDefective, { pointList: pointsOf(['查询']) });
 };
+
+test('what one person has made for several orders is decided about together', () => {
+  const counted = [{ collectQuantity: 2 }, { collectQuantity: 5 }];
+  const decided = decide([], { rejectsApprovalResult: { value: 'REWORK' }, number: { value: '6' } }, counted);
+  expect(quantityLeft(counted, decided)).toBe(1);
+  const numbered = [{ sortNoList: ['A1'] }, { sortNoList: ['B1', 'B2'] }];
+  const sortNo = { value: [{ value: 'A1' }, { value: 'B2' }] };
+  expect(numbersLeft(numbered, decide([], { rejectsApprovalResult: { value: 'SCRAP' }, sortNo }, numbered))).toEqual(['B1']);
+});
 
 test('only what is ticked on its own card is reviewed, and its box shows the result', async () => {
   const box = collections.find(({ collectSn }) => collectSn === 'HZ2002')!;

@@ -54,7 +54,7 @@ export interface CheckItem {
   attributeId?: string;
   inspectProject?: string;
   /** Whether it is normal, or qualified, or which value it has. */
-  inspectType?: 'NorMal' | 'quality' | 'value';
+  inspectType?: 'NorMal' | 'quality' | 'value' | '';
   inspectState?: CheckState | '';
   inspectResult?: string;
   stepId?: string;

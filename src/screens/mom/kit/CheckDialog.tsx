@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { Leading, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { send } from '@/documents/run';
-import { type CheckedRow, checkReport, isPassed, offered, stateOf, withFinding } from './preCheck';
+import { answersOf, type CheckedRow, checkReport, isPassed, stateOf, withFinding } from './preCheck';
 
 interface ItemProps {
   item: CheckItem;
@@ -22,7 +22,8 @@ interface ItemProps {
 const found = (item: CheckItem): number => ['NORMAL', 'ABNORMAL'].indexOf(stateOf(item) ?? '');
 
 function Item({ item, onFind }: ItemProps): React.ReactNode {
-  const { inspectProject, inspectType, inspectResult, stepName } = item;
+  const { inspectProject, inspectResult, stepName } = item;
+  const answers = answersOf(item);
   const name = inspectProject || '-';
   return (
     <View style={styles.item}>
@@ -30,7 +31,7 @@ function Item({ item, onFind }: ItemProps): React.ReactNode {
         {name}
         {Boolean(stepName) && <Text style={styles.step}>{`\n${stepName}`}</Text>}
       </Text>
-      {inspectType === 'value' ? (
+      {!answers ? (
         <LineInput
           accessibilityLabel={name}
           keyboardType="numeric"
@@ -41,7 +42,7 @@ function Item({ item, onFind }: ItemProps): React.ReactNode {
           style={styles.value}
         />
       ) : (
-        offered[inspectType ?? 'NorMal'].map((answer, place) => (
+        answers.map((answer, place) => (
           <Touch
             key={answer}
             accessibilityRole="radio"
@@ -78,15 +79,16 @@ interface Props extends Pick<Settings, 'title' | 'savesEach'> {
 const secondPress = 300;
 
 const withNormalValues = (items: CheckItem[]): CheckItem[] =>
-  items.map((item) => (item.inspectType === 'value' ? { ...item, inspectState: 'NORMAL' } : item));
+  items.map((item) => (answersOf(item) ? item : { ...item, inspectState: 'NORMAL' }));
 
 function CheckDialog({ title = '生产前检查', savesEach = false, items: asked, onFind, onPassed, close }: Props): React.ReactNode {
   const completed = savesEach ? withNormalValues : (items: CheckItem[]) => items;
   const [items, setItems] = React.useState(() => completed(asked));
   // A value is entered by the press on an answer: both count.
   const latest = React.useRef(items);
-  const find = (item: CheckItem, finding: string): void => {
-    latest.current = completed(latest.current.map((other) => (other.id === item.id ? withFinding(other, finding) : other)));
+  /** By its place: not every item has an id. */
+  const find = (place: number, finding: string): void => {
+    latest.current = completed(latest.current.map((item, index) => (index === place ? withFinding(item, finding) : item)));
     setItems(latest.current);
     onFind(latest.current);
   };
@@ -109,8 +111,8 @@ function CheckDialog({ title = '生产前检查', savesEach = false, items: aske
       <Text accessibilityRole="header" style={styles.head}>
         检查项目
       </Text>
-      {items.map((item) => (
-        <Item key={item.id} item={item} onFind={(finding) => find(item, finding)} />
+      {items.map((item, place) => (
+        <Item key={place} item={item} onFind={(finding) => find(place, finding)} />
       ))}
     </KtDialog>
   );

@@ -17,12 +17,16 @@ export const checkedProcedure = (row: CheckedRow): CheckedProcedure => ({
 });
 
 /** What the two sorts of questions offer. The first answer is the one that is needed. */
-export const offered = { NorMal: ['正常', '异常'], quality: ['合格', '不合格'] } as const;
+const offered = { NorMal: ['正常', '异常'], quality: ['合格', '不合格'] } as const;
+
+/** The answers that an item offers. Of one without, a value is entered. */
+export const answersOf = ({ inspectType }: CheckItem) => (inspectType === 'value' ? undefined : offered[inspectType || 'NorMal']);
 
 /** An item with what the user has found. */
 export function withFinding(item: CheckItem, finding: string): CheckItem {
-  if (item.inspectType === 'value') return { ...item, inspectState: finding ? 'NORMAL' : '', inspectResult: finding };
-  const state = finding === offered[item.inspectType ?? 'NorMal'][0] ? 'NORMAL' : 'ABNORMAL';
+  const answers = answersOf(item);
+  if (!answers) return { ...item, inspectState: finding ? 'NORMAL' : '', inspectResult: finding };
+  const state = finding === answers[0] ? 'NORMAL' : 'ABNORMAL';
   return { ...item, inspectState: state, inspectResult: state };
 }
 
@@ -42,7 +46,7 @@ export const checkReport = (row: CheckedRow, items: readonly CheckItem[], submit
     ...checkedProcedure(row),
     productName: row.productName || row.outputProductName || '',
     beforeProcessInfos: items.map((item) => {
-      const { id, inspectProject, inspectType, inspectResult, stepId, stepName } = item;
+      const { id = '', inspectProject, inspectType, inspectResult = '', stepId = '', stepName = '' } = item;
       return {
         id,
         inspectProject,

@@ -82,7 +82,7 @@ const drawing: Drawing<PatrolInspection> = {
 
 /** A line and a time. */
 const search = ({ permissions }: Page): FormField[] => [
-  lineField('生产线名称', 'produceName', { permission: permissions.perAddRel }),
+  { ...lineField('生产线名称', 'produceName', { permission: permissions.perAddRel }), required: true },
   { ...timeSearch, title: '起止时间' },
 ];
 

@@ -56,21 +56,26 @@ export function headOf(items: ReviewedItem[]): BoxHead {
 
 const takenBy = (decisions: CollectDecision[]): string[] => decisions.flatMap(({ sortNoList }) => sortNoList ?? []);
 
-/** Its numbers about which nothing was decided yet. */
-export const numbersLeft = ({ sortNoList }: ReviewedItem, decisions: CollectDecision[]): string[] =>
-  (sortNoList ?? []).filter((number) => !takenBy(decisions).includes(number));
+export const numbersOf = (items: ReviewedItem[]): string[] => items.flatMap(({ sortNoList }) => sortNoList ?? []);
 
-export const quantityLeft = ({ collectQuantity }: ReviewedItem, decisions: CollectDecision[]): number =>
-  math.subtract(collectQuantity, math.add(...decisions.map(({ approveQuantity }) => approveQuantity)));
+/** Their numbers about which nothing was decided yet. */
+export const numbersLeft = (items: ReviewedItem[], decisions: CollectDecision[]): string[] =>
+  numbersOf(items).filter((number) => !takenBy(decisions).includes(number));
+
+export const quantityLeft = (items: ReviewedItem[], decisions: CollectDecision[]): number =>
+  math.subtract(
+    math.add(...items.map(({ collectQuantity }) => collectQuantity)),
+    ...decisions.map(({ approveQuantity }) => approveQuantity),
+  );
 
 /** The decisions with one more: a result stands there once. Throws what is wrong with it. */
-export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string): CollectDecision[] {
+export function addDecision(decisions: CollectDecision[], form: BoxForm, items: ReviewedItem[], unitType?: string): CollectDecision[] {
   const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
   const text = textOf(form.number);
   const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
   if (fault) throw fault;
-  if (!numbers.length && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
+  if (!numbers.length && Number(text) > quantityLeft(items, decisions)) throw '数量不能大于未审理的数量';
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {
     rejectsApprovalResult,
@@ -80,8 +85,12 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
 }
 
-/** What is sent of an entry. A box in a container says in which. */
-export function boxApproval(review: Review, item: ReviewedItem, { head, lines }: Entered<BoxHead, CollectDecision>): CollectApproval {
+/** What is sent of these entries, by the name of the first. A box in a container says in which. */
+export function boxApproval(
+  review: Review,
+  [item = {}]: ReviewedItem[],
+  { head, lines }: Entered<BoxHead, CollectDecision>,
+): CollectApproval {
   const { id: rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity } = item;
   const { groupId, groupName, procedureName, procedureNo } = item;
   if (review.containerState && !head.container) throw '请先扫码';
