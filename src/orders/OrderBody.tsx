@@ -25,8 +25,11 @@ function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown
 
 const measuredLines = (doc: Order & Consignment) =>
   linesOf(doc).flatMap((line) => [
-    { ...measuredLine(line, line.businessQuantity ?? 0, 0), packingConfirm: line.packingConfirm ?? doc.packingConfirm },
-    ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0)),
+    {
+      ...measuredLine(line, line.businessQuantity ?? 0, 0, doc.supplierEnterpriseId),
+      packingConfirm: line.packingConfirm ?? doc.packingConfirm,
+    },
+    ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0, doc.supplierEnterpriseId)),
   ]);
 
 interface Asked {

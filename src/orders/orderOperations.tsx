@@ -66,9 +66,19 @@ interface Shipping {
   rules: readonly BatchRule[];
 }
 
-/** Whether a line can go with its order. A part of it may have left already, or not be made yet. */
-const isReady = (order: Order, { orderStatus: state }: OrderLine): boolean =>
-  !state || state === order.orderStatus || state === 'IN_THE_WAREHOUSE_ORDER_STATUS' || state === 'In_Local_Warehouse';
+/** Whether a line is as far as its order. A part of it may have left already, or not be made yet. */
+export const isAlongWith =
+  (order: Order) =>
+  ({ orderStatus: state }: OrderLine): boolean =>
+    !state || state === order.orderStatus;
+
+/** What of an order can leave. Each line stands for itself: a gift may go without its product. */
+export function readyPart(order: Order, lines = goodsOf(order)): Order {
+  const isInStock = ({ orderStatus: state }: OrderLine): boolean =>
+    state === 'IN_THE_WAREHOUSE_ORDER_STATUS' || state === 'In_Local_Warehouse';
+  const ready = lines.filter((line) => isAlongWith(order)(line) || isInStock(line));
+  return { ...order, orderMerchandiseDTO: ready.map((line) => ({ ...line, orderMerchandiseDTOList: [] })) };
+}
 
 /** Ships one order, or on a detail its ticked lines; `batch` ships several. */
 export function shipping({ Dialog, title, wait, rules }: Shipping) {
@@ -79,9 +89,7 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
     ...shared,
     title,
     ask: (order: Order, page) => {
-      const ready = page.chosen(goodsOf(order)).filter((line) => isReady(order, line));
-      const lines = ready.map((line) => ({ ...line, orderMerchandiseDTOList: [] }));
-      const shipped = { ...order, orderMerchandiseDTO: lines };
+      const shipped = readyPart(order, page.chosen(goodsOf(order)));
       const fault = orderFault(shipped);
       if (fault) throw fault;
       return open([shipped], page);
@@ -95,7 +103,10 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
     ask: (orders: Order[], page) => {
       const fault = batchFault(orders, rules);
       if (fault) throw fault;
-      return open(orders, page);
+      return open(
+        orders.map((order) => readyPart(order)),
+        page,
+      );
     },
     send: (_orders, shipment) => call(vodidiOrder.applyForDelivery, shipment),
   });

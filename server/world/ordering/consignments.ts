@@ -244,6 +244,8 @@ export function inStock(order: StoredOrder): StoredOrder {
   return { ...left, orderDealTotalPrice: math.add(...goodsOf(left).map(({ dealTotalPrice }) => dealTotalPrice)) };
 }
 
+const isUnmade = ({ orderStatus }: Body): boolean => ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'].includes(orderStatus);
+
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
 export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
@@ -256,6 +258,7 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const lines = shipped.map(({ order, asked }): Body => {
     const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']) ?? refuse('商品不在订单中');
     const left = rest.get(line) ?? leftOf(line);
+    if (isUnmade(line)) throw `${line['productName']}还在生产，不能发货`;
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
     rest.set(line, left - quantity);
@@ -283,7 +286,9 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   setConsignmentState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');
   consignments.unshift(consignment);
   for (const order of new Set(shipped.map((entry) => entry.order))) {
-    if (goodsOf(order).every((line) => leftOf(line) === 0)) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
+    const left = goodsOf(order).filter((line) => leftOf(line) > 0);
+    if (!left.length) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
+    else if (left.every(isUnmade)) order.orderStatus = left[0]!['orderStatus'];
   }
   return consignment;
 }
@@ -370,4 +375,12 @@ function fill(): void {
   leaving.forEach((order, index) => sendAway(order, stages[Math.floor(index / 2) % stages.length]!, index));
 }
 
+/** Of one old order on each side, a part is still being made while the rest is ready to leave. */
+function leaveUnmade(orderType: StoredOrder['orderType']): void {
+  const order = orders.findLast((each) => each.orderType === orderType && each.orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
+  order.orderMerchandiseDTO[1]!['orderStatus'] = 'MAKING_ORDER_STATUS';
+}
+
 fill();
+leaveUnmade('Purchase');
+leaveUnmade('Sale');

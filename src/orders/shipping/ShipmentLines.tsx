@@ -10,7 +10,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { numberOf } from '@/vocabulary/quantities';
 import { formatItem } from '../goods/orderLines';
-import type { OrderToShip } from './shipmentBody';
+import { isShipped, type OrderToShip } from './shipmentBody';
 import { sumOf } from './volumes';
 
 interface LineProps {
@@ -77,6 +77,7 @@ const measure = (value: number): string => unit.currency(value, { prefix: '', fi
 /** The lines of one order that is being shipped: how much of each, and what it weighs. */
 export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
   const { supplierName, createDate, orderNo, productList } = order;
+  const shipped = productList.filter(isShipped);
   const draw = (line: OrderLine): React.ReactNode => {
     const { check, shipVolume, shipWeight, shipmentsQuantity } = line;
     return (
@@ -97,7 +98,7 @@ export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
         <Text style={styles.text}>{unit.formatDate(createDate, 'MM-DD HH:mm')}</Text>
       </View>
       <Text style={styles.sums}>
-        总体积：{measure(sumOf(productList, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(productList, 'shipWeight'))}kg
+        总体积：{measure(sumOf(shipped, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(shipped, 'shipWeight'))}kg
       </Text>
       <Text style={styles.number}>订单号：{orderNo}</Text>
       <Lines lines={productList} draw={draw} />

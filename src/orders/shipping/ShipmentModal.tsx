@@ -71,7 +71,13 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
 
   private listedLines(order: Order): OrderLine[] {
     const lines = this.getProductList(order).filter((line) => this.isListed(line));
-    return lines.map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity }));
+    const supplierEnterpriseId = order.supplierEnterpriseId;
+    return lines.map((line) => ({
+      ...line,
+      ...(supplierEnterpriseId && { supplierEnterpriseId }),
+      check: this.isTicked(line),
+      shipmentsQuantity: line.businessQuantity,
+    }));
   }
 
   /** The platform's own logistics measures a shipment as its shipper does. */

@@ -1,4 +1,4 @@
-import type { OrderLine } from '@/api/records/ordering/orders';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { LineFigures, MeasuredLine } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { isSame } from '@/core/trees';
@@ -9,11 +9,17 @@ export async function calculateVolumeAndWeight(list: MeasuredLine[], rel?: strin
   return Array.isArray(figures) ? figures : undefined;
 }
 
-export const measuredLine = (line: OrderLine, shipment: number | string, onlyMark: number): MeasuredLine => ({
+/** What is asked about a line. One that doesn't say who supplies it comes from the `supplier` of its order. */
+export const measuredLine = (
+  line: OrderLine,
+  shipment: number | string,
+  onlyMark: number,
+  supplier?: Order['supplierEnterpriseId'],
+): MeasuredLine => ({
   classId: line.classId,
   shipment,
   orderMerchandiseId: line.id,
-  supplierEnterpriseId: line.supplierEnterpriseId,
+  supplierEnterpriseId: line.supplierEnterpriseId ?? supplier,
   onlyMark,
 });
 

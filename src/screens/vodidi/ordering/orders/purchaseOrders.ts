@@ -14,7 +14,7 @@ import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { LinkVehicelModal } from '@/orders/shipping/LinkVehicelModal';
 import { PurchaseSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
-import { approve, cancelPurchase, consignmentChanges, depart, entry, shipping } from '@/orders/orderOperations';
+import { approve, cancelPurchase, consignmentChanges, depart, entry, isAlongWith, readyPart, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
 import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 
@@ -41,7 +41,9 @@ export const putInStock = operation({
     call(vodidiOrder.orderInStock, {
       orderId: order.orderId,
       orderNo: order.orderNo,
-      orderMerchandiseIdList: linesOf(order).map(({ id }) => id),
+      orderMerchandiseIdList: linesOf(order)
+        .filter(isAlongWith(order))
+        .map(({ id }) => id),
     }),
 });
 
@@ -54,7 +56,7 @@ const linkVehicle = operation({
   ask: async (order: Order, page) => {
     const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
     if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => isYes(flag))) throw '包含有链接订单，不可以关联车辆';
-    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions, orders: [order] });
+    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions, orders: [readyPart(order)] });
   },
   send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
 });

@@ -20,7 +20,7 @@ export function ConsignmentBody({ changes, ...props }: BodyProps<SpecialConsignm
   const [measured, setMeasured] = React.useState<Measured>();
   const measure = (): Promise<boolean> =>
     waitFor('正在加载中...', async () => {
-      const lines = goodsOf(doc).map((line) => measuredLine(line, line.businessQuantity ?? 0, 0));
+      const lines = goodsOf(doc).map((line) => measuredLine(line, line.businessQuantity ?? 0, 0, doc.supplierEnterpriseId));
       const figures = await calculateVolumeAndWeight(lines, page.permissions.perSearchRel.rel);
       if (figures) setMeasured({ doc, sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') });
     });
