@@ -1,5 +1,5 @@
 import type { HourApproval } from '@/api/records/mom/hourApprovals';
-import { math } from '@/core/unit/money';
+import { type Amount, math } from '@/core/unit/money';
 import { findGoods } from '../../world/goods';
 import {
   assemble,
@@ -33,7 +33,7 @@ import { page } from '../page';
 const findRow = (id: unknown): StoredProcedure => procedures.find((each) => each.id === id) ?? refuse('工序不存在，请刷新列表');
 
 /** In packages, a quantity is as many pieces as they hold. */
-const inPieces = (quantity: string | undefined, productId: unknown, packageName?: string): number => {
+const inPieces = (quantity: Amount, productId: unknown, packageName?: string): number => {
   const pack = findGoods(productId)?.packings.find(({ bigUnitName }) => bigUnitName === packageName);
   return math.multiply(quantity ?? 0, pack?.packageValue ?? 1);
 };
@@ -61,7 +61,7 @@ export const momReporting = {
   momProduction: {
     subMitProdTipRecord: ({ id, qualifiedQuantity, defectiveQuantity, packageName, ...made }, userName) => {
       const row = findRow(id);
-      const pieces = (quantity?: string): number => inPieces(quantity, row.productId, packageName);
+      const pieces = (quantity?: Amount): number => inPieces(quantity, row.productId, packageName);
       report(row, { ...made, qualifiedQuantity: pieces(qualifiedQuantity), defectiveQuantity: pieces(defectiveQuantity) }, userName);
     },
     scanPageCode: ({ scanCode, procedureAttributeId }) => findPackage(scanCode, procedureAttributeId),

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { OvertimeRule, OvertimeStandard, OvertimeType } from '@/api/records/people/overtimePay';
 import type { RequestState } from '@/api/records/people/leave';
 import { billNumber } from '../dates';
@@ -51,7 +52,7 @@ export const standards: StoredStandard[] = [
 
 export type StoredRule = OvertimeRule & Priced;
 
-export function ruleOf(userName: string, status: RequestState, days: number, minute: string | undefined): StoredRule {
+export function ruleOf(userName: string, status: RequestState, days: number, minute: Amount): StoredRule {
   const ruleId = nextId();
   return { ruleId, ...pricedBy('JBQ', ruleId, userName, status, days), minute };
 }

@@ -33,7 +33,7 @@ async function capitalUnitsOf(companyType?: string): Promise<CapitalUnit[]> {
   const units = (answer?.itemList ?? []).map(({ currencyAttributesId: value, currency }) =>
     currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
   );
-  return units.sort((one, other) => other.value - one.value);
+  return units.sort((one, other) => Number(other.value) - Number(one.value));
 }
 
 async function taxRatesOf(taxPersonType?: string): Promise<Choice[]> {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { call, pagedAs, prepared } from '@/api/endpoint';
@@ -90,7 +91,7 @@ const analysisTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
     ...own,
   });
 
-const priceRange = (from?: string, to?: string): string => (from || to ? `${from ?? ''}元～${to ?? ''}元` : '');
+const priceRange = (from?: Amount, to?: Amount): string => (from || to ? `${from ?? ''}元～${to ?? ''}元` : '');
 
 const surveyTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
   tab<Definition, Definition>({

@@ -30,14 +30,17 @@ export const effects: { [Name in Row]?: { opens: readonly Row[]; closes?: readon
   productInformation: { opens: ['codeType'], clears: ['codeType'] },
 };
 
-export function toProduct({ productInformation, quantity, codeType }: Entry): DefinedProduct {
+/** Its quantity is what was typed. */
+type TypedProduct = DefinedProduct & { quantity: string };
+
+export function toProduct({ productInformation, quantity, codeType }: Entry): TypedProduct {
   const { value: productId, label: productName, baseUnitName: unitName } = productInformation ?? {};
   return { productId, productName, quantity: String(quantity?.value ?? ''), unitBarcodeName: codeType?.value, unitName };
 }
 
 /** Why a product cannot be added to the others. */
-export function productFault({ baseUnitType }: JobProduct, added: DefinedProduct, products: DefinedProduct[]): string | undefined {
-  const { productId, unitBarcodeName, quantity = '' } = added;
+export function productFault({ baseUnitType }: JobProduct, added: TypedProduct, products: DefinedProduct[]): string | undefined {
+  const { productId, unitBarcodeName, quantity } = added;
   if (quantity.length > 11) return '数量11位以内';
   if (isCounted(baseUnitType) && !isNumber(quantity, { decimals: 0 })) return '数量请输入正整数';
   if (baseUnitType && !isCounted(baseUnitType) && !isNumber(quantity, { decimals: 4 })) return '数量为大于0且最大保留4位小数的值';
