@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
 import type { PlacedCustomer } from './records/crm/customerRecords';
 import type { LifeStage } from './records/crm/customers';
 import type { ContractState, CustomerContract, ExecuteType } from './records/crm/contracts';
@@ -41,7 +41,7 @@ export const crmCompany = group('crmCompany', {
   customerLifeCycleAdjustment: change<{ customerIds: (Id | undefined)[]; lifeAdjustmentType: Adjustment }>(),
   getCustomerFunnel: json<object, FunnelLayer[] | undefined>(),
   /** Those within so many metres of a place. */
-  getCustomerMap: json<{ latitude: number; longitude: number; radius: string; customerName?: string }, PlacedCustomer[] | undefined>(),
+  getCustomerMap: json<{ latitude: number; longitude: number; radius: Typed; customerName?: string }, PlacedCustomer[] | undefined>(),
   getCustomerProductForPage: byPage<{ customerLifeStatus?: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
   getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, Page<{ customerSupplierName?: string }>>(),
   addCustomerTargetCommodity: change<TargetEntry>(),

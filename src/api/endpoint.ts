@@ -184,6 +184,9 @@ export function group<Methods extends Record<string, MethodEntry<any, unknown>>>
 /** What the server knows a record by. It writes some as numbers and some as texts. */
 export type Id = string | number;
 
+/** A figure as a form sends it: the text that was typed, or the number that stood there. Answers have an `Amount`. */
+export type Typed = string | number;
+
 /** What is sent with null where there is nothing. In answers, what is null is left out. */
 export type OrNull<Sent> = { [Name in keyof Sent]: Sent[Name] | null };
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import { change, group, json, type Page, type PageQuery } from './endpoint';
 import type { ApprovalRequest, GroupState, RequestQuery } from './records/group/approvalRequests';
 import type {
@@ -16,7 +17,7 @@ import type { ManagerSale, SaleEntry, SalePayInfo, SaleQuery } from './records/g
 type Id = string | number | undefined;
 type Named = { id: Id };
 type PlannedProduct = Pick<PlanLine, 'productId' | 'productName'>;
-type Sum = { totalPrice?: string | number } | undefined;
+type Sum = { totalPrice?: Amount } | undefined;
 type Counted = PageQuery<'current' | 'size'>;
 type SaleId = Pick<ManagerSale, 'id'>;
 

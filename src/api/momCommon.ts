@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
@@ -63,7 +63,7 @@ export const momCommon = group('momCommon', {
     manufactureOrderId?: string;
     procedureAttributeId?: string;
     productId?: string;
-    quantity: string;
+    quantity: Typed;
   }>(),
   getProcedureReportPackageName: byIndex<
     { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },

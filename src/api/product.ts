@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { CompanyName, OfferedAsset } from './records/finance/fixedAssets';
 import type { GradeAttribute } from './records/mom/lineProcedures';
 import type { AssetProduct, AssetProductQuery } from './records/issuing/assetOrders';
@@ -101,7 +102,7 @@ export const product = group('product', {
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json<
     { classIds: (string | number)[]; supplierCompanyId?: string | number; enterpriseId?: string | number },
-    { rate?: string | number }[] | undefined
+    { rate?: Amount }[] | undefined
   >(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: byPage<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
 import type { ExchangeRate } from './records/trade/foreignTrade';
 import type { DocumentNumber, FinanceQuery, FinanceState, GovernmentBill, TaxRefund } from './records/finance/documents';
 import type { ElectricityCost, ElectricityCostEntry, ElectricityState } from './records/finance/electricityCosts';
@@ -127,18 +127,18 @@ export const vodidiFinance = group('vodidiFinance', {
   getCashBonusByBillNo: json<{ billNo?: string }, CashBonus | undefined>(),
   getCashStockNameList: byPage<Pick<EquityQuery, 'exeStatus'>, Shareholder[] | undefined>(),
   getClassNameList: byPage<{ verifyStatus?: FinanceState }, Page<SurplusGoods> | undefined>(),
-  getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: number }, EntryCurrency[] | undefined>(),
+  getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: Id }, EntryCurrency[] | undefined>(),
   /** All costs, as the company has arranged them. */
   getCostCategoryCascade: json<object, SubjectNode[] | undefined>(),
   currencyTypeListSearch: json<
     { currencyType: string; unitId?: string | number },
-    { itemList?: { currencyAttributesId: number; currency: string }[] } | undefined
+    { itemList?: { currencyAttributesId: Id; currency: string }[] } | undefined
   >(),
   currentNameGet: byPage<NumberQuery, Page<{ label?: string; value?: Id }> | undefined>(),
   getCurrentYearRecPayInfoByincomeStatement: json<object, YearFigures | undefined>(),
   getCustomerList: byPage<CashQuery & { customerName?: string }, Page<InvestedCustomer>>(),
   getCustomerInvestmentList: byPage<{ customerName?: string }, Page<CustomerInvestment>>(),
-  getCustomerSubjectBalnace: json<{ businessId: string | number; subjectId: number }, number | undefined>(),
+  getCustomerSubjectBalnace: json<{ businessId: string | number; subjectId: Id }, number | undefined>(),
   elecCostingPage: json<FinanceQuery & { status?: ElectricityState }, Page<ElectricityCost>>(),
   elecCostingNoGet: byPage<NumberQuery, Page<DocumentNumber> | undefined>(),
   elecCostingAdd: change<ElectricityCostEntry & { pageId: number }>(),
@@ -164,7 +164,7 @@ export const vodidiFinance = group('vodidiFinance', {
   fixedAssetsCancel: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsInvest: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsDelete: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
-  generalRateListSearch: json<{ rateType: string }, { rate: number | string }[] | undefined>(),
+  generalRateListSearch: json<{ rateType: string }, { rate: Typed }[] | undefined>(),
   /** Makes a picture of a QR code with that content, and answers where it is stored. */
   generateInvoicedShareQrCode: json<{ id?: string | number; content: string }, string | undefined>(),
   goodBatchApproval: change<EquityVerdict>(),

@@ -47,7 +47,7 @@ import type {
   RequisitionRecord,
   RequisitionSource,
 } from './records/finance/projectRequisitions';
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type { EntryProject } from './records/finance/specialEntries';
 import type { InsurableAsset } from './records/administration/insurance';
 import type { NamedVehicle } from './records/administration/vehicles';
@@ -66,11 +66,11 @@ interface Batch extends OnPage {
 
 type Purchase = Pick<AssetPurchaseBill, 'buyId'> & OnPage;
 type PurchaseTerms = Purchase & PayTermsEntry;
-type PurchaseDeposit = Purchase & { deposit: string; sellInfoId?: Id };
+type PurchaseDeposit = Purchase & { deposit: Typed; sellInfoId?: Id };
 
 type Sale = Pick<AssetSale, 'sellId'> & OnPage;
 type SaleTerms = Sale & PayTermsEntry & { sellInfoId?: Id };
-type SaleDeposit = OnPage & { deposit: string; sellInfoId?: Id };
+type SaleDeposit = OnPage & { deposit: Typed; sellInfoId?: Id };
 type SaleTaxes = OnPage & { taxDTOS: SaleTax[]; sellInfoId?: Id };
 type SoldAsset = Pick<AssetSale, 'sellType' | 'assetsName' | 'assetsNo' | 'fixedId'> &
   Pick<AssetSale, 'accumulatedDepreciation' | 'assetsReduce' | 'originValue'> &

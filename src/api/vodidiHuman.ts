@@ -1,6 +1,6 @@
 import type { DutyQuery } from './records/production/tasks';
 import type { WarehouseStaff } from './records/receiving/dispatch';
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
@@ -245,12 +245,12 @@ export const vodidiHuman = group('vodidiHuman', {
   overTimeNameListSearch: byPage<{ status: 'CONDUCT'; makeUse: 'start'; staffName?: string }, Page<StaffRecord>>(),
   overTimeUpdate: change<OvertimeBody>(),
   overtimeCalculateRuleList: json<PricedQuery, Page<OvertimeRule>>(),
-  overtimeCalculateRuleAdd: change<{ minute: string }>(),
+  overtimeCalculateRuleAdd: change<{ minute: Typed }>(),
   overtimeCalculateRuleApproval: change<RequestVerdict>(),
   overtimeCalculateRuleCancel: change<Pick<OvertimeRule, 'ruleId'>>(),
   overtimeCalculateRuleDelete: change<{ ids: OvertimeRule['ruleId'][] }>(),
   overtimeCalculateRuleSubmit: change<{ ids: OvertimeRule['ruleId'][]; pageId: number }>(),
-  overtimeCalculateRuleUpdate: change<Pick<OvertimeRule, 'ruleId'> & { minute: string }>(),
+  overtimeCalculateRuleUpdate: change<Pick<OvertimeRule, 'ruleId'> & { minute: Typed }>(),
   /** Refuses a time that is taken. */
   overTimeCheck: json<OvertimeBody, void>(),
   overTimeGeneralCancel: change<Pick<OvertimeStandard, 'standardId'>>(),
@@ -299,7 +299,7 @@ export const vodidiHuman = group('vodidiHuman', {
   resignUpdateStatus: change<Pick<LeavingStaff, 'resignId' | 'staffId' | 'status'>>(),
   getRightResearchTrainingStaffNotAssessList: byPage<Pick<Training, 'researchTrainingId'>, Participant[] | undefined>(),
   salesCommissionList: json<RecordQuery<'salesCommissionId'>, Page<SalesCommission>>(),
-  salesCommissionEdit: change<{ id: Id; royaltyRate: string }>(),
+  salesCommissionEdit: change<{ id: Id; royaltyRate: Typed }>(),
   getSchduleShiftTimeByDepartmentId: json(),
   shiftTimeList: json<{ departmentId?: string | number }, ShiftTime[] | undefined>(),
   shiftTimeProductList: byPage<{ departmentId?: string | number }, ShiftTime[] | undefined>(),

@@ -65,7 +65,7 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './records/purchasing/demands';
-import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
 import type {
   DealPriceQuery,
   IndependentApproval,
@@ -417,7 +417,7 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceList: byIndex<ServiceQuery, Page<EquipmentService> | undefined>(),
   maintenanceserviceSaveItem: change<ServiceItemsEntry>(),
   maintenanceserviceSelectById: json<{ id?: Id }, EquipmentService | undefined>(),
-  maintenanceserviceClose: change<ServiceVersion & { closeAmount: string }>(),
+  maintenanceserviceClose: change<ServiceVersion & { closeAmount: Typed }>(),
   manualChangeOnTheWay: change<Pick<ConsignmentLine, 'orderConsignmentBillId'>[]>(),
   getMerchandiseInfo: byPage<PurchasedQuery & { className?: string }, Page<ProductClass> | undefined>(),
   queryMerchandiseDown: byPage<SpecialQuery, Page<SoldProduct> | undefined>(),
@@ -431,7 +431,7 @@ export const vodidiOrder = group('vodidiOrder', {
   odrerDemandTransfer: change<DemandTransfer>(),
   addOpenCustomOrder: change<MadeOrderEntry>(),
   updateOpenCustomOrder: change<MadeOrderEntry>(),
-  openCustomOrderSetDeposit: change<{ orderNo?: string; earnestMoney: string }>(),
+  openCustomOrderSetDeposit: change<{ orderNo?: string; earnestMoney: Typed }>(),
   saveOrUpdate: change<MaintenanceEntry>(),
   approvalOrder: change<OrderApproval | SpecialApproval>(),
   pageQueryOrderNoInfo: byPage<{ orderType?: 'Sale' | 'Purchase'; condition?: string }, Page<{ orderNo?: string }> | undefined>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, get, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, get, group, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type {
   Device,
   EndedWork,
@@ -399,7 +399,7 @@ export const vodidiProduction = {
     reformPlanPage: json<ReformPlanQuery, Page<ReformPlan> | undefined>(),
     reformPlanDetail: json<Pick<ReformPlan, 'orderProductReformPlanId' | 'billNo'>, ReformPlan | undefined>(),
     selectReformProductPull: json<
-      PageQuery<'current' | 'size'> & { productName?: string; productId?: string | number; warehouseTime?: string },
+      PageQuery<'current' | 'size'> & { productName?: string; productId?: string | number; warehouseTime?: Typed },
       Page<AgedProduct> | undefined
     >(),
     getRegilarList: byIndex<UpkeepQuery, Page<Upkeep> | undefined>(),

@@ -1,6 +1,6 @@
 import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './records/ordering/agentOrders';
 import type { AssetSupplier } from './records/issuing/assetOrders';
-import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './records/specialSales/fiduciaryOrders';
 import type {
   Improvement,
@@ -252,11 +252,11 @@ export const vodidiSale = group('vodidiSale', {
   getStoreMerchandisePage: json<StoreProductQuery, Page<StoreProduct> | undefined>(),
   /** The units in which all of these products are sold. */
   getStoreMerchandiseUnit: json<{ productIds: (Id | undefined)[] }, SaleUnit[] | undefined>(),
-  saveStoreMerchandise: change<StoreProductEntry & { price: string }>(),
-  updateStoreMerchandise: change<StoreProductChange & { price: string }>(),
+  saveStoreMerchandise: change<StoreProductEntry & { price: Typed }>(),
+  updateStoreMerchandise: change<StoreProductChange & { price: Typed }>(),
   deleteStoreMerchandise: change<Pick<StoreProduct, 'storeMerchandiseId'>>(),
-  saveStoreDiscount: change<StoreProductEntry & { discountRate: string }>(),
-  updateStoreDiscount: change<StoreProductChange & { discountRate: string }>(),
+  saveStoreDiscount: change<StoreProductEntry & { discountRate: Typed }>(),
+  updateStoreDiscount: change<StoreProductChange & { discountRate: Typed }>(),
   getAdSubsidyPage: json<RecordQuery & { tabValue: SubsidyState }, Page<AdSubsidy> | undefined>(),
   getAdSubsidyDetail: json<Pick<AdSubsidy, 'billNo'>, AdSubsidy | undefined>(),
   saveAdSubsidy: change<AdSubsidyEntry>(),

@@ -1,5 +1,5 @@
 import type { SecretKey } from '@/core/store/records';
-import { byPage, called, change, form, group, json } from './endpoint';
+import { byPage, called, change, form, group, json, type Typed } from './endpoint';
 
 /** A message that waits at the server: the protocol's record, or its JSON text. The chat layer reads it. */
 type WaitingMessage = object | string;
@@ -17,7 +17,7 @@ export interface SentEnvelope {
   groupId?: string;
   chatUserId?: string;
   count: number;
-  money: string;
+  money: Typed;
   title: string;
 }
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import { called, change, group, json } from './endpoint';
 import type { Person } from './yavelFriend';
 
@@ -12,7 +13,7 @@ interface GroupInfo {
 export interface GroupSetting {
   groupName?: string;
   /** 5: its members' names may stand for its own. */
-  groupType?: number | string;
+  groupType?: Amount;
   groupNotice?: string;
   groupNickName?: string;
   /** "0" is off. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 /** A company, as records of all subjects name it. */
 export interface CompanyInfo {
   companyId?: string | number;
@@ -18,17 +19,17 @@ export interface CompanyRecord {
   city?: string;
   area?: string;
   address?: string;
-  longitude?: number | string;
-  latitude?: number | string;
+  longitude?: Amount;
+  latitude?: Amount;
   companyType?: string;
   companyNature?: string;
   minBusinessHours?: string | number;
   maxBusinessHours?: string | number;
-  regCapital?: string | number;
+  regCapital?: Amount;
   coinPartId?: string | number;
   businessScope?: string;
   taxPersonType?: string;
-  taxRate?: string | number;
+  taxRate?: Amount;
   microType?: string;
   legalPerson?: string;
   businessLicenseUrl?: string;

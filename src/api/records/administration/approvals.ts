@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
@@ -43,7 +44,7 @@ export interface ScrappedGoods {
   brandName?: string;
   unitName?: string;
   productImg?: string;
-  quantity?: number | string;
+  quantity?: Amount;
 }
 
 export type OverdueState = 'PENDING_REVIEW_ORDER_STATUS' | 'ACCEPT_ORDER_STATUS' | 'INVALID_ORDER_STATUS';
@@ -55,10 +56,10 @@ export interface OverdueOrder extends Order, Pick<ManagedOrder, 'staffDTOS'> {
   /** Of its shipping. Approvals call the order's own number so. */
   dispatchNo?: string;
   /** What the customer owes. */
-  timeoutAccount?: number | string;
+  timeoutAccount?: Amount;
   companyInfo?: CompanyInfo;
-  discountTotalPrice?: number | string;
-  businessTotalVolume?: number | string;
+  discountTotalPrice?: Amount;
+  businessTotalVolume?: Amount;
   isPayed?: string | boolean;
   contractEditDTO?: { contractName?: string; contractNo?: string };
 }

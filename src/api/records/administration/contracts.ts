@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
@@ -12,7 +13,7 @@ interface ContractBase {
   transactionsType?: 'INSIDE' | 'COMPANY';
   transactionsId?: Id;
   transactionsName?: string;
-  contractMoney?: string | number;
+  contractMoney?: Amount;
   contractCurrency?: string;
   contractStartTime?: WrittenDate;
   contractEndTime?: WrittenDate;

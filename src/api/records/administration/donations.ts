@@ -1,6 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 
 /** Once it is approved, the warehouse issues what is given away. */
 export type DonationState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Already_Donation' | 'Invalid';
@@ -49,10 +49,10 @@ export interface DonationEntry {
   donationUnitName: string;
   productId: Id;
   name: string;
-  price: string;
-  number: string;
+  price: Typed;
+  number: Typed;
   taxType: string;
-  subjectId: number;
+  subjectId: Id;
   subjectName: string;
   moduleId: number;
 }

@@ -1,6 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ClaimedCosts } from '../people/trips';
 
 /** An expense is asked for, approved, booked to the accounts, and paid in the end. */
@@ -73,7 +73,7 @@ export interface CostEntry {
   subjectName?: string;
   type?: string;
   otherNo: string;
-  money: string;
+  money: Typed;
   advanceStaffId?: Id;
   advanceStaffName?: string;
   wordName?: string;
@@ -132,7 +132,7 @@ export interface PrepaymentEntry {
   prePayState: string;
   costCategory: string;
   costCategoryName: string;
-  money: string;
+  money: Typed;
   currencyId?: Id;
   currencyUnit?: string;
   type?: string;

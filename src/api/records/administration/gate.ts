@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
@@ -164,9 +165,9 @@ export interface SafetyEventEntry {
   incidentDate?: string;
   incidentName?: string;
   responsible?: string;
-  loss?: number | string;
+  loss?: Amount;
   punishType?: 'FINE';
-  punishMoney?: number | string;
+  punishMoney?: Amount;
   description?: string;
   photo?: string;
 }

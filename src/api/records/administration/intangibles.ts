@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
@@ -11,10 +12,10 @@ export type IntangibleState = OwnedState | 'Wait_Up_Audit' | 'Register' | 'Split
 export interface IntangiblePayment {
   paymentType?: '注册费' | '代理费' | (string & {});
   payState?: string;
-  registerMoney?: number | string;
-  agentMoney?: number | string;
-  moneySum?: number | string;
-  moneyPayment?: number | string;
+  registerMoney?: Amount;
+  agentMoney?: Amount;
+  moneySum?: Amount;
+  moneyPayment?: Amount;
 }
 
 interface IntangibleAsset extends OwnedRecord<IntangibleState> {
@@ -42,15 +43,15 @@ export interface IntangiblePurchase extends IntangibleAsset {
   /** The seller. */
   customerId?: Id;
   customerName?: string;
-  money?: number | string;
+  money?: Amount;
   contractNo?: string;
   /** Months over which software is written off. */
-  periods?: number | string;
+  periods?: Amount;
 }
 
 /** What both are entered with. */
 type Entered = Pick<IntangibleAsset, 'type' | 'propertyRightName' | 'registerType' | 'registerCompanyId' | 'registerCompanyName'> & {
-  subjectId: number;
+  subjectId: Id;
   subjectName: string;
 };
 export type RegistrationEntry = Entered & Pick<Registration, 'registerMoney' | 'agentMoney'>;
@@ -60,10 +61,10 @@ type Named = Pick<IntangibleAsset, 'propertyRightId'>;
 type Period = Pick<IntangibleAsset, 'registerStartTime' | 'registerEndTime'>;
 
 export type Certificate = Named & Period & Pick<IntangibleAsset, 'propertyRightNo'>;
-export type Renewal = Named & Period & { registerMoney: string };
+export type Renewal = Named & Period & { registerMoney: Typed };
 /** The server's method for bought ones writes these names so. */
-export type BoughtRenewal = Named & { money: string; RegisterStartTime: string; RegisterEndTime: string };
-export type Bought = Certificate | (Named & { type: 'Software'; periods: string; contractNo: string });
+export type BoughtRenewal = Named & { money: Typed; RegisterStartTime: string; RegisterEndTime: string };
+export type Bought = Certificate | (Named & { type: 'Software'; periods: Typed; contractNo: string });
 
 export interface IntangibleNameQuery {
   type?: IntangibleType;

@@ -1,4 +1,5 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
 
 /** What a tax or fee is reckoned by: a part of the land's price, or its area. */
@@ -36,21 +37,21 @@ export interface LandFee {
   showMoney: string;
   addTaxRate: number;
   /** Paid, or applied for. */
-  moneyPay?: number | string;
+  moneyPay?: Amount;
 }
 
 export interface Land extends OwnedRecord<OwnedState | 'Certificate'> {
   landId?: Id;
   landName?: string;
-  acreage?: number | string;
-  landSaleFees?: number | string;
+  acreage?: Amount;
+  landSaleFees?: Amount;
   modal?: LandFee[];
-  moneySum?: number | string;
-  moneyPay?: number | string;
+  moneySum?: Amount;
+  moneyPay?: Amount;
   /** Not certified yet. */
-  residualAcreage?: number | string;
+  residualAcreage?: Amount;
   assetsCode?: string;
-  landTerm?: number | string;
+  landTerm?: Amount;
 }
 
 export interface LandEntry {
@@ -59,8 +60,8 @@ export interface LandEntry {
   pageId: number;
   landName: '';
   addOrInit: 'tax_add';
-  acreage: string;
-  landSaleFees: string;
+  acreage: Typed;
+  landSaleFees: Typed;
 }
 
 export type LandPayment = Omit<Land, 'modal'> & { modal: LandFee[]; addOrInit: 'tax_add'; moneySumPay: number; state?: string };
@@ -69,7 +70,7 @@ export interface LandCertificate {
   landId?: Id;
   assetsCode: string;
   useAcreage: string;
-  landTerm: string;
+  landTerm: Typed;
 }
 
 /** Payments of the land are still open: nothing was done. */

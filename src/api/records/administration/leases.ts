@@ -19,9 +19,9 @@ export interface LeaseEntry {
   moneyMonth?: Amount;
   /** The rest is agreed on for monthly rents alone: deposit, months between payments, and months in all. */
   moneyBond?: Amount;
-  rentCycle?: number | string;
+  rentCycle?: Amount;
   leaseStartTime?: string;
-  rentTerm?: number | string;
+  rentTerm?: Amount;
   moduleId?: number;
 }
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
@@ -50,7 +51,7 @@ export interface RechargeEntry {
   staffName?: string;
   staffNo?: string;
   cardNumber?: string;
-  thisRechargeMoney?: number | string;
+  thisRechargeMoney?: Amount;
 }
 
 export interface Recharge extends HrRecord<OfficeState>, RechargeEntry {

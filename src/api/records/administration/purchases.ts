@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
@@ -5,8 +6,6 @@ import type { Connection } from '@/vocabulary/orders';
 import type { AssetOrder } from '../issuing/assetOrders';
 import type { OrderLine, PaymentTerms } from '../ordering/orders';
 import type { Staff } from '../people/staff';
-
-type Amount = number | string;
 
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
@@ -35,18 +36,18 @@ export interface Rent extends Deal<OwnedState | 'Already_Rent' | 'Take_Back'> {
   time?: WrittenDate[];
   rentStartTime?: WrittenDate;
   rentEndTime?: WrittenDate;
-  monthMoney?: number | string;
-  depositMoney?: number | string;
+  monthMoney?: Amount;
+  depositMoney?: Amount;
   /** Months. */
-  rentCycle?: number | string;
+  rentCycle?: Amount;
   takeBackTime?: WrittenDate;
-  surplusMoney?: number | string;
+  surplusMoney?: Amount;
 }
 
 /** Property that is sold. */
 export interface Sale extends Deal<OwnedState | 'Already_Sale'> {
   saleId?: Id;
-  saleMoney?: number | string;
+  saleMoney?: Amount;
 }
 
 type Entered = ImmovableAsset & Pick<Rent, 'customerId' | 'customerName'>;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
@@ -16,7 +17,7 @@ export interface RequisitionLine extends ProductNames {
   unitType?: string;
   subjectId?: Id;
   subjectName?: string;
-  shopNum?: number | string;
+  shopNum?: Amount;
   shopPic?: string;
   unitJson?: string;
 }

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OwnedRecord } from './owned';
@@ -29,10 +30,10 @@ export interface Upkeep extends OwnedRecord<UpkeepState> {
   maintenanceContent?: string;
   maintenanceStartDate?: WrittenDate;
   maintenanceEndDate?: WrittenDate;
-  budgetAmount?: number | string;
+  budgetAmount?: Amount;
   /** What its material came to. */
-  receiveExpense?: number | string;
-  settlementAmount?: number | string;
+  receiveExpense?: Amount;
+  settlementAmount?: Amount;
   implementUnitNo?: Id;
   implementUnit?: string;
   invoicetype?: string;
@@ -81,7 +82,7 @@ export interface MaterialLine {
   unitId?: Id;
   productId?: Id;
   productCode?: string;
-  planNum?: number | string;
+  planNum?: Amount;
   productImg?: string;
   unitType?: string;
   /** Issued, and brought back since. */

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { PaymentItem } from '@/vocabulary/ownVehicles';
 
@@ -160,7 +160,7 @@ export type MaintenanceApplication = Pick<
 export interface MaintenanceEnd {
   maintainId?: Id;
   status: 'REPAIR';
-  totalMoney?: string;
+  totalMoney?: Typed;
   reimbursementStaffId?: Id;
   reimbursementStaffName?: string;
 }

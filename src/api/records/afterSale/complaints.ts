@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
@@ -83,7 +84,7 @@ export interface Complaint {
   /** What the buyer thinks of how it was dealt with: up to five stars. */
   star?: number;
   comment?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   complaintBillDetailDTOList?: ComplaintLine[];
 }
 

@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Employee } from '../specialSales/maintenance';
@@ -22,7 +23,7 @@ export interface InstallService {
   status?: InstallState;
   customerId?: Id;
   customerName?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   productList?: InstallGoods[];
   /** Who installs it. */
   employeeList?: Employee[];
@@ -44,7 +45,7 @@ export interface InstallMaterial {
   /** Number of the installation, and for whom it is. */
   serviceNo?: string;
   customerName?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   itemList?: InstallGoods[];
 }
 

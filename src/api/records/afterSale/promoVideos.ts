@@ -1,3 +1,4 @@
+import type { WrittenDate } from '@/core/unit/dates';
 export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRODUCTION' | 'USE_SKILLS';
 
 /** A video by which a company shows itself. */
@@ -9,7 +10,7 @@ export interface PromoVideo {
   /** Stored paths of its cover and of the video itself. */
   images?: string;
   media?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 export interface PromoVideoQuery {

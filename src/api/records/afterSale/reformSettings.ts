@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
@@ -6,7 +7,7 @@ export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
 /** A product with the days that it takes until it is in the warehouse, where others are made into it. */
 export interface ReformedProduct extends OfferedProduct {
-  warehouseTime?: Id;
+  warehouseTime?: Amount;
 }
 
 /** Which products may be made into which others. */

@@ -37,7 +37,7 @@ export interface RepairBill {
   sourceComplaintBillNo?: string;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   repairBillDetailDTOList?: RepairLine[];
 }
 
@@ -61,7 +61,7 @@ export interface PurchaseRepair extends ProductNames {
   picturePath?: string;
   packageValueList?: string;
   plannedRepairQuantity?: Amount;
-  createDate?: number;
+  createDate?: WrittenDate;
   repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[];
 }
 
@@ -108,6 +108,6 @@ export interface ReworkRepair extends ReworkDispatch {
   reworkRepairNo?: string;
   reworkState?: ReworkState;
   customerName?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
   productBOS?: ReworkProduct[];
 }

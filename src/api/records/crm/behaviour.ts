@@ -1,7 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
-
-type Amount = string | number;
 
 /** Narrows the figures of customers down. */
 export interface FigureQuery {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
@@ -24,8 +25,8 @@ export interface CustomerContract {
   startDate?: WrittenDate;
   endDate?: WrittenDate;
   /** In yuan. */
-  contractMoney?: Id;
-  executedMoney?: Id;
+  contractMoney?: Amount;
+  executedMoney?: Amount;
   remark?: string;
   isAudit?: boolean;
 }

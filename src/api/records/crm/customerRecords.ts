@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { CustomerEntry } from '../saleProjects/saleCustomers';
 import type { CrmCustomer } from './customers';
@@ -64,10 +65,10 @@ export interface CommonCustomer {
   concatName?: string;
   phone?: string;
   address?: string;
-  latitude?: Id;
-  longitude?: Id;
+  latitude?: Amount;
+  longitude?: Amount;
   /** What was sold this year, in units of ten thousand yuan. */
-  businessDealTotalPrice?: Id;
+  businessDealTotalPrice?: Amount;
   isVisit?: boolean;
 }
 
@@ -76,8 +77,8 @@ export interface PlacedCustomer {
   companyId?: Id;
   shortname?: string;
   address?: string;
-  latitude?: Id;
-  longitude?: Id;
+  latitude?: Amount;
+  longitude?: Amount;
 }
 
 /** How far a customer has reached its plan, or what it has bought. Sums are in units of ten thousand yuan. */
@@ -85,12 +86,12 @@ export interface CustomerSales {
   customerName?: string;
   /** Stored path. */
   logoUrl?: string;
-  planMoney?: Id;
-  realityMoney?: Id;
+  planMoney?: Amount;
+  realityMoney?: Amount;
   /** In percent. */
-  salesRate?: Id;
-  recMoney?: Id;
-  saleTotalMoney?: Id;
+  salesRate?: Amount;
+  recMoney?: Amount;
+  saleTotalMoney?: Amount;
   /** From 1 for who has bought most. */
-  ranking?: Id;
+  ranking?: Amount;
 }

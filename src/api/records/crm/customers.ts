@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
@@ -9,7 +10,7 @@ export interface SaleSupervisor {
   saleSupervisorId?: Id;
   staffStatusEnum?: 'INCUMBENCY' | 'DIMISSION';
   /** Days in which a lead has to be tracked; the text "null" for no limit. */
-  trackDeadline?: Id;
+  trackDeadline?: Amount;
 }
 
 /** From its first contact to its loss. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CrmCustomer } from './customers';
@@ -40,7 +41,7 @@ export interface LeadEntry extends SentSupervisor {
 
 /** Changes what becomes of a lead, or who tracks it for how many days. Without a number there is no limit. */
 export interface LeadChange extends SentSupervisor {
-  trackDeadline?: Id | null;
+  trackDeadline?: Amount | null;
   companyId?: Id;
   crmCompanyId?: Id;
   clueCustomerType: LeadState;

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { CrmCustomer, LifeStage } from './customers';
 
@@ -20,7 +20,7 @@ export interface CompetingProduct {
   classId?: Id;
   className?: string;
   /** The estimated price of a unit. */
-  sales?: string;
+  sales?: Typed;
   unitId?: Id;
   unitName?: string;
 }
@@ -39,7 +39,7 @@ export interface WantedProduct {
 
 /** With the prices that they accept. */
 export interface SurveyedProduct extends WantedProduct {
-  minPrice: string;
+  minPrice: Typed;
   maxPrice: string;
 }
 

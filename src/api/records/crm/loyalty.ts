@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
@@ -12,9 +13,9 @@ export interface Member {
   phone?: string;
   memberLevel?: MemberLevel;
   createDate?: WrittenDate;
-  points?: Id;
+  points?: Amount;
   /** In yuan. */
-  yearAmount?: Id;
+  yearAmount?: Amount;
 }
 
 /** One of the customer's people who gets something. */
@@ -22,7 +23,7 @@ export interface Beneficiary {
   employeeName: string;
   employeeId: Id;
   /** As it was typed. */
-  productQuantity: string;
+  productQuantity: Amount;
 }
 
 export type WelfareState = 'APPROVAL_PENDING' | 'APPROVED' | 'INVALID';
@@ -64,7 +65,7 @@ export interface PointRecord {
   purchaserName?: string;
   logoUrl?: string;
   staffName?: string;
-  points?: Id;
+  points?: Amount;
   orderNo?: string;
   reason?: string;
   createDate?: WrittenDate;
@@ -75,11 +76,11 @@ export interface PointExchange {
   id?: Id;
   purchaserName?: string;
   logoUrl?: string;
-  points?: Id;
+  points?: Amount;
   /** How often. */
   times?: number;
   exchangeName?: string;
-  quantity?: Id;
+  quantity?: Amount;
   unitName?: string;
   createDate?: WrittenDate;
 }
@@ -89,10 +90,10 @@ export interface LoyaltyRank {
   rank?: number;
   customerId?: Id;
   customerName?: string;
-  loyaltyScore?: Id;
+  loyaltyScore?: Amount;
   orderTimes?: number;
   /** In yuan. */
-  orderAmount?: Id;
+  orderAmount?: Amount;
 }
 
 export interface LoyaltyShare {

@@ -1,7 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
-
-type Amount = string | number;
 
 /** A named area in which the company sells. */
 export interface GeographicMarket {
@@ -17,8 +16,8 @@ export interface GeographicMarket {
   districtCode?: string;
   fullAddress?: string;
   /** Empty where no map knows the address. */
-  latitude?: Id;
-  longitude?: Id;
+  latitude?: Amount;
+  longitude?: Amount;
   logoUrl?: string;
   updateDate?: WrittenDate;
   createDate?: WrittenDate;

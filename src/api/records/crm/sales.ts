@@ -1,9 +1,8 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine } from '../ordering/orders';
-
-type Amount = string | number;
 
 /** What customers have bought in some time. */
 export interface RankingQuery {

@@ -1,7 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-type Amount = string | number;
 /** From the first day of a month to the last day of another. */
 export interface MonthRange {
   startMonth?: string;

@@ -1,4 +1,5 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine, PackingUnit, PaymentTerms } from '../ordering/orders';
 import type { Department } from '../people/departments';
@@ -60,7 +61,7 @@ export interface TaskProduct extends ProductNames {
   unitType?: string;
   commodityType?: string;
   /** The least that one of it costs. */
-  minPrice?: Id;
+  minPrice?: Amount;
 }
 
 export interface TaskOrderEntry {
@@ -73,8 +74,8 @@ export interface TaskOrderEntry {
   productList: {
     productId?: Id;
     packingInfoId: Id;
-    planVolume?: Id;
-    planPrice?: Id;
+    planVolume?: Amount;
+    planPrice?: Amount;
     producePackageJson: string;
     packageValueList?: string;
   }[];
@@ -115,12 +116,12 @@ export interface ActivityGoods extends ProductNames {
   baseUnitId?: Id;
   smallUnitName?: string;
   unitType?: string;
-  price?: Id;
+  price?: Amount;
   pic?: string;
   pic1?: string;
   packageJsonValue?: string;
   packingUnitDTO?: PackingUnit;
-  taxRate?: Id;
+  taxRate?: Amount;
   subjectId?: Id;
   subjectName?: string;
 }
@@ -149,8 +150,8 @@ export interface ActivityLine extends Omit<ActivityGoods, 'productCode' | 'pic' 
   shopPic?: string;
   unitJson?: string;
   /** The price as it was when the goods were chosen. */
-  showPrice?: Id;
-  quantity?: Id;
+  showPrice?: Amount;
+  quantity?: Amount;
 }
 
 export interface UseEntry extends OfActivity {
@@ -166,7 +167,7 @@ export interface ActivityPurchaseEntry extends OfActivity {
   paymentState: string;
   advancesPersonName: string;
   advancesPersonId: Id;
-  detailDTOS: (ActivityLine & { money?: Id; packingStard?: string; packingUnitList: string })[];
+  detailDTOS: (ActivityLine & { money?: Amount; packingStard?: string; packingUnitList: string })[];
 }
 
 export interface ActivityExpenseEntry extends OfActivity {
@@ -175,7 +176,7 @@ export interface ActivityExpenseEntry extends OfActivity {
   customerName?: string;
   subjectId?: Id;
   subjectName?: string;
-  money: string;
+  money: Typed;
   invoiceNumber: string;
   staffId?: Id;
   staffName?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { Staff } from '../people/staff';
@@ -73,8 +74,8 @@ export interface TaskOrderLine extends TaskGoods {
   materialId?: Id;
   productImg?: string;
   pic?: string;
-  orderQuantity?: Id;
-  unitPrice?: Id;
+  orderQuantity?: Amount;
+  unitPrice?: Amount;
   unitName?: string;
   baseUnitName?: string;
   packageValueList?: string;
@@ -86,7 +87,7 @@ export interface TaskOrder extends OfStaff {
   purchaseEnterpriseName?: string;
   createDate?: WrittenDate;
   bossName?: string;
-  orderDealTotalPrice?: Id;
+  orderDealTotalPrice?: Amount;
   orderMerchandiseDTO?: TaskOrderLine[];
 }
 
@@ -110,14 +111,14 @@ export interface TaskUse extends TaskGoods {
   customerName?: string;
   baseUnitName?: string;
   /** Asked for, and handed out so far. */
-  shopNum?: Id;
-  receiveShopNum?: Id;
+  shopNum?: Amount;
+  receiveShopNum?: Amount;
 }
 
 export interface TaskPurchaseLine extends TaskOrderLine {
   shopPic?: string;
   /** The same quantity, as member activities have it. */
-  shopNum?: Id;
+  shopNum?: Amount;
 }
 
 /** Goods that are bought for an activity. */
@@ -129,7 +130,7 @@ export interface TaskPurchase {
   staffName?: string;
   bossName?: string;
   auditStaffDTOS?: { staffName?: string }[];
-  money?: Id;
+  money?: Amount;
   notTreatyShopList?: TaskPurchaseLine[];
 }
 
@@ -139,7 +140,7 @@ export interface TaskExpense {
   customerName?: string;
   subjectName?: string;
   invoiceNumber?: Id;
-  money?: Id;
+  money?: Amount;
   staffName?: string;
 }
 
@@ -184,7 +185,7 @@ export type ActivityDetail = 'JOIN_USER' | 'ACTIVITY_CUSTOMER' | 'ACTIVITY_GOAL'
 /** By what somebody is judged. */
 export interface Assessment extends OfStaff {
   createDate?: WrittenDate;
-  dtoList?: { checkName?: string; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Id; checkMoney?: Id }[];
+  dtoList?: { checkName?: string; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Amount; checkMoney?: Amount }[];
 }
 
 /** For whom and what somebody is there. */
@@ -202,11 +203,11 @@ export interface ActivityGoods extends TaskGoods {
 }
 
 export interface BudgetLine extends TaskGoods {
-  sumMoney?: Id;
-  activitySubsidy?: Id;
-  goodsSupport?: Id;
-  money?: Id;
-  quantity?: Id;
+  sumMoney?: Amount;
+  activitySubsidy?: Amount;
+  goodsSupport?: Amount;
+  money?: Amount;
+  quantity?: Amount;
   baseUnitName?: string;
 }
 
@@ -219,8 +220,8 @@ export interface MarketedProduct {
   productName?: string;
   picture?: string;
   /** What was ordered of it so far, and for how much. */
-  orderNumber?: Id;
-  sales?: Id;
+  orderNumber?: Amount;
+  sales?: Amount;
 }
 
 export interface MarketingArea {
@@ -230,7 +231,7 @@ export interface MarketingArea {
 }
 
 export interface MarketingAim extends OfStaff {
-  marketingAimList?: { checkName?: string; checkAim?: Id; trueAim?: Id }[];
+  marketingAimList?: { checkName?: string; checkAim?: Amount; trueAim?: Amount }[];
 }
 
 /** Where somebody wants to go, and where they went. */
@@ -242,9 +243,9 @@ export interface TaskRoute {
 /** What the development of a market has to bring, and has brought. Sales are in units of ten thousand yuan. */
 export interface TaskAim {
   lineNumber?: Id;
-  newSales?: Id;
-  trueNumber?: Id;
-  trueSales?: Id;
+  newSales?: Amount;
+  trueNumber?: Amount;
+  trueSales?: Amount;
 }
 
 /** Somebody who takes part in a service, and what has come of it. */

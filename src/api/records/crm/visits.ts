@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CompanyInfo } from '../account/companyRecord';
@@ -56,8 +57,8 @@ interface SignedIn {
   inCity?: string;
   inArea?: string;
   inAddressDetail?: string;
-  inLongitude?: Id;
-  inLatitude?: Id;
+  inLongitude?: Amount;
+  inLatitude?: Amount;
 }
 
 interface SignedOut {
@@ -65,8 +66,8 @@ interface SignedOut {
   outCity?: string;
   outArea?: string;
   outAddressDetail?: string;
-  outLongitude?: Id;
-  outLatitude?: Id;
+  outLongitude?: Amount;
+  outLatitude?: Amount;
 }
 
 /** Signs somebody in where a visit begins, or out where it ends. */

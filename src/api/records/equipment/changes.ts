@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags, MadeBill } from './bill';
 
@@ -18,11 +19,11 @@ export interface DeviationLine {
   changeType?: DeviationType;
   replaceMaterialsId?: Id;
   replaceMaterialsName?: string;
-  replaceMaterialsNameNumber?: Id;
+  replaceMaterialsNameNumber?: Amount;
   replaceUnitName?: string;
   afterMaterialsId?: Id;
   afterMaterialsName?: string;
-  afterMaterialsNameNumber?: Id;
+  afterMaterialsNameNumber?: Amount;
   afterUnitName?: string;
   supplierId?: Id;
   supplierName?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
@@ -19,13 +20,13 @@ export interface CraftPurchaseEntry {
   supplierId?: Id;
   supplierName?: string;
   /** The company's relation with that supplier. */
-  relationId?: number;
+  relationId?: Id;
   unitPrice: number;
   quantity: number;
   unitId?: Id;
   unitName?: string;
   purchaseType: 'CRAFT_EQUIP';
-  taxRate?: Id;
+  taxRate?: Amount;
 }
 
 /** A request to buy one. */
@@ -35,9 +36,9 @@ export interface CraftPurchase extends CraftProduct, MadeBill {
   supplierId?: Id;
   supplierName?: string;
   relationId?: Id;
-  unitPrice?: Id;
-  quantity?: Id;
-  taxRate?: Id;
+  unitPrice?: Amount;
+  quantity?: Amount;
+  taxRate?: Amount;
 }
 
 /** Among the suppliers of a product those whose systems are not connected with this one. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { MadeBill } from './bill';
 
@@ -8,10 +9,10 @@ export type CustomizeBomType = 'NON_OPEN_CUSTOM_MADE_ORDER' | 'OPEN_CUSTOM_MADE_
 
 /** A product that comes out, with its share of the quantity and of the costs. */
 interface BomShare {
-  sortNum?: Id;
+  sortNum?: Amount;
   productName?: string;
-  meterScale?: Id;
-  costScale?: Id;
+  meterScale?: Amount;
+  costScale?: Amount;
 }
 
 /** What a product is made of. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { MadeBill } from './bill';
@@ -49,7 +50,7 @@ export interface RequisitionLine extends Described, Pick<ProductNames, 'goodsNam
   unitId?: Id;
   unitName?: string;
   productImg?: string;
-  planQuantity?: Id;
+  planQuantity?: Amount;
 }
 
 export interface RequisitionEntry {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags, MadeBill } from './bill';
 
@@ -45,7 +46,7 @@ export interface CustomerSampleEntry extends SampleBom, SampleDrawing, Pick<Samp
   unitName?: string;
   unitType?: string;
   applyType?: string;
-  samplePlanNum?: Id;
+  samplePlanNum?: Amount;
 }
 
 /** Records of different origin hold the unit under different names. */
@@ -67,7 +68,7 @@ export interface RegisteredSampleEntry extends SampledCustomer, Counted {
   sampleType?: string;
   productId?: Id;
   productName?: string;
-  sampleQuantity?: Id;
+  sampleQuantity?: Amount;
 }
 
 export interface RegisteredSample extends Omit<Made, 'billNo'>, RegisteredSampleEntry {
@@ -87,7 +88,7 @@ export interface SampleMaterial extends Counted {
 }
 
 export interface SamplePickingLine extends SampleMaterial {
-  planQuantity?: Id;
+  planQuantity?: Amount;
 }
 
 export interface SamplePickingEntry {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
@@ -22,7 +23,7 @@ export interface SparePart {
 }
 
 export interface RequestedPart extends SparePart {
-  planQuantity?: Id;
+  planQuantity?: Amount;
 }
 
 export interface PartsRequisitionEntry extends MaintenanceOrder {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags } from './bill';
@@ -189,7 +190,7 @@ export interface ToolingRepairEntry {
   repairReason?: string;
   zezevaCompanyId?: Id;
   zezevaCompanyName?: string;
-  budgetMoney?: string | number;
+  budgetMoney?: Amount;
   /** Of the supplier: its tax as a fraction, its kind of invoice, and how it is paid. */
   taxMoney?: number;
   checkType?: string;
@@ -198,7 +199,7 @@ export interface ToolingRepairEntry {
 
 export interface ToolingRepair extends ToolingBill, ToolingRepairEntry {
   status?: ToolingRepairState;
-  realMoney?: string | number;
+  realMoney?: Amount;
   /** The document that belongs to it. */
   frockUrl?: string;
   createUser?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { MadeBill } from './bill';
 
@@ -18,7 +19,7 @@ export interface ToolReceiptEntry extends ToolPlace, Pick<HandTool, 'toolId' | '
   staffId?: Id;
   staffName?: string;
   staffNo?: string;
-  planQuantity?: Id;
+  planQuantity?: Amount;
 }
 
 /** A department asks for a tool, which one of its people will have. */
@@ -31,12 +32,12 @@ export interface ToolReceipt extends ToolReceiptEntry, HandTool, MadeBill {
 /** How much of what a department was once given it still has. */
 export interface HeldTool {
   receiveNo?: string;
-  scrapableQuantity?: Id;
+  scrapableQuantity?: Amount;
 }
 
 export interface ToolScrapEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'toolName'> {
   receiveNo?: string;
-  quantity?: Id;
+  quantity?: Amount;
 }
 
 /** A department writes off a tool that it was given. */

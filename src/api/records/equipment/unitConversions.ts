@@ -1,4 +1,5 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { MadeBill } from './bill';
 
 export type ConversionState = 'Wait_Edit' | 'ALREADY_REJECT' | 'Wait_Valid' | 'Valid' | 'Invalid';
@@ -8,7 +9,7 @@ interface WeighedProduct {
   materialSrc?: string;
   weightUnitId?: Id;
   weightUnitName?: string;
-  weightValue?: Id;
+  weightValue?: Amount;
   supplierId?: Id;
   supplierName?: string;
   supplierShortName?: string;
@@ -33,7 +34,7 @@ interface ConversionLine extends WeighedProduct {
   replaceUnitId?: Id;
   replaceUnitName?: string;
   replaceUnitType?: string;
-  replaceValue: string;
+  replaceValue: Typed;
 }
 
 export interface ConversionEntry {
@@ -51,5 +52,5 @@ export interface UnitConversion extends ConvertedProduct, MadeBill {
   replaceUnitId?: Id;
   replaceUnitName?: string;
   replaceUnitType?: string;
-  replaceValue?: Id;
+  replaceValue?: Amount;
 }

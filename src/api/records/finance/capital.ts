@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
 /** What all documents about the company's capital say of themselves. */
@@ -159,8 +159,8 @@ export interface InvestmentReduction extends Stake {
 }
 
 export interface StakeEntry extends InvestedCustomer {
-  money: string;
-  stockAmount: string;
+  money: Typed;
+  stockAmount: Typed;
   pageId?: number;
 }
 
@@ -260,8 +260,8 @@ export interface AssetInvestmentQuery {
 export interface AssetApplication extends InvestedCustomer, NamedAsset {
   investmentAssetsCleanId?: Id;
   bookMoney: number;
-  fairMoney: string;
-  stockAmount: string;
+  fairMoney: Typed;
+  stockAmount: Typed;
   pageId?: number;
 }
 
@@ -300,8 +300,8 @@ export interface EquityChange extends CapitalDocument, Shareholder {
 
 export interface EquityEntry extends Pick<EquityChange, 'stockId' | 'stockName' | 'inStockId' | 'inStockName' | 'goodsId'> {
   changeType: EquityChangeType;
-  stockCount: string;
-  money?: string;
+  stockCount: Typed;
+  money?: Typed;
   pageId?: number;
 }
 
@@ -339,8 +339,8 @@ export interface GoodsContributionEntry extends Omit<ContributedGoods, 'classNam
   goodsId?: Id;
   shareholderCategory?: string;
   picPath: string;
-  goodsNum: string;
-  fairValue: string;
-  stockCount: string;
+  goodsNum: Typed;
+  fairValue: Typed;
+  stockCount: Typed;
   moduleId: number;
 }

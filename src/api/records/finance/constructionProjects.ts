@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '../people/staff';
-
-type Amount = number | string;
 
 /** Buildings and installations consist of parts. The other two are about one piece of equipment. The server spells them so. */
 export type ProjectType = 'constructionProject' | 'installProject' | 'finacingEquipment' | 'equipmentImprove';
@@ -135,14 +134,14 @@ export interface ImprovedAsset {
 
 /** It is taken off the books at what it is still worth. */
 export interface ProjectClearing extends ProjectKey {
-  clearAmount: Amount;
+  clearAmount: Typed;
 }
 
 interface AssetTerms {
   /** In months. */
-  useTime: string;
+  useTime: Typed;
   /** A fraction. */
-  residualsRate: string;
+  residualsRate: Typed;
   departmentId: Id;
   departmentName: string;
   departmentType: string;
@@ -152,7 +151,7 @@ interface AssetTerms {
 
 export interface EquipmentSettlement extends ProjectKey, AssetTerms {
   /** Of work that others have done. */
-  closeAmount?: string;
+  closeAmount?: Typed;
 }
 
 export interface ProjectSettlement extends ProjectKey, AssetTerms {

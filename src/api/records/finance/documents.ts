@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
@@ -37,7 +38,7 @@ export interface FinanceUnit {
 /** Tax that came back. */
 export interface TaxRefund extends FinanceDocument {
   taxRefundId?: Id;
-  money?: number | string;
+  money?: Amount;
   status?: FinanceState;
 }
 
@@ -46,7 +47,7 @@ export interface GovernmentBill extends FinanceDocument {
   governmentBillId?: Id;
   departmentId?: Id;
   departmentName?: string;
-  money?: number | string;
+  money?: Amount;
   remark?: string;
   status?: FinanceState;
 }

@@ -1,4 +1,5 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { FinanceDocument } from './documents';
 
 export type ElectricityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITING' | 'APPROVED' | 'INVALIDED';
@@ -7,9 +8,9 @@ export interface ElectricityCostEntry {
   costingType?: string;
   receCompanyId?: Id;
   receCompanyName?: string;
-  price: string;
-  useQuantity: string;
-  money: number | string;
+  price: Typed;
+  useQuantity: Typed;
+  money: Typed;
 }
 
 export interface ElectricityCost extends FinanceDocument {
@@ -17,8 +18,8 @@ export interface ElectricityCost extends FinanceDocument {
   costingType?: string;
   receCompanyId?: Id;
   receCompanyName?: string;
-  price?: number | string;
-  useQuantity?: number | string;
-  money?: number | string;
+  price?: Amount;
+  useQuantity?: Amount;
+  money?: Amount;
   status?: ElectricityState;
 }

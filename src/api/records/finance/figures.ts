@@ -1,37 +1,36 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
-
-type Money = number | string;
 
 /** Of one month, in units of ten thousand yuan, as all figures of the overview. */
 export interface MonthFigures {
   /** 1 to 12. */
-  moon?: number | string;
-  receive?: Money;
-  pay?: Money;
+  moon?: Amount;
+  receive?: Amount;
+  pay?: Amount;
 }
 
 export interface YearFigures {
-  receiveMoney?: Money;
-  payMoney?: Money;
+  receiveMoney?: Amount;
+  payMoney?: Amount;
   recPayMonthInfoDTOList?: MonthFigures[];
 }
 
 /** What the last month came to. */
 export interface MonthIndicators {
-  operatingIncome?: Money;
-  operatingCost?: Money;
-  periodExpense?: Money;
-  netProfit?: Money;
+  operatingIncome?: Amount;
+  operatingCost?: Amount;
+  periodExpense?: Amount;
+  netProfit?: Amount;
 }
 
 export interface Balances {
-  cashMoney?: Money;
-  depositInBankMoney?: Money;
-  accountsReceivableMoney?: Money;
-  otherReceivablesMoney?: Money;
-  accountsPayableMoney?: Money;
-  otherPayablesMoney?: Money;
+  cashMoney?: Amount;
+  depositInBankMoney?: Amount;
+  accountsReceivableMoney?: Amount;
+  otherReceivablesMoney?: Amount;
+  accountsPayableMoney?: Amount;
+  otherPayablesMoney?: Amount;
 }
 
 /** Somebody to whom the company owes money. */
@@ -47,8 +46,8 @@ export interface PayableQuery {
 }
 
 export interface PayableSum {
-  money?: Money;
-  pendingMoney?: Money;
+  money?: Amount;
+  pendingMoney?: Amount;
 }
 
 /** Something that was bought: its numbers, joined by ",", what it cost, and what of that is still to be paid. */

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { AssetPlace } from '../issuing/assetOrders';
@@ -55,9 +55,9 @@ export interface LedgerQuery {
 /** From when on an asset loses its value, and how fast. */
 export interface Depreciation {
   /** A ratio. */
-  remainsRate: string;
+  remainsRate: Typed;
   /** In years. */
-  depreciationTerm: string;
+  depreciationTerm: Typed;
 }
 
 /** Documents about fixed assets that somebody enters and others approve. */
@@ -141,8 +141,8 @@ export interface AssetPurchaseEntry {
   connectionFlag?: string;
   subjectId?: Id;
   productId?: Id;
-  taxArea?: string;
-  buyPrice: string;
+  taxArea?: Typed;
+  buyPrice: Typed;
   pageId: number;
 }
 
@@ -208,10 +208,10 @@ export interface LeaseQuery extends LeaseId {
 }
 
 export interface LeaseTerms {
-  paymentPeriod?: string;
-  putPeriod?: string;
-  monthRentAmount: string;
-  rentTerm: string;
+  paymentPeriod?: Typed;
+  putPeriod?: Typed;
+  monthRentAmount: Typed;
+  rentTerm: Typed;
 }
 
 export interface LeaseEntry extends LeaseId, LeaseTerms {
@@ -225,10 +225,10 @@ export interface LeaseEntry extends LeaseId, LeaseTerms {
   departmentId?: Id;
   departmentName?: string;
   departmentType?: string;
-  deposit?: string;
+  deposit?: Typed;
   rentStartTime?: string;
   simpleTax?: string;
-  taxRate?: string;
+  taxRate?: Typed;
   pageId: number;
 }
 
@@ -304,9 +304,9 @@ export interface SaleApplication {
   sellType?: AssetSaleType;
   customerName?: string;
   customerId?: Id;
-  sellPrice: string;
+  sellPrice: Typed;
   simpleTax?: string;
-  taxRate: string;
+  taxRate: Typed;
   pageId: number;
 }
 

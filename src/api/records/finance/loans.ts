@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
 /** How a loan is repaid: interest first and the principal at the end, in equal instalments, or in equal shares of the principal. */
@@ -68,7 +68,7 @@ interface LoanEntry {
   bankId?: Id;
   bankName?: string;
   /** In percent. */
-  interestRate: string;
+  interestRate: Typed;
   loanStartDate?: string;
   type: LoanType;
   moduleId: number;
@@ -79,14 +79,14 @@ export interface InterestFirstEntry extends LoanEntry {
   bankAccount?: string;
   contactsType?: string;
   loanEndDate?: string;
-  interestDate?: string;
-  loanPrincipal: string;
+  interestDate?: Typed;
+  loanPrincipal: Typed;
 }
 
 export interface InstalmentLoanEntry extends LoanEntry {
-  repaymentDay?: string;
+  repaymentDay?: Typed;
   loanPrincipal: number;
-  loanTime: string;
+  loanTime: Typed;
   remark?: string;
   contractName?: string;
   contractUrl?: string;
@@ -102,7 +102,7 @@ export interface LoanVerdict {
 export interface EarlyRepayment {
   loanId?: Id;
   /** In yuan. */
-  amount: string | number;
+  amount: Typed;
   preDate?: WrittenDate;
   type: LoanType;
 }

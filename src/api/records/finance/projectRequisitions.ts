@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
-
-type Amount = number | string;
 
 export type RequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'CONFIRM' | 'CANCEL';
 

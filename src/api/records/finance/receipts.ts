@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { FinanceDocument } from './documents';
 
@@ -58,7 +59,7 @@ export interface CashBill<State = ReceiptState | PaymentState> extends FinanceDo
   sourceNo?: string;
   billTypeName?: string;
   customerName?: string;
-  money?: number | string;
+  money?: Amount;
   accountName?: string;
   remark?: string;
 }

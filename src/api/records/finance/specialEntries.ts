@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { FinanceDocument, FinanceState } from './documents';
 
@@ -9,11 +10,11 @@ export interface EntryAmount {
   /** The subjects from the top of the tree down, joined by "/". */
   subjectPath?: string;
   subjectName?: string;
-  money?: number | string;
+  money?: Amount;
   currencyId?: Id;
   currencyName?: string;
   /** What one of its currency is worth. */
-  groupNo?: number | string;
+  groupNo?: Amount;
 }
 
 export interface SpecialEntry extends FinanceDocument {
@@ -43,7 +44,7 @@ export interface SpecialEntryBody extends Pick<
 export interface EntryCurrency {
   currencyId?: Id;
   currencyName?: string;
-  rate?: number | string;
+  rate?: Amount;
 }
 
 /** What an entry can be about. */

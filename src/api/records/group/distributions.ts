@@ -1,8 +1,7 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { DateValue } from '@/core/unit/dates';
 import type { PackingUnit, PaymentDates } from '../ordering/orders';
-
-type Amount = number | string;
 
 /** What the head office buys for a company of its group, from a supplier. */
 export type DistributionState = 'PENDING_SUBMIT' | 'PENDING_APPROVAL' | 'EFFECTIVE' | 'INVALID';
@@ -84,8 +83,8 @@ interface SupplierOfLine {
 /** How much a supplier is to deliver, and on which terms. */
 export interface SupplierLine extends SupplierOfLine, Pick<PlanLine, 'subjectId' | 'subjectName' | 'productId' | 'productName'> {
   /** In what the product itself is counted. */
-  planQuantity: Amount;
-  packagingQuantity: Amount;
+  planQuantity: Typed;
+  packagingQuantity: Typed;
   packageName?: string;
   packageValueList?: string;
   /** As JSON text. */
@@ -100,7 +99,7 @@ export interface DistributionEntry extends MemberCompany {
   planItemIdList: (Id | undefined)[];
   productId?: Id;
   /** How much was left to distribute. */
-  planQuantity: Amount;
+  planQuantity: Typed;
   distributionPurchaseItemDTOS: SupplierLine[];
 }
 

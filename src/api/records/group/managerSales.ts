@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
@@ -47,7 +47,7 @@ export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;
 export interface SalePayInfo extends PaymentDates, Pick<ManagerSale, 'id'> {
   /** The number of the term. */
   payTerm?: string;
-  maxPayDayAfterReceipt?: string;
+  maxPayDayAfterReceipt?: Typed;
 }
 
 export interface SaleQuery extends Pick<MemberCompany, 'childrenCompanyId'> {

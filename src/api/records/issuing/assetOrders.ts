@@ -1,11 +1,10 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { PackingUnit, PaymentDates, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
-
-type Amount = number | string;
 
 /** Fixed assets are bought by orders of a category for each kind. */
 export type AssetOrderCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order' | 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
@@ -180,7 +179,7 @@ export interface AssetMove extends AssetPlace {
 /** From then on it loses its value: all but `remainsRate`, within so many years. */
 export interface AssetUse extends AssetMove {
   remainsRate: number;
-  depreciationTerm: string;
+  depreciationTerm: Typed;
   invokingService: 'basicInfoInvoking';
   /** Of several that came with one order. */
   fixedIdList?: (Id | undefined)[];

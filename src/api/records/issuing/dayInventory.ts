@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
@@ -45,9 +46,9 @@ export interface CountEntry extends CountedGoods {
   warehouseId?: Id;
   warehouseName?: string;
   /** By how much the books are wrong. */
-  inventoryNum?: Id;
+  inventoryNum?: Amount;
   /** Of a surplus, before tax. */
-  unitPrice?: Id;
+  unitPrice?: Amount;
   batch?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
@@ -90,8 +91,8 @@ export interface CountApprovals {
 }
 
 interface Range {
-  minValue?: Id;
-  maxValue?: Id;
+  minValue?: Amount;
+  maxValue?: Amount;
   unitName?: string;
 }
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { ReturnLogistics, StockInDocument, StockInItem } from '../receiving/stockIn';
 import type { StockOutDocument, StockOutItem } from './stockOut';
@@ -79,8 +80,8 @@ export interface ReturnShipping extends Partial<Omit<ReturnLogistics, 'orderList
   senderTel?: string;
   senderAddress?: string;
   senderAddressId?: Id;
-  senderLongitude?: Id;
-  senderLatitude?: Id;
+  senderLongitude?: Amount;
+  senderLatitude?: Amount;
 }
 
 /** Sends inspected goods back to where they came from. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
@@ -9,8 +10,8 @@ export type LocalTransferState = 'PENDING' | 'APPROVED' | 'MOVE' | 'CLOSING_CASE
 /** Goods that are to move, or what was moved of them. */
 export interface LocalTransferItem extends TransferItem {
   warehouseTransferProductId?: Id;
-  remainingQuantity?: Id;
-  expiredQuantity?: Id;
+  remainingQuantity?: Amount;
+  expiredQuantity?: Amount;
   /** The customer's order for which it moves. */
   sourceRelationOrderSn?: string;
   /** Of moved goods: from where, to where, and by whom. */

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
 /** A project's request for material. */
@@ -52,8 +52,8 @@ export interface ClosedMaterial {
   offcut: number;
   ullage: number;
   reallyOutDecimal?: Amount;
-  weightSwapScale: Amount;
-  cornerRatio: Amount;
+  weightSwapScale: Typed;
+  cornerRatio: Typed;
   edgeMaterialProductId?: Id;
 }
 

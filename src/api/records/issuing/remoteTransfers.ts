@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { TransferItem } from './transfers';
@@ -109,8 +109,8 @@ export type TransferLogistics = Named & TransferSender & TransferReceiver & Tran
 
 /** The same for the part of an installation's material that leaves now. */
 export interface RelocationShipment extends TransferLogistics {
-  storageRemoteTransferItemList: { remoteTransferItemId: Id; transferQuantity: string }[];
+  storageRemoteTransferItemList: { remoteTransferItemId: Id; transferQuantity: Typed }[];
 }
 
 /** Another sender, or another receiver. */
-export type TransferParty = Named & { moduleId: Id } & (TransferSender | TransferReceiver);
+export type TransferParty = Named & { moduleId: number } & (TransferSender | TransferReceiver);

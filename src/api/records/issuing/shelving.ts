@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
 /** What is still to be put on a shelf or handed out, and what has been. */
@@ -13,7 +14,7 @@ export interface ShelfGoods extends ProductNames {
   productImg?: string;
   /** Counted goods are "Quantity_Unit". */
   unitType?: string;
-  count?: number | string;
+  count?: Amount;
   batchNo?: string;
   warehouseId?: Id;
   warehouseName?: string;
@@ -34,7 +35,7 @@ export interface ShelfQuery {
 /** Puts goods on a shelf, or a part of them. */
 export interface Shelving extends Pick<ShelfGoods, 'shelfGoodsId' | 'placeName'> {
   placeId?: Id;
-  count: string;
+  count: Typed;
 }
 
 /** One of the goods on a document. */
@@ -42,7 +43,7 @@ export interface HandedGoods {
   itemId?: Id;
   productName?: string;
   sourceFromNumber?: string;
-  count?: number | string;
+  count?: Amount;
   unitName?: string;
   shelfStatus?: ShelfStatus;
 }

@@ -146,8 +146,8 @@ export interface StockOutDocument extends MaterialSource {
   receiverTel?: string;
   receiverAddress?: string;
   /** The server has these two exchanged. */
-  receiverLatitude?: Id;
-  receiverLongitude?: Id;
+  receiverLatitude?: Amount;
+  receiverLongitude?: Amount;
 }
 
 /** Which plans are meant; the rest are conditions of a search. */

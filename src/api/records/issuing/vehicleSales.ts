@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 /** A bill is entered, becomes a sale order, and is paid; or it lapses. */
@@ -24,7 +25,7 @@ interface Names {
   unitName?: string;
   /** Counted goods are "Quantity_Unit", and so are those that do not say. */
   unitType?: string;
-  taxRate?: number | string;
+  taxRate?: Amount;
   /** Goods that are sold in packs are counted in them. */
   packingUnitDTO?: PackingUnit;
 }
@@ -35,9 +36,9 @@ export interface VehicleStock extends Names {
   baseUnitId?: Id;
   baseUnitName?: string;
   pic1?: string;
-  stock?: number | string;
+  stock?: Amount;
   /** It is not sold for less. */
-  minPrice?: number | string;
+  minPrice?: Amount;
 }
 
 export interface VehicleSaleLine extends Names {
@@ -66,9 +67,9 @@ export interface VehicleSale {
   relationId?: Id;
   vehicleWarehouseId?: Id;
   vehicleWarehouseName?: string;
-  orderPrice?: number | string;
+  orderPrice?: Amount;
   /** How much of that has been paid. */
-  amountReceived?: number | string;
+  amountReceived?: Amount;
   vehicleWarehouseSellDetailDTOS?: VehicleSaleLine[];
 }
 
@@ -121,12 +122,12 @@ export interface VehicleSaleOrder {
 export interface VehicleSaleReturn {
   businessNo: string;
   productId: Id;
-  quantity: string;
+  quantity: Typed;
 }
 
 export interface VehicleSalePayment {
   businessNo: string;
-  amountReceived: string;
+  amountReceived: Typed;
   recType?: string;
   accountNumberId?: Id;
   accountNumberName?: string;

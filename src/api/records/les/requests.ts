@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { DeliveryTarget, Urgency } from './plans';
 
@@ -6,7 +8,7 @@ export type RequestState = 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 export interface RequestedMaterial {
   materialId?: string;
   materialName?: string;
-  replenishQuantity?: number | string;
+  replenishQuantity?: Amount;
   /** Isn't sent. */
   unitName?: string;
 }
@@ -22,7 +24,7 @@ export interface RequestBody {
   type: DeliveryTarget;
   urgent?: Urgency;
   /** Minutes, as a text. */
-  requiredArrivalTimeQuantity?: string;
+  requiredArrivalTimeQuantity?: Typed;
   replenishMaterialItems?: RequestedMaterial[];
 }
 

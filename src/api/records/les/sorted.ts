@@ -1,16 +1,16 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Urgency } from './plans';
 import type { WorkState } from './deliveries';
-
-type Quantity = number | string;
 
 export interface SortedLine {
   productId?: string;
   productName?: string;
   unitName?: string;
-  productSortQuantity?: Quantity;
-  undeliveredQuantity?: Quantity;
-  deliveredAchieveQuantity?: Quantity;
+  productSortQuantity?: Amount;
+  undeliveredQuantity?: Amount;
+  deliveredAchieveQuantity?: Amount;
 }
 
 /** What was sorted for a manufacture order. It is called as a whole, not line by line. */
@@ -20,12 +20,12 @@ export interface SortedPlan {
   manufactureSn?: string;
   productionLineId?: string;
   productionLineName?: string;
-  sortQuantity?: Quantity;
-  planQuantity?: Quantity;
-  deliveredAchieveQuantity?: Quantity;
-  quantityInDelivery?: Quantity;
-  undeliveredQuantity?: Quantity;
-  replenishmentQuantity?: Quantity;
+  sortQuantity?: Amount;
+  planQuantity?: Amount;
+  deliveredAchieveQuantity?: Amount;
+  quantityInDelivery?: Amount;
+  undeliveredQuantity?: Amount;
+  replenishmentQuantity?: Amount;
   demandPlanItem?: SortedLine[];
 }
 
@@ -34,7 +34,7 @@ export interface SortedCall {
   manufactureInformationId?: string;
   urgent: Urgency;
   /** Minutes, as they were typed. */
-  requiredArrivalTimeQuantity: string;
+  requiredArrivalTimeQuantity: Typed;
   demandQuantity: number;
 }
 
@@ -47,7 +47,7 @@ export interface SortedWork {
   productionLineName?: string;
   /** What is in it. */
   productName?: string;
-  demandQuantity?: Quantity;
+  demandQuantity?: Amount;
   unitName?: string;
   urgent?: Urgency;
   requiredArrivalTime?: number;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { PayTerm } from '@/vocabulary/orders';
 import type { PolicyType } from '@/vocabulary/policies';
@@ -45,7 +46,7 @@ export interface SalePolicy extends PolicyParty, PurchasePolicy {
   companyInfoDtos?: { customerId?: Id; companyId?: Id; companyName?: string }[];
   productList?: PolicyProduct[];
   /** What it grants: a rate in percent, or the steps of a ladder. */
-  rebate?: Id;
+  rebate?: Amount;
   /** The same in words. */
   policyDesc?: string;
   /** Who gets a commission, and in which way. */

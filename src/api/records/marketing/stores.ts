@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
 
@@ -24,10 +25,10 @@ export interface SaleUnit {
   packingInfoId?: Id;
   packingName?: string;
   /** How many base units a pack holds. */
-  packageValue?: Id;
+  packageValue?: Amount;
   baseUnitName?: string;
   /** The lowest discount that can be authorised, as a part of the price. */
-  rate?: Id;
+  rate?: Amount;
 }
 
 /** A product that a store sells. */
@@ -40,9 +41,9 @@ export interface StoreProduct extends SaleUnit {
   brandId?: Id;
   productDTO?: OfferedProduct;
   /** Of one pack. */
-  price?: Id;
+  price?: Amount;
   /** In percent of the price. Nothing: no discount has been authorised. */
-  discountRate?: Id;
+  discountRate?: Amount;
 }
 
 export interface StoreProductQuery {
@@ -73,8 +74,8 @@ export type PromotionId = { [Name in 'fullSubtractId' | 'buySendId' | 'fullSendI
 
 /** From which amount on an order costs less, and by how much. */
 export interface Reduction {
-  fullPrice?: Id;
-  subtractPrice?: Id;
+  fullPrice?: Amount;
+  subtractPrice?: Amount;
 }
 
 /** What an activity promises. */
@@ -86,9 +87,9 @@ interface PromotionTerms {
   /** The product that has to be bought, and the one that is given away with it. */
   masterProductId?: Id;
   sendProductId?: Id;
-  fullPrice?: Id;
-  buyNum?: Id;
-  sendRatio?: Id;
+  fullPrice?: Amount;
+  buyNum?: Amount;
+  sendRatio?: Amount;
   fullSubtractNoList?: Reduction[];
 }
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id } from '@/api/endpoint';
@@ -24,7 +25,7 @@ export interface AdSubsidy extends CustomerRecord {
   /** For which purpose, and in which way it is paid. */
   type?: string;
   subsidy?: string;
-  money?: Id;
+  money?: Amount;
   tabValue?: SubsidyState;
   /** What its reader may do with it. */
   isStart?: boolean;
@@ -41,7 +42,7 @@ export interface AdSubsidyApproval extends Pick<AdSubsidy, 'id'> {
 /** An amount that a customer is owed, and can pay with. */
 export interface CutBill extends CustomerRecord {
   natureCnValue?: string;
-  price?: Id;
+  price?: Amount;
   cutBillComments?: string;
 }
 
@@ -51,8 +52,8 @@ export type CutBillEntry = Pick<CutBill, 'customerId' | 'customerName' | 'nature
 export interface Gift extends CustomerRecord {
   productId?: Id;
   productDTO?: OfferedProduct;
-  price?: Id;
-  number?: Id;
+  price?: Amount;
+  number?: Amount;
 }
 
 export type GiftEntry = Pick<Gift, 'id' | 'customerId' | 'customerName' | 'productId' | 'price' | 'number'>;

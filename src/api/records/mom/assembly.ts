@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
@@ -20,7 +22,7 @@ export interface AssemblyMaterial {
   productPlanQuantity?: number;
   baseUnitName?: string;
   /** So many base units make one of the original unit. */
-  convertRatio?: number | string;
+  convertRatio?: Amount;
   originalUnit?: string;
   /** A trait of the code, by its name and value. */
   customAttribute?: string;
@@ -41,9 +43,9 @@ export type AssemblyScan = AssemblyNamed &
   };
 
 export type AssembledMaterial = AssemblyNamed &
-  Omit<AssemblyMaterial, 'productAssemblyQuantity'> & { productAssemblyQuantity: string; autoSubmitState: 'YES' | 'NO' };
+  Omit<AssemblyMaterial, 'productAssemblyQuantity'> & { productAssemblyQuantity: Typed; autoSubmitState: 'YES' | 'NO' };
 
-export type RecoiledMaterial = AssemblyNamed & Pick<AssemblyMaterial, 'scanCode' | 'productId'> & { productAssemblyQuantity: string };
+export type RecoiledMaterial = AssemblyNamed & Pick<AssemblyMaterial, 'scanCode' | 'productId'> & { productAssemblyQuantity: Typed };
 
 /** What was put together, by the code that was printed for it. */
 export interface AssemblyOutput {

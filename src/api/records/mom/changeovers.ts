@@ -1,9 +1,10 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** An order behind a product to which a station can change over. */
 export interface WaitingOrder {
   manufactureSn?: string;
   orderSn?: string;
-  orderNum?: number | string;
+  orderNum?: Amount;
 }
 
 export interface SwitchProduct {
@@ -22,8 +23,8 @@ export interface SwitchStation {
   prodLineName?: string;
   groupName?: string;
   productName?: string;
-  planQuantity?: number | string;
-  productionQuantity?: number | string;
+  planQuantity?: Amount;
+  productionQuantity?: Amount;
   unitName?: string;
   prodSwitchOrderDto?: { switchProducts?: SwitchProduct[] };
 }
@@ -33,14 +34,14 @@ export interface Changeover {
   id?: string;
   switchTime?: string;
   /** Seconds. */
-  switchCostTime?: number | string;
+  switchCostTime?: Amount;
   switchAfterProductName?: string;
-  switchAfterPlanQuantity?: number | string;
-  switchAfterProductionQuantity?: number | string;
+  switchAfterPlanQuantity?: Amount;
+  switchAfterProductionQuantity?: Amount;
   switchAfterUnitName?: string;
   productName?: string;
-  planQuantity?: number | string;
-  productionQuantity?: number | string;
+  planQuantity?: Amount;
+  productionQuantity?: Amount;
   unitName?: string;
   deviceName?: string;
   procedureName?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 /** Where a collection of defective pieces stands: what a tab asks for. */
 export type CollectState = 'WAIT_APPROVE' | 'ALREADY_APPROVE' | 'EXPIRED';
 
@@ -17,7 +18,7 @@ export interface CollectedItem {
   staffNo?: string;
   /** What their maker has found wrong with them. */
   selfInspectionJudgment?: string;
-  collectQuantity?: number | string;
+  collectQuantity?: Amount;
   /** Of pieces that have numbers. */
   prodRejectsCollectSortDtoList?: { sortNo?: string }[];
 }
@@ -26,9 +27,9 @@ export interface CollectedItem {
 export interface CirculationEntry {
   id?: string;
   rejectsApprovalResult?: string;
-  approveQuantity?: number | string;
+  approveQuantity?: Amount;
   /** So much of it has gone on. */
-  circulationQuantity?: number | string;
+  circulationQuantity?: Amount;
   reviewSheetNo?: string;
   productName?: string;
   baseUnitName?: string;

@@ -1,15 +1,14 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** Where a material that a line needs stands. One that is fed whole waits to be closed, beside those that are being fed. */
 export type FeedingState = 'TO_BEGIN' | 'TO_BE_FED' | 'HAS_FED' | 'CLOSED';
-
-type Quantity = number | string;
 
 /** An order's share of a material that several orders need. */
 export interface FeedingShare {
   feedingManagementId?: string;
   feedingManagementItemId?: string;
-  planUse?: Quantity;
-  alreadyUse?: Quantity;
+  planUse?: Amount;
+  alreadyUse?: Amount;
 }
 
 /** A material that a team feeds into the production of something. */
@@ -20,8 +19,8 @@ export interface FeedingLine {
   productName?: string;
   materialId?: string;
   materialName?: string;
-  planUse?: Quantity;
-  alreadyUse?: Quantity;
+  planUse?: Amount;
+  alreadyUse?: Amount;
   receiveSn?: string;
   unitName?: string;
   unitType?: string;
@@ -61,11 +60,11 @@ export interface PackedMaterial {
   materialId?: string;
   materialName?: string;
   /** What is left in it. */
-  quantity?: Quantity;
+  quantity?: Amount;
   unitName?: string;
   oldUnitName?: string;
   packagingCode?: string;
-  standardQuantity?: Quantity;
+  standardQuantity?: Amount;
 }
 
 /** Some of a material is fed, by hand or from a pack. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** Hours that somebody has reported for a procedure, or that a procedure is to take. */
 export interface HourApproval {
@@ -12,8 +13,8 @@ export interface HourApproval {
   productionLineName?: string;
   procedureName?: string;
   procedureNo?: string;
-  workingHours?: number | string;
-  reportWorkTime?: number | string;
+  workingHours?: Amount;
+  reportWorkTime?: Amount;
   timeUnit?: string;
   /** Of what was decided. */
   approvalResult?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** What a reading or a whole inspection comes to. Nothing yet is an empty text. */
 export type Verdict = 'QUALIFIED' | 'UN_QUALIFIED' | '';
@@ -102,7 +103,7 @@ export interface DiscreteInspection extends Pick<InspectedProcedure, 'id' | 'pro
 export interface ContainerContents {
   collectSn?: string;
   productName?: string;
-  quantity?: number | string;
+  quantity?: Amount;
   unitName?: string;
 }
 

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** Where a procedure's report stands: what a tab asks for. The server writes "closed" with a small second letter. */
 export type ReportState = 'WAIT_TIP' | 'HAS_TIP' | 'AlREADY_CLOSED';
@@ -19,8 +20,8 @@ export type LoadingReportType =
 export interface LoadedMaterial {
   productId?: string;
   productName?: string;
-  remainingQuantity?: number | string;
-  theoryRemainingQuantity?: number | string;
+  remainingQuantity?: Amount;
+  theoryRemainingQuantity?: Amount;
   baseUnitName?: string;
   customValve?: string;
   /** "YES" when its code may be printed. */
@@ -88,10 +89,10 @@ export interface LineProcedureRow {
 
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
-  workingHours?: number | string;
+  workingHours?: Amount;
   timeUnit?: string;
-  planReportWorkTime?: number | string;
-  reportWorkTime?: number | string;
+  planReportWorkTime?: Amount;
+  reportWorkTime?: Amount;
 
   /** Of a report. */
   reportState?: ReportState;

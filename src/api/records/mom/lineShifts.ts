@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** A line in a shift, which is started and stopped. */
 export interface LineStart {
@@ -65,7 +66,7 @@ export interface LineDispatch {
   manufactureSn?: string;
   orderSn?: string;
   productName?: string;
-  planQuantity?: number | string;
+  planQuantity?: Amount;
   unitName?: string;
   dispatchProdLineName?: string;
   groupName?: string;

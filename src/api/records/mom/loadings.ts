@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { AssemblyScan } from './assembly';
 import type { NamedProcedure } from './procedureReports';
@@ -5,14 +6,12 @@ import type { NamedProcedure } from './procedureReports';
 /** A code that was read for a procedure. "YES" where it is put together on a screen of its own. */
 export type ReadCode = Omit<AssemblyScan, 'mainScanState'> & { mainScanState: 'YES' | 'NO' };
 
-type Quantity = number | string;
-
 /** A raw material, a semi-finished product or the output of a procedure, by its code. */
 export interface ScannedMaterial {
   barcodeNum?: string;
   /** What the code holds. */
-  quantity?: Quantity;
-  inventory?: Quantity;
+  quantity?: Amount;
+  inventory?: Amount;
   materialProductId?: string;
   materialProductName?: string;
   materialGoodsId?: string;
@@ -38,11 +37,11 @@ export interface ScannedMaterial {
   unitName?: string;
   baseUnitName?: string;
   /** So many base units make one of the original unit. */
-  convertRatio?: Quantity;
+  convertRatio?: Amount;
   originalUnit?: string;
-  originalQuantity?: Quantity;
-  remainingQuantity?: Quantity;
-  standardQuantity?: Quantity;
+  originalQuantity?: Amount;
+  remainingQuantity?: Amount;
+  standardQuantity?: Amount;
   traceabilityMaterialMessage?: unknown;
   entrustedBarCodeMessage?: unknown;
 }
@@ -53,9 +52,9 @@ export interface BoxContent {
   collectProcedureProductName?: string;
   orderSn?: string;
   procedureName?: string;
-  collectQuantity?: Quantity;
+  collectQuantity?: Amount;
   /** Of the box itself: what its procedure still has to do. */
-  waitProductionQuantity?: Quantity;
+  waitProductionQuantity?: Amount;
   /** "Quantity_Unit" where pieces are counted. Some records have it under the second name. */
   unitType?: string;
   collectUnitName?: string;
@@ -69,9 +68,9 @@ export interface RelatedComponent {
   productId?: string;
   productName?: string;
   /** How many are in it by now. */
-  relNum?: Quantity;
-  productAssemblyQuantity?: Quantity;
-  productPlanQuantity?: Quantity;
+  relNum?: Amount;
+  productAssemblyQuantity?: Amount;
+  productPlanQuantity?: Amount;
   /** "MAIN_CODE_MATERIAL" for what carries the main code. */
   scanCodeMaterial?: string;
 }
@@ -136,7 +135,7 @@ export interface CirculatingPiece {
 /** Pieces that have left their procedure together. */
 export interface CirculatedPackage {
   circulateSn?: string;
-  circulateQuantity?: Quantity;
+  circulateQuantity?: Amount;
   prodAccumulateWaitCirculateDtoList?: CirculatingPiece[];
 }
 

@@ -1,3 +1,4 @@
+import type { Typed } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
@@ -36,7 +37,7 @@ export interface ScannedPiece extends PackedProduct {
   codeMark?: string;
 }
 
-export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, 'quantity'> & { quantity: string };
+export type CharacterReport = Omit<CodeAsked, 'scanCode'> & Omit<ScannedPiece, 'quantity'> & { quantity: Typed };
 
 /** One package of a closed report. */
 export interface PackedItem extends ScannedPiece {

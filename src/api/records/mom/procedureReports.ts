@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow, LoadingReportType } from './lineProcedures';
 
@@ -78,7 +79,7 @@ export interface ImportedComponent {
   materialProductName?: string;
   materialProductNo?: string;
   edition?: string;
-  quantity?: number | string;
+  quantity?: Amount;
   qualifiedNoList?: string[];
   materialSortNo?: string[];
 }
@@ -87,7 +88,7 @@ export interface ImportedComponent {
 export interface ReportedItem {
   materialProductName?: string;
   barcodeNum?: string;
-  quantity?: number | string;
+  quantity?: Amount;
   baseUnitName?: string;
   batchNo?: string;
   sortNo?: string;
@@ -98,9 +99,9 @@ export interface ReportedItem {
 }
 
 export interface ReportedHours {
-  workingHours?: number | string;
-  planReportWorkTime?: number | string;
-  reportWorkTime?: number | string;
+  workingHours?: Amount;
+  planReportWorkTime?: Amount;
+  reportWorkTime?: Amount;
   timeUnit?: string;
   reportList?: Pick<LineProcedureRow, 'staffName' | 'reportWorkTime' | 'operateDate' | 'approvalResult' | 'approvalRemark'>[];
 }

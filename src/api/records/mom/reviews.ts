@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CirculationEntry } from './collections';
 import type { CheckItem } from './inspections';
@@ -24,7 +26,7 @@ export interface ReviewedItem {
   id?: string;
   procedureAttributeId?: string;
   manufactureOrderId?: string;
-  collectQuantity?: number | string;
+  collectQuantity?: Amount;
   groupId?: string;
   groupName?: string;
   procedureName?: string;
@@ -42,7 +44,7 @@ export interface Review {
   inspectionTypeEnum?: ReviewSource;
   /** "NOT_ADD": it cannot be approved yet, as nobody has said which materials the piece takes. */
   processBomAddEnum?: string;
-  qualityRejectsQuantity?: number | string;
+  qualityRejectsQuantity?: Amount;
   productId?: string;
   productName?: string;
   baseUnitName?: string;
@@ -104,9 +106,9 @@ export interface ReviewCourse {
 
 /** What a report has said about its bad pieces. */
 export interface RejectedQuantities {
-  defectiveQuantity?: number | string;
-  scrapQuantity?: number | string;
-  qualifiedQuantity?: number | string;
+  defectiveQuantity?: Amount;
+  scrapQuantity?: Amount;
+  qualifiedQuantity?: Amount;
 }
 
 /** Why pieces are bad. */
@@ -117,7 +119,7 @@ export interface ReasonCode {
 }
 
 export interface AnalysedReason extends ReasonCode {
-  quantity: string;
+  quantity: Typed;
   unitName?: string;
 }
 

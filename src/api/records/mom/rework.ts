@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem } from './inspections';
 
@@ -13,9 +14,9 @@ export interface ProcedureDefect {
   defectiveProductName?: string;
   manufactureProductId?: string;
   /** To be dispatched, dispatched and not yet reworked, reworked. */
-  defectivePlanQuantity?: number | string;
-  dispatchQuantity?: number | string;
-  defectiveReworkQuantity?: number | string;
+  defectivePlanQuantity?: Amount;
+  dispatchQuantity?: Amount;
+  defectiveReworkQuantity?: Amount;
   unitType?: string;
   unitName?: string;
   reportType?: string;

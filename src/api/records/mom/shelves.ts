@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 /** Goods of a line that wait for a place on a shelf beside it, or lie there. */
 export interface ShelfItem {
   id?: string;
@@ -7,10 +9,10 @@ export interface ShelfItem {
   procedureName?: string;
   unitName?: string;
   unitType?: string;
-  waitPutawayQuantity?: number | string;
+  waitPutawayQuantity?: Amount;
   /** Of products: on the shelf, and altogether. */
-  putawayQuantity?: number | string;
-  quantity?: number | string;
+  putawayQuantity?: Amount;
+  quantity?: Amount;
   /** Where half-finished goods lie. */
   workshopShelvesItemId?: string;
   shelvesName?: string;
@@ -34,7 +36,7 @@ interface PutAway {
   id?: string;
   shelvesName?: string;
   warehouseLocation: string;
-  quantity: number | string;
+  quantity: Typed;
 }
 
 export interface ProductPutAway extends PutAway {
@@ -47,7 +49,7 @@ export interface WorkPutAway extends PutAway {
 
 export interface ProductTransfer {
   id?: string;
-  quantity: string;
+  quantity: Typed;
 }
 
 /** Where half-finished goods go on. What isn't known is empty. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 /** Whether something is put on a station, or taken off. */
 export type ScanCodeType = 'SCAN_LOADING' | 'SCAN_UNLOADING';
@@ -24,7 +25,7 @@ export interface StationProduct {
   goodsId?: string;
   goodsName?: string;
   /** Of what bears the code that was read. */
-  quantity?: number | string;
+  quantity?: Amount;
   unitName?: string;
 }
 
@@ -42,7 +43,7 @@ export interface StationLoading extends LoadedStation, Pick<StationProduct, 'pro
   state?: string;
   batchNo?: string;
   sortNo?: string;
-  productionQuantity?: string | number;
+  productionQuantity?: Amount;
   scanCodeLoadingId?: string;
   orderSn?: string;
   manufactureSn?: string;

@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
@@ -32,7 +34,7 @@ export interface ReplacedComponent {
   components?: string;
   /** Joined by commas. */
   partNumbers?: string;
-  quantity?: number | string;
+  quantity?: Amount;
 }
 
 export interface RecordField {
@@ -55,7 +57,7 @@ export interface RecordSubmission {
   productName?: string;
   components?: string;
   partNumbers?: string;
-  quantity?: string;
+  quantity?: Typed;
 }
 
 export interface ComponentOption {

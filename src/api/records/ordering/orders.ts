@@ -1,12 +1,10 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, OrNull } from '../../endpoint';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
 import type { LineGrade } from '../saleProjects/grades';
-
-/** Money and quantities travel as numbers or as their texts. */
-type Amount = number | string;
 
 /** A packing of a product: how many of the smaller unit one of the larger holds. */
 export interface PackingUnit {
@@ -309,8 +307,8 @@ export interface OrderEntry extends Pick<Order, Entered> {
   /** Of a trading account, whose order is paid in parts. */
   zezevaInstallment?: true;
   /** The pages to which it belongs. */
-  purchasePageId?: Id;
-  salePageId?: Id;
+  purchasePageId?: number;
+  salePageId?: number;
 }
 
 /** For which priced order coupons are asked. */

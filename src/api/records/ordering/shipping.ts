@@ -1,8 +1,7 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
-
-type Amount = number | string;
 
 /** Which orders or consignments are listed. */
 export interface OrderQuery {
@@ -52,7 +51,7 @@ export interface SoldProduct extends ProductNames {
 export interface OrderApproval {
   approvalEnum: string;
   approvalRemark: string;
-  pageId: Id;
+  pageId: number;
   payTerms?: string;
   orderDTOList: { orderNo?: string; orderMerchandiseDTO?: { itemId: Id }[] }[];
   orderCategory?: string;
@@ -74,7 +73,7 @@ export interface CancelledBill
 /** A quantity of a line whose volume and weight are asked for. */
 export interface MeasuredLine {
   classId?: Id;
-  shipment: Amount;
+  shipment: Typed;
   orderMerchandiseId?: Id;
   supplierEnterpriseId?: Id;
   packingConfirm?: string;
@@ -95,9 +94,9 @@ export interface LineFigures {
 export interface TransportTerms {
   /** 1 for a vehicle of its own. */
   transType: 1 | 2;
-  transQuantity: Amount;
+  transQuantity: Typed;
   unit: string;
-  pubTransFee: Amount;
+  pubTransFee: Typed;
 }
 
 type Sender =

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, ResourceType } from '@/vocabulary/orders';
 import type { Id } from '@/api/endpoint';
@@ -11,7 +12,7 @@ export interface TradePartner {
   shortname?: string;
   /** "vodidi" for companies that keep their own account. */
   accountType?: string;
-  taxRate?: Id;
+  taxRate?: Amount;
   /** The relation with that company; orders name it as their customer. */
   relationId?: Id;
   supplierCompanyId?: Id;
@@ -64,7 +65,7 @@ export interface TradedProduct extends ProductNames {
   brandId?: Id;
   pic1?: string;
   unitType?: string;
-  lowVolume?: Id;
+  lowVolume?: Amount;
   smallestUnitName?: string;
   baseUnitId?: Id;
   sizeType?: string;
@@ -77,9 +78,9 @@ export interface TradedProduct extends ProductNames {
   packageJsonValue?: string;
   /** "FORBIDDEN" may be seen but not bought. */
   useTypeEnum?: string;
-  taxRate?: Id;
-  price?: Id;
-  discountedPrices?: Id;
+  taxRate?: Amount;
+  price?: Amount;
+  discountedPrices?: Amount;
   basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
   selectedPolicyList?: string[];
 }
@@ -134,18 +135,18 @@ export interface TyingProduct {
   productId?: Id;
   classId?: Id;
   productName?: string;
-  packageValue?: Id;
+  packageValue?: Amount;
   packingName?: string;
   unitName?: string;
   /** Lines of one group share what may be tied to them. */
   productGroups?: string;
   /** The most that the policy grants. */
-  maxTyNum?: Id;
+  maxTyNum?: Amount;
   /** Pieces of the tied product for each piece of the main one. */
-  ratio?: Id;
+  ratio?: Amount;
   /** The price at which it is tied. */
-  reBate?: Id;
-  taxRate?: Id;
+  reBate?: Amount;
+  taxRate?: Amount;
   tyingId?: Id;
   tyingInfoId?: Id;
 }
@@ -156,7 +157,7 @@ export type PolicyId = 'initialPolicyId' | 'tyingId' | 'numId' | 'policyId' | 'b
 export interface Policy extends Partial<Record<PolicyId, Id>> {
   policyDesc?: string;
   /** Part of the price that is paid. */
-  rebate?: Id;
+  rebate?: Amount;
   tyingPolicyDetailList?: Policy[];
 }
 
@@ -177,7 +178,7 @@ export interface TyingOffer {
 
 /** What the server knows of the policies for a product. */
 export interface Merchandise {
-  unitPrice?: Id;
+  unitPrice?: Amount;
   /** Always apply, and are not named. */
   hidePolicyList?: Policies;
   /** One of them can be chosen. */
@@ -188,7 +189,7 @@ export interface Merchandise {
 
 /** For which products of an order policies are asked. */
 export interface PolicyQuery extends PartnerKeys {
-  merchandiseDTOList: { materialId?: Id; materialCode?: string; orderQuantity?: Id }[];
+  merchandiseDTOList: { materialId?: Id; materialCode?: string; orderQuantity?: Amount }[];
 }
 
 /** For sales the policies to choose from stand beside the merchandise. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Position } from '@/core/services/geography';
 import type { Staff } from './staff';
@@ -29,10 +30,10 @@ export interface DuePunch {
 
 /** Where the company's people clock in. */
 export interface AttendanceAddress {
-  latitude?: string | number;
-  longitude?: string | number;
+  latitude?: Amount;
+  longitude?: Amount;
   /** Metres around it. */
-  radius?: string | number;
+  radius?: Amount;
 }
 
 export interface ClockRecord {

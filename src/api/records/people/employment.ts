@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CodeRule } from '../saleProjects/contracts';
@@ -90,7 +91,7 @@ export interface Borrowing extends HrRecord<BorrowingState> {
   productName?: string;
   /** The code of what is borrowed. */
   productCodeStr?: string;
-  number?: number | string;
+  number?: Amount;
   unitName?: string;
   unitType?: string;
   /** It can be cancelled although it was approved. */

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
@@ -55,8 +56,8 @@ export interface Meeting {
   hostName?: string;
   hostNo?: string;
   address?: string;
-  longitude?: Id;
-  latitude?: Id;
+  longitude?: Amount;
+  latitude?: Amount;
   departmentsAndStaffs?: Participant[];
   /** What came out of it. */
   result?: string;

@@ -1,3 +1,5 @@
+import type { Typed } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
@@ -19,20 +21,20 @@ export interface OvertimeStandard extends Priced {
   standardId: string | number;
   type?: OvertimeType;
   /** In yuan. */
-  money?: string | number;
+  money?: Amount;
   staffList?: PaidStaff[];
 }
 
 export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'standardId'>> {
   type: OvertimeType;
-  money: string;
+  money: Typed;
   staffList: PaidStaff[];
 }
 
 /** Overtime counts in multiples of so many minutes. */
 export interface OvertimeRule extends Priced {
   ruleId: string | number;
-  minute?: string | number;
+  minute?: Amount;
 }
 
 export interface PricedQuery {

@@ -1,4 +1,4 @@
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { CommonState, NamedStaff, HrRecord } from './hrRecord';
 
@@ -51,7 +51,7 @@ export interface SpecialDeduction extends HrRecord<ApprovedState> {
 
 export interface DeductionEntry extends NamedStaff {
   type: string;
-  money: string;
+  money: Typed;
   educationType?: string;
   timeLimit?: string;
   pageId: number;
@@ -88,7 +88,7 @@ export interface StaffSubsidy extends HrRecord<ApprovedState>, SubsidyType {
 }
 
 export interface SubsidyEntry extends NamedStaff, SubsidyType {
-  money: string;
+  money: Typed;
 }
 
 /** Goods for a department. One that was saved has an id. */
@@ -96,7 +96,7 @@ export interface GrantLine {
   staffWealProductId?: Id;
   departmentId?: Id;
   departmentName?: string;
-  planCount?: number | string;
+  planCount?: Amount;
   productId?: Id;
   productCode?: string;
   productName?: string;
@@ -141,6 +141,6 @@ export interface Assessment extends HrRecord<ApprovedState> {
 export interface AssessmentEntry extends Partial<NamedStaff> {
   examineType: string;
   type: AssessmentType;
-  price: string;
+  price: Typed;
   pageId: number;
 }

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
@@ -20,7 +21,7 @@ export interface AssignedTask {
 export interface PlanReport {
   debriefingDate?: WrittenDate;
   /** How much is done, in per cent. */
-  speed?: Id;
+  speed?: Amount;
   debriefing?: string;
 }
 

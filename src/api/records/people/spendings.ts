@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
@@ -9,7 +10,7 @@ interface Spending {
   status?: SpendingState;
   createDate?: WrittenDate;
   /** In yuan. */
-  money?: string | number;
+  money?: Amount;
   remark?: string;
 }
 
@@ -22,9 +23,9 @@ export interface PurchaseRequest extends Spending {
 interface PurchasedProduct {
   productName?: string;
   specification?: string;
-  quantity?: string | number;
+  quantity?: Amount;
   unitName?: string;
-  price?: string | number;
+  price?: Amount;
 }
 
 /** Somebody wants the company to pay a partner. */

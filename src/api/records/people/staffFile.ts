@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { StaffInfo } from '@/core/store/records';
 
@@ -43,7 +44,7 @@ export interface WorkExperience {
 export interface SocialRelation {
   family?: string;
   relation?: string;
-  age?: number | string;
+  age?: Amount;
   corporateName?: string;
   position?: string;
   phone?: string;

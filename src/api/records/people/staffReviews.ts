@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 interface Reviewed<State> {
   id: string | number;
@@ -21,7 +22,7 @@ export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
 /** What the system has found about somebody's work, and takes off their pay for it. */
 export interface SystemAssessment extends Reviewed<AssessmentState> {
   assessName?: string;
-  money?: string | number;
+  money?: Amount;
 }
 
 /** What is looked for, by state, person and time. */

@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { PageQuery } from '../../endpoint';
+import type { PageQuery, Typed } from '../../endpoint';
 
 export type TaskView = 'PERSONAL_TASK' | 'DEPARTMENT_TASK';
 export type TaskState = 'WAIT_START' | 'UNDER_WAY' | 'CLOSED';
@@ -58,13 +59,13 @@ export interface ArrangedTask {
   operateType?: string;
   /** The newest first. */
   taskReportRecordList?: TaskReport[];
-  checkScore?: string | number;
+  checkScore?: Amount;
   acceptanceInstructions?: string;
 }
 
 export interface TaskReport {
   /** In per cent. */
-  thisReportSchedule: string | number;
+  thisReportSchedule: Typed;
   reportContent: string;
   createDate?: WrittenDate;
 }

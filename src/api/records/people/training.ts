@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
 
@@ -14,7 +15,7 @@ export interface Participant extends TrainedStaff {
   researchTrainingStaffId?: Id;
   /** Nothing before it is known. */
   status?: Attendance;
-  score?: string | number;
+  score?: Amount;
 }
 
 interface TrainingPlan {
@@ -68,7 +69,7 @@ export interface TrainingProject {
 }
 
 export interface StaffMark {
-  score: string;
+  score: Typed;
   status: Attendance;
   staffTrainingId?: Id;
   trainingStaffId?: Id;

@@ -54,7 +54,7 @@ export interface ClaimLine {
   itemId?: Id;
   consumptionLocationId?: Id;
   consumptionLocationName?: string;
-  receiptCount?: string | number;
+  receiptCount?: Amount;
   money?: Amount;
   taxRate?: Amount;
   receiptType?: string;

@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { Instalment, PackingUnit } from '../ordering/orders';
 
 export type ForecastState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'WAIT_QUEUE' | 'CONVERT_ORDER' | 'CONVERTED' | 'INVALID';
@@ -9,7 +10,7 @@ export interface ForecastPart {
   semiProductId?: Id;
   semiProductName?: string;
   /** How much of it one unit of the product takes. */
-  unitProductUsage?: Id;
+  unitProductUsage?: Amount;
   dosageUnit?: string;
   dosageUnitId?: Id;
   dosageUnitType?: string;
@@ -31,13 +32,13 @@ export interface Forecast extends ForecastProduct {
   queueNo?: string;
   /** Of the order that was made of it. */
   sourceBillNo?: string;
-  number?: Id;
+  number?: Amount;
   /** How much of it orders have taken. */
-  convertNumber?: Id;
+  convertNumber?: Amount;
   items?: ForecastPart[];
   status?: ForecastState;
   payTerm?: Id;
-  maxPayDayAfterReceipt?: Id;
+  maxPayDayAfterReceipt?: Amount;
   paymentTerms?: { payDetailList?: Instalment[] };
   createDate?: WrittenDate;
   createUser?: string;
@@ -59,7 +60,7 @@ export interface ForecastProductQuery {
 
 export interface ForecastEntry extends ForecastProduct {
   id?: Id;
-  number: string;
+  number: Typed;
   items: ForecastPart[];
 }
 
@@ -70,7 +71,7 @@ export interface ForecastConversion {
   warehouseId?: Id;
   warehouseName?: string;
   warehouseType: 'LOCAL_WAREHOUSE' | 'DIFFERENT_WAREHOUSE';
-  paymentTerms: { payTerm?: string; maxPayDayAfterReceipt?: string; payDetailList?: Instalment[] };
+  paymentTerms: { payTerm?: string; maxPayDayAfterReceipt?: Typed; payDetailList?: Instalment[] };
   orderMerchandiseDTO: ConvertedLine[];
 }
 
@@ -78,8 +79,8 @@ export interface ConvertedLine {
   ids: (Id | undefined)[];
   materialId?: Id;
   productName?: string;
-  orderQuantity: string;
-  unitPrice: string;
+  orderQuantity: Typed;
+  unitPrice: Typed;
   demandDeliveryTime: string;
   /** The packings up to the one in which the quantity counts. */
   packingUnitDTOList: PackingUnit[];
@@ -91,5 +92,5 @@ export interface ConvertedLine {
 /** A product as a warehouse offers it, with what the goods cost more there. */
 export interface WarehouseProduct {
   productId?: Id;
-  makeUpPrice?: Id;
+  makeUpPrice?: Amount;
 }

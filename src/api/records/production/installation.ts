@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
@@ -205,7 +206,7 @@ export type InstallTaskState = 'WAIT_START' | 'INSTALL' | 'END';
 
 export interface InstallComponent {
   rackMountingSetName?: string;
-  number?: Id;
+  number?: Amount;
   /** The product to which it belongs. */
   affirmedProducts?: string;
 }
@@ -213,7 +214,7 @@ export interface InstallComponent {
 export interface InstallReport {
   reportTime?: string;
   /** How much is installed by then, in percent. */
-  reportInstallation?: Id;
+  reportInstallation?: Amount;
 }
 
 /** A dispatched piece of installation work. */
@@ -232,7 +233,7 @@ export interface InstallTask {
   staffInfo?: Installer[];
   taskName?: string;
   /** Days by which it is late. */
-  lateTime?: Id | null;
+  lateTime?: Amount | null;
   productInfo?: InstallComponent[];
   rackMountingSetInfo?: InstallReport[];
 }

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
@@ -44,7 +45,7 @@ export interface ProductionLineEntry {
   productionLineName?: string;
   productionClassifyId?: Id;
   productionClassifyName?: string;
-  productionCapacity?: Id;
+  productionCapacity?: Amount;
   capacityUnitId?: Id;
   capacityUnit?: string;
   groups?: LineTeam[];
@@ -86,7 +87,7 @@ export interface LineJob {
   schedulingName?: string;
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
-  items?: { productName?: string; scheduleQuantity?: Id; productionQuantity?: Id; unitName?: string }[];
+  items?: { productName?: string; scheduleQuantity?: Amount; productionQuantity?: Amount; unitName?: string }[];
 }
 
 /** Something that a line's devices have reported. */

@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 
 /** A product that is made of others, or that others are made of. */
 export interface ReformProduct {
@@ -19,16 +20,16 @@ export interface ReformProduct {
 
 /** One whose stock can be reformed: what has lain there for longer than was asked for. */
 export interface AgedProduct extends ReformProduct {
-  stockQuantity?: Id;
+  stockQuantity?: Amount;
 }
 
 /** How much of an aged product is reformed. */
 export interface ReformLine {
   productId?: Id;
   productName?: string;
-  quantity?: Id;
+  quantity?: Amount;
   /** For how many days it has lain there, at the least. */
-  warehouseTime?: Id;
+  warehouseTime?: Amount;
   unitName?: string;
   bindingStock?: boolean | '';
 }
@@ -36,7 +37,7 @@ export interface ReformLine {
 export interface ReformMaterial {
   productId?: Id;
   productName?: string;
-  quantity?: Id;
+  quantity?: Amount;
   unitName?: string;
 }
 
@@ -72,9 +73,9 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
   customerName?: string;
   orderSn?: string;
   orderDate?: WrittenDate;
-  quantity?: Id;
-  schedulingQuantity?: Id;
-  inputQuantity?: Id;
+  quantity?: Amount;
+  schedulingQuantity?: Amount;
+  inputQuantity?: Amount;
   schedulingDate?: WrittenDate;
   planDeliveryDate?: WrittenDate;
   itemList?: ReformLine[];
@@ -89,7 +90,7 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
 }
 
 export interface ReformPlanEntry extends ReformProduct {
-  quantity: string;
+  quantity: Typed;
   itemDTOList: ReformLine[];
   materialList: ReformMaterial[];
   moduleId: number;
@@ -111,13 +112,13 @@ export interface OffcutEntry {
   unitId?: Id;
   unitName?: string;
   unitType?: string;
-  planReformQuantity?: Id;
+  planReformQuantity?: Amount;
   reformProductId?: Id;
   reformProductName?: string;
   reformUnitId?: Id;
   reformUnitName?: string;
   reformUnitType?: string;
-  planStorageQuantity?: Id;
+  planStorageQuantity?: Amount;
 }
 
 /** Has the stock of an offcut made into another product. */
@@ -126,7 +127,7 @@ export interface OffcutReform extends OffcutEntry, ReformDispatch {
   status?: OffcutState;
   applySn?: string;
   approvalSn?: string;
-  schedulingQuantity?: Id;
+  schedulingQuantity?: Amount;
   classifyId?: Id;
   reformGoodsId?: Id;
   reformSubjectId?: Id;
@@ -147,7 +148,7 @@ export type ReformVerdict = { approvalResult: 'AGREE' | 'DISAGREE' | 'REJECT'; a
 /** Sends a reform to a line. What nobody has chosen is an empty text. */
 export interface LineDispatch {
   dispatchDate: string;
-  quantity: string;
+  quantity: Typed;
   prodLineId: Id;
   prodLineName: string;
   groupId: Id;

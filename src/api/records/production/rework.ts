@@ -1,4 +1,4 @@
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -75,7 +75,7 @@ export interface Dismantled {
   dismantlingId?: Id;
   manufactureId?: Id;
   dismantlingProductId?: Id;
-  produceNum: string;
+  produceNum: Typed;
   isContinue: false;
   dtos: WorkProduct[];
 }

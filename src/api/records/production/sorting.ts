@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
 export type SortingState = 'WAIT_SORTING' | 'SORTED';
@@ -14,8 +15,8 @@ export interface SortingTask {
   productionLineName?: string;
   orderSn?: string;
   /** What still has to be packed. */
-  unPackMoveQuantity?: Id;
-  packQuantity?: Id;
+  unPackMoveQuantity?: Amount;
+  packQuantity?: Amount;
   unitName?: string;
   createDate?: WrittenDate;
 }
@@ -46,16 +47,16 @@ export interface FedProduct {
   batchNo?: string;
   /** With which it was fed. */
   barcodeNum?: string;
-  unPackMoveQuantity?: Id;
-  packQuantity?: Id;
+  unPackMoveQuantity?: Amount;
+  packQuantity?: Amount;
 }
 
 export interface ScannedProduct extends Pick<FedProduct, 'gradeId' | 'itemId' | 'barcodeNum'> {
-  scanQuantity?: Id;
+  scanQuantity?: Amount;
 }
 
 export interface PackedItem extends Pick<FedProduct, 'gradeId' | 'itemId'> {
-  quantity: string;
+  quantity: Typed;
   barcodeNums: string[];
 }
 
@@ -82,7 +83,7 @@ export interface SortedPack {
   diameterRangeStr?: string;
   lengthRangeStr?: string;
   batchNo?: string;
-  quantity?: Id;
+  quantity?: Amount;
   unitName?: string;
   taskNo?: string;
   productionLineName?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
@@ -38,7 +39,7 @@ export interface OfferedLine {
 }
 
 /** An auxiliary material, and how much of it a shift uses. */
-export type ReceivedMaterial = WorkProduct & { quantity?: string | number };
+export type ReceivedMaterial = WorkProduct & { quantity?: Amount };
 
 export type TeamReceiptState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'APPROVED' | 'EXPIRED';
 

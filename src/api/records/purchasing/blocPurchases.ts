@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { SampleProduct } from '../saleProjects/samples';
-
-type Amount = number | string;
 
 /** An application for goods that the group buys for all of its companies. */
 export type BlocState = 'Wait_Approval' | 'Approved' | 'Purchased' | 'Already_Fail';

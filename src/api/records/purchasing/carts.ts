@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { Connection } from '@/vocabulary/orders';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
-
-type Amount = number | string;
 
 /** A product of an order that waits in the cart. The seller's names for it stand first. */
 export interface CartLine {

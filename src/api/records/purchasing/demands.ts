@@ -1,10 +1,9 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
-import type { Id, OrNull } from '@/api/endpoint';
+import type { Id, OrNull, Typed } from '@/api/endpoint';
 import type { Instalment, OrderType } from '../ordering/orders';
-
-type Amount = number | string;
 
 /** A product as it is offered for demands, quotations and samples. */
 export interface OfferedProduct extends ProductNames {
@@ -66,11 +65,11 @@ export interface DemandTerms {
   createOderTime?: WrittenDate;
   maxPayDayAfterReceipt?: Amount;
   firstPayTime?: WrittenDate;
-  firstPayMoney: Amount;
+  firstPayMoney: Typed;
   secondPayTime?: WrittenDate;
-  secondPayMoney: Amount;
+  secondPayMoney: Typed;
   thirdPayTime?: WrittenDate;
-  thirdPayMoney: Amount;
+  thirdPayMoney: Typed;
 }
 
 /** A product by which a demand is met. */

@@ -1,7 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
-
-type Amount = number | string;
 
 /** Flash sales have a price and a limit for each person; group buys get cheaper the more is bought. */
 export type ActivityType = 'secondkill' | 'abulk';
@@ -19,7 +18,7 @@ export interface ActivityGoods extends ProductNames {
   billNo?: string;
   productImg?: string;
   productName?: string;
-  packageValue?: string;
+  packageValue?: Amount;
   packageValueList?: string;
   price?: Amount;
 }

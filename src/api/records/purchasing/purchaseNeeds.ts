@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
-import type { Id } from '@/api/endpoint';
-
-type Amount = number | string;
+import type { Id, Typed } from '@/api/endpoint';
 
 interface NeededProduct extends ProductNames {
   productId?: Id;
@@ -47,7 +46,7 @@ export interface Allocation extends NeededProduct {
 }
 
 export type AllocationQuery = { status: AllocationState; productName?: string; startTime?: string; endTime?: string };
-export type AllocationEntry = Pick<Allocation, 'id'> & { selfQuantity: string; outsourcingQuantity: string };
+export type AllocationEntry = Pick<Allocation, 'id'> & { selfQuantity: Typed; outsourcingQuantity: Typed };
 
 /** What was bought of a product from a supplier: altogether, or with one order. */
 export interface PurchaseFigure extends NeededProduct {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { ItemReading, TestedItem } from './inspectionItems';
@@ -11,7 +12,7 @@ export interface ArticlePlan extends ProductNames {
   productName?: string;
   unitType?: string;
   firstTestNature?: 'FIRST_TEST' | 'TAIL_TEST' | 'ALL_TEST';
-  planNum?: number | string;
+  planNum?: Amount;
   productImg?: string;
   pic?: string;
   pic1?: string;

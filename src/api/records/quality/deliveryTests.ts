@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
@@ -26,8 +27,8 @@ export interface DeliveryTest
   productName?: string;
   batchNo?: string;
   /** How much was submitted, and how much of it was inspected. */
-  planNum?: Id;
-  testNum?: Id;
+  planNum?: Amount;
+  testNum?: Amount;
   groupId?: Id;
   groupName?: string;
   status?: DeliveryTestState;
@@ -54,7 +55,7 @@ export interface DeliveryTestEntry {
   productId?: Id;
   productName?: string;
   batchNo: string;
-  planNum: string;
+  planNum: Typed;
   groupId?: Id;
   groupName?: string;
 }
@@ -80,7 +81,7 @@ export interface ManufactureLine extends CountedIn {
   orderSn?: string;
   productId?: Id;
   productName?: string;
-  scheduleQuantity?: Id;
+  scheduleQuantity?: Amount;
 }
 
 export interface ManufactureOrder {

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StockInItem } from '../receiving/stockIn';
@@ -8,7 +9,7 @@ export interface InspectedLine extends StockInItem {
   /** The line itself, to the server. */
   productsItemId?: Id;
   /** How much of it an inspector has looked at. */
-  testRandomQuantity?: number | string;
+  testRandomQuantity?: Amount;
   batchNo?: string;
   purchaseSn?: string;
   manufactureSn?: string;
@@ -18,7 +19,7 @@ export interface InspectedLine extends StockInItem {
 /** What a reviewer has decided on goods that failed, and for how many of them. */
 export interface ReviewedQuantity {
   operation?: string;
-  quantity?: number | string;
+  quantity?: Amount;
 }
 
 /**
@@ -48,7 +49,7 @@ export interface GoodsInspection {
   /** The same of own products. */
   testEnum?: string;
 
-  testQuantity?: number | string;
+  testQuantity?: Amount;
   /** Who has inspected them. */
   operateName?: string;
   staffName?: string;

@@ -1,5 +1,6 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
 /** Whether goods are inspected for a customer's order, as purchased, or as made. */
@@ -21,8 +22,8 @@ export interface InspectionDocument {
   customerName?: string;
   productSimpleDTO?: { productId?: Id; productName?: string; unitName?: string };
   /** How much there is of the product, and how many samples are taken. */
-  productQuantity?: Id;
-  inspectionQuantity?: Id;
+  productQuantity?: Amount;
+  inspectionQuantity?: Amount;
   judge?: string;
   operateName?: string;
   /** Of own products only. */
@@ -50,8 +51,8 @@ export interface InspectionDocumentEntry {
   orderNo?: string;
   productId?: Id;
   productName?: string;
-  productQuantity?: Id;
-  inspectionQuantity: string;
+  productQuantity?: Amount;
+  inspectionQuantity: Typed;
   businessType: 'DELIVERY_INSPECTION';
 }
 
@@ -59,14 +60,14 @@ export interface InspectionDocumentEntry {
 export interface ProductToInspect {
   productId?: Id;
   productName?: string;
-  quantity?: Id;
+  quantity?: Amount;
   unitName?: string;
 }
 
 export interface InspectionResults {
   documentsId: Id;
-  inspectionQuantity?: Id;
-  testQuantity?: Id;
+  inspectionQuantity?: Amount;
+  testQuantity?: Amount;
   judge: string;
   itemList: ItemReading[];
 }

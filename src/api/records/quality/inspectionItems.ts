@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 /** One item of the standard by which a product is inspected. */
 export interface InspectionItem {
   /** 定量: a number is measured. 定性: one text out of a few is chosen. */
@@ -9,9 +10,9 @@ export interface InspectionItem {
   /** The texts of which one is chosen. */
   targetList?: string[];
   symbol?: string;
-  standardValue?: number | string;
+  standardValue?: Amount;
   /** How far a reading may be off, with the symbol "±". */
-  floatValue?: number | string;
+  floatValue?: Amount;
 }
 
 type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'target'>;
@@ -20,7 +21,7 @@ type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'targe
 export interface TestedItem extends Named {
   /** Of a first or last article: says something if it has failed. */
   colour?: string;
-  avgResult?: number | string;
+  avgResult?: Amount;
   purchaseTestedItemBOList?: { result?: string }[];
 }
 

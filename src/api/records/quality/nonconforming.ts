@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { TestedItem } from './inspectionItems';
@@ -17,8 +18,8 @@ export interface Nonconforming {
   procureOpinion?: string;
   opinion?: ReviewOpinion;
   /** For how many that was decided, and about how many nothing is. */
-  processedVolume?: number | string;
-  unqualifiedQuantity?: number | string;
+  processedVolume?: Amount;
+  unqualifiedQuantity?: Amount;
   productItem?: ProductNames & { productName?: string; productImg?: string; pic?: string; unitType?: string };
   dimension?: string;
   material?: string;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '@/api/endpoint';
 import type { CountedIn } from './deliveryTests';
@@ -15,12 +16,12 @@ export interface StockToTest extends CountedIn {
   sourceProductId?: Id;
   productName?: string;
   batchNo?: string;
-  stock?: Id;
+  stock?: Amount;
 }
 
 /** An item with its readings, as inspections of stock name them. */
 export interface StockTestItem extends Pick<TestedItem, 'project' | 'target' | 'targetType' | 'sizeType'> {
-  average?: Id;
+  average?: Amount;
   items?: { result?: string }[];
 }
 
@@ -31,7 +32,7 @@ export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 's
   inventoryTestId: Id;
   testNo?: string;
   status?: StockTestState;
-  testQuantity?: Id;
+  testQuantity?: Amount;
   judgment?: string;
   testedjudgmentenum?: string;
   testedItemList?: StockTestItem[];

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
@@ -19,7 +20,7 @@ interface Product extends ProductNames {
   sourceCompanyId?: Id;
   subjectId?: Id;
   subjectName?: string;
-  price?: number | string;
+  price?: Amount;
 }
 
 /** A product that can be asked for, with what is on hand of it. */
@@ -27,7 +28,7 @@ export interface StockedProduct extends Product {
   sourceProductId?: Id;
   pic1?: string;
   stardId?: Id;
-  quantity?: number | string;
+  quantity?: Amount;
 }
 
 /** Which of them are offered: those with these ids or this name, and for stock-ins those on the documents of a tab. */

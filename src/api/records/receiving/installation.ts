@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
 /** Material in the stock that the warehouse holds for the customers' installation projects. */
@@ -115,5 +115,5 @@ export interface RequisitionEntry {
   projectName?: string;
   projectNo?: string;
   sourceId?: Id;
-  requisitionItem: { productName: string; productId?: Id; planQuantity: string }[];
+  requisitionItem: { productName: string; productId?: Id; planQuantity: Typed }[];
 }

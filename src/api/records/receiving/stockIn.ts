@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
@@ -8,7 +8,7 @@ import type { PickedForGoods, PickedMaterial } from './usedMaterials';
 
 /** Packs that hold no fixed quantity: how they are packed, and often a measure of their own. */
 interface Packing {
-  packageCount?: Id;
+  packageCount?: Amount;
   packageInfo?: string;
   customAttribute?: string;
   customValve?: Id;
@@ -236,7 +236,7 @@ export interface PlanClosing {
 /** Received goods that leave the stock again. */
 export interface BackStock {
   storageInputId?: Id;
-  items: { storageInputItemId?: Id; quantity: string }[];
+  items: { storageInputItemId?: Id; quantity: Typed }[];
 }
 
 /** How returned goods travel to where they came from. */
@@ -249,8 +249,8 @@ export interface ReturnLogistics {
   receiverTel?: string;
   receiverAddress: string;
   recipientAddressId?: Id;
-  receiverLongitude?: Id;
-  receiverLatitude?: Id;
+  receiverLongitude?: Amount;
+  receiverLatitude?: Amount;
   orderList: { storageReturnOrderId?: Id; storageReturnOrderItemId: (Id | undefined)[] }[];
   /** A vehicle with its driver … */
   carId?: Id;
@@ -262,8 +262,8 @@ export interface ReturnLogistics {
   customerId?: Id;
   transType?: Id;
   unitTransType?: Id;
-  transQuantity?: Id;
-  pubTransFee?: Id;
+  transQuantity?: Amount;
+  pubTransFee?: Amount;
   goodsName?: string;
 }
 

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
@@ -40,7 +40,7 @@ export interface PickedForGoods {
   finProductId?: Id;
   /** The material that was planned, where a substitute was taken. */
   baseProductId?: Id;
-  convertRatio: Amount;
+  convertRatio: Typed;
   convertUnitId: Id;
   convertUnitName: string;
   convertUnitType?: string;

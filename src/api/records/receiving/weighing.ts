@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 
 /** Which way goods go over the weighbridge: into the warehouses, or out of them. */
@@ -8,9 +9,9 @@ export type WeighStage = 'WAIT_WEIGHT' | 'WEIGHING' | 'WEIGHED';
 
 /** The loaded vehicle, the empty one, and the goods between them. */
 export interface Weights {
-  grossWeight?: number | string;
-  tare?: number | string;
-  netWeight?: number | string;
+  grossWeight?: Amount;
+  tare?: Amount;
+  netWeight?: Amount;
 }
 
 /** Which vehicle carries goods, for whom and by which consignment. */

@@ -1,9 +1,10 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id, PageQuery } from '@/api/endpoint';
 
 /** How long, or how thick, goods of a grade may be. */
 export interface GradeRange {
-  minValue?: Id;
-  maxValue?: Id;
+  minValue?: Amount;
+  maxValue?: Amount;
   unitName?: string;
 }
 
@@ -27,8 +28,8 @@ export interface LineGrade {
   /** The `sameIdentity` of its group. */
   groupId?: Id;
   groupName?: string;
-  lengthMin?: Id;
-  lengthMax?: Id;
-  diameterMin?: Id;
-  diameterMax?: Id;
+  lengthMin?: Amount;
+  lengthMax?: Amount;
+  diameterMin?: Amount;
+  diameterMax?: Amount;
 }

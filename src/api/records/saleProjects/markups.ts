@@ -1,4 +1,4 @@
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { OfferedProduct } from '../purchasing/demands';
 
@@ -38,8 +38,8 @@ export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterprise
     merchandiseId?: Id;
     merchandiseCode: string;
     productName: string;
-    unitPrice: Amount;
-    makeUpPrice: string;
+    unitPrice: Typed;
+    makeUpPrice: Typed;
   }[];
 }
 

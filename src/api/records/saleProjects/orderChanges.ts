@@ -1,9 +1,8 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
-
-type Amount = number | string;
 
 /** What a request is about: the terms of an order, its products, or when they are delivered. */
 export type ChangeSubject = 'Order_Change' | 'Product_Change' | 'Delivery_Change';

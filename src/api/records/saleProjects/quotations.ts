@@ -1,8 +1,7 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
-import type { Id } from '@/api/endpoint';
-
-type Amount = number | string;
+import type { Id, Typed } from '@/api/endpoint';
 
 /** A quotation is asked for, costed, approved, and becomes an order; or it lapses. */
 export type QuotationState = 'Submit_Wait' | 'Cost_Accounting' | 'Approval_Wait' | 'HAS_QUOTED_PRICE' | 'Transfer_Order' | 'Already_Fail';
@@ -44,12 +43,12 @@ export interface QuotationEntry extends Pick<
 > {
   relationId?: Id;
   priceAnalysis: string;
-  unitPrice: string;
-  orderQuantity: string;
+  unitPrice: Typed;
+  orderQuantity: Typed;
 }
 
 /** What the costing side asks for it. */
-export type QuotedPrice = Pick<Quotation, 'id' | 'orderPriceNo'> & { unitPrice: string; orderQuantity: string };
+export type QuotedPrice = Pick<Quotation, 'id' | 'orderPriceNo'> & { unitPrice: Typed; orderQuantity: Typed };
 
 export interface QuotationApproval {
   ids: (Id | undefined)[];

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
@@ -65,7 +66,7 @@ export interface NeededProductQuery extends PageQuery<'current' | 'size'> {
 
 /** A product that a project needs, with how much of it. */
 export interface ProductNeed extends ProjectProduct {
-  quantity?: Id;
+  quantity?: Amount;
 }
 
 // The pool
@@ -145,18 +146,18 @@ export type BookState = 'NOT_EDIT' | 'HAS_EDIT' | 'REJECT_EDIT' | 'REJECT_PRICE'
 export interface ProjectQuote {
   createDate?: WrittenDate;
   staffName?: string;
-  quatePrice?: Id;
+  quatePrice?: Amount;
   quateUnitName?: string;
-  quateProfit?: Id;
+  quateProfit?: Amount;
 }
 
 /** A price that was planned with. */
 export interface BudgetPrice {
   date?: WrittenDate;
   staffName?: string;
-  price?: Id;
+  price?: Amount;
   unitName?: string;
-  profit?: Id;
+  profit?: Amount;
 }
 
 /** What an application says of its product. New ones are described by what they are to be like. */
@@ -167,8 +168,8 @@ interface AppliedProduct extends ProjectProduct {
   /** The type of the goods: the nodes on the way to it, as JSON. */
   productType?: string;
   /** The planned price of one unit. */
-  unitPrice?: Id;
-  orderQuantity?: Id;
+  unitPrice?: Amount;
+  orderQuantity?: Amount;
   payBatch?: Id;
 }
 
@@ -186,7 +187,7 @@ interface Applied extends AppliedProduct {
 }
 
 export interface ProjectApplicationEntry extends Applied {
-  moduleId: Id;
+  moduleId: number;
   projectApplyId?: Id;
 }
 
@@ -200,7 +201,7 @@ export interface ProjectApplication extends Applied {
   projectEndDate?: WrittenDate;
   installType?: 'INSTALL_TRUE' | 'INSTALL_FALSE';
   /** In days. */
-  installCycle?: Id;
+  installCycle?: Amount;
   contractNo?: string;
   createDate?: WrittenDate;
   /** Login name of the applicant, and who that is. */
@@ -248,13 +249,13 @@ export interface ProjectBook {
   projectEndDate?: WrittenDate;
   background?: string;
   productName?: string;
-  orderQuantity?: Id;
+  orderQuantity?: Amount;
   unitName?: string;
-  unitPrice?: Id;
+  unitPrice?: Amount;
   /** What one unit costs. */
   costList?: { label?: string; value?: Id }[];
   /** What is lost of the material makes it dearer. */
-  materialFactor?: Id;
+  materialFactor?: Amount;
   phaseList?: { phaseName?: string; startDate?: WrittenDate; endDate?: WrittenDate; content?: string }[];
 }
 
@@ -290,14 +291,14 @@ export interface DecodeQuery {
 /** How much of an order's goods is where. */
 export interface ProjectOrderGoods {
   unitName?: string;
-  pendingQuantity?: Id;
-  inProductionQuantity?: Id;
-  inStockQuantity?: Id;
-  committedQuantity?: Id;
-  loadingQuantity?: Id;
-  waitInstallQuantity?: Id;
-  installingQuantity?: Id;
-  checkingQuantity?: Id;
+  pendingQuantity?: Amount;
+  inProductionQuantity?: Amount;
+  inStockQuantity?: Amount;
+  committedQuantity?: Amount;
+  loadingQuantity?: Amount;
+  waitInstallQuantity?: Amount;
+  installingQuantity?: Amount;
+  checkingQuantity?: Amount;
 }
 
 /** What an approved product project has become. */

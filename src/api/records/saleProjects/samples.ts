@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OfferedProduct } from '../purchasing/demands';
@@ -42,7 +43,7 @@ export interface SampleItem {
   productId?: Id;
   productName?: string;
   productCode?: string;
-  quantity?: number | string;
+  quantity?: Amount;
   productImg?: string;
   unitType?: string;
 }

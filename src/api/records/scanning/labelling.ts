@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Id, PageQuery } from '@/api/endpoint';
+import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
 /** Goods that get their labels as they come in. One plan line may come in as pieces that differ; then it is "非标入库". */
@@ -95,7 +95,7 @@ export interface LabelledStockIn extends PlanLineIds {
   unitId?: Id;
   unitName?: string;
   unitType?: string;
-  warehousingQuantity: string;
+  warehousingQuantity: Typed;
   productId?: Id;
   productName: string;
   linePrinterConnectionDto: Printer;
@@ -108,7 +108,7 @@ export interface LabelledStockIn extends PlanLineIds {
 /** One of the pieces in which a plan line came in. */
 export interface NonStandardItem {
   sortNo: string;
-  storageQuantity: string;
+  storageQuantity: Typed;
   baseUnitName?: string;
   baseUnitType?: string;
   packageName?: string;

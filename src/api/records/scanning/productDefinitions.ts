@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 
 /** A product for which a barcode job can make codes. */
@@ -20,7 +21,7 @@ export interface BarcodeJob {
 export interface DefinedProduct {
   productId?: Id;
   productName?: string;
-  quantity?: string;
+  quantity?: Amount;
   /** The kind of its codes. */
   unitBarcodeName?: string;
   unitName?: string;

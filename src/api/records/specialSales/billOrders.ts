@@ -1,6 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Connection } from '@/vocabulary/orders';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 /** Nothing leaves before it is paid. What has left stands on stock-outs of its own. */
@@ -100,5 +100,5 @@ export interface BillReceipt {
 
 /** Without a quantity, all that is there of a line leaves. */
 export interface BillStockOut {
-  outputList: { id?: Id; stockOutQuantity?: string }[];
+  outputList: { id?: Id; stockOutQuantity?: Typed }[];
 }

@@ -1,8 +1,7 @@
-import type { Id } from '@/api/endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '@/api/endpoint';
 import type { OrderIds, OrderLine, PaymentTerms } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
-
-type Amount = number | string;
 
 /** The measures of a product that is made to size. A product has some of them. */
 export type SizeName = 'customRadius' | 'customLength' | 'customWidth' | 'customHigh' | 'customThick';
@@ -77,12 +76,12 @@ export interface CustomOrder extends SpecialOrder {
 /** Such an order as a seller enters or changes it. */
 export interface CustomOrderEntry extends Partial<OrderIds> {
   customerId?: Id;
-  salePageId?: Id;
+  salePageId?: number;
   orderCategory: 'CUSTOM_SALE_MADE_ORDER';
   /** Of a new order: that the seller has entered it. */
   customOrderType?: 'UnStoreCustomers';
   paymentTerms: PaymentTerms;
-  earnestMoney: Amount;
+  earnestMoney: Typed;
   orderMerchandiseDTO: CustomLine[];
 }
 

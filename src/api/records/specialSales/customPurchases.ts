@@ -1,11 +1,10 @@
+import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
 import type { CustomType, SizeName } from './customOrders';
 import type { Id } from '@/api/endpoint';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
 import type { TradedProduct } from '../ordering/trade';
-
-type Amount = number | string;
 
 export type Sizes = Partial<Record<SizeName, Amount>>;
 

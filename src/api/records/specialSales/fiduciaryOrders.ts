@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
@@ -32,7 +33,7 @@ export interface MadeSoFar {
   itemId?: Id;
   /** When all will be made. */
   planDate?: WrittenDate;
-  quantity?: Id;
+  quantity?: Amount;
 }
 
 export interface OrderProgress {

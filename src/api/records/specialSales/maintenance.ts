@@ -37,7 +37,7 @@ interface Service extends ServiceVersion {
   customerName?: string;
   /** Who works on it. */
   employeeList?: Employee[];
-  createDate?: number;
+  createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
 }

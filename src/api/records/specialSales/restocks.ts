@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { OrderLine } from '../ordering/orders';
 
 /** Goods of which some are lacking, and what was restocked of them. */
@@ -25,8 +25,8 @@ export interface RestockQuery {
 /** Goods that come from a supplier to a location. */
 export interface RestockEntry {
   ids: (Id | undefined)[];
-  dealPrice: string;
-  businessQuantity: string;
+  dealPrice: Typed;
+  businessQuantity: Typed;
   warehouseId?: Id;
   warehouseName?: string;
   warehouseTopId?: Id;

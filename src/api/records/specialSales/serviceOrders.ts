@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Order, OrderLine } from '../ordering/orders';
 
@@ -7,7 +8,7 @@ export interface ServiceState {
   paymentStatus?: 'UnReceive' | 'WaitReceive';
 }
 
-export type ServiceLine = OrderLine & { discount?: Id };
+export type ServiceLine = OrderLine & { discount?: Amount };
 
 export interface ServiceOrder extends Order {
   orderMerchandiseDTO?: ServiceLine[];

@@ -1,8 +1,7 @@
-import type { Id } from '../../endpoint';
+import type { Amount } from '@/core/unit/money';
+import type { Id, Typed } from '../../endpoint';
 import type { Consignment, ManagedOrder, Order, OrderType } from '../ordering/orders';
 import type { OrderApproval, OrderQuery, TransportTerms } from '../ordering/shipping';
-
-type Amount = number | string;
 
 /** Which orders of a special kind are asked for. */
 export interface SpecialQuery extends OrderQuery {
@@ -67,8 +66,8 @@ export interface ShippedLine {
   businessQuantity?: Amount;
   packageName?: string;
   packageQuantity?: Amount;
-  volume: Amount;
-  weight: Amount;
+  volume: Typed;
+  weight: Typed;
 }
 
 /** What a seller sends of configured orders. Each end of the way is named twice, and their coordinates the wrong way round. */
@@ -117,8 +116,8 @@ export interface ConfiguredShipment {
   fromLat?: Amount;
 
   logisticsCompanyType?: string;
-  volume: string;
-  weight: string;
+  volume: Typed;
+  weight: Typed;
   shipperPubDTO: TransportTerms | Record<string, never>;
   numberPlate?: string;
   numberPlateId?: Id;

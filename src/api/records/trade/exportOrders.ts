@@ -1,6 +1,7 @@
+import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { Currency, ShippingCostsEntry, TradeInstalment, TradeProduct } from './foreignTrade';
 
 export type ExportState =
@@ -61,7 +62,7 @@ export interface ExportDocument extends Currency {
   voyageNumber?: string;
   createUser?: string;
   staff?: Staff;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 /** By what they are searched. No state means all. */
@@ -126,16 +127,16 @@ export interface ExportShipmentEntry extends ShippingCostsEntry {
   schedule: string;
   transportationInstrument: string;
   voyageNumber: string;
-  weight: string;
-  volume: string;
+  weight: Typed;
+  volume: Typed;
   items: MovedItem[];
 }
 
 export interface PackingEntry {
   exportTransportId?: Id;
   billOfLadingNumber: string;
-  weight: string;
-  volume: string;
+  weight: Typed;
+  volume: Typed;
   items: MovedItem[];
 }
 

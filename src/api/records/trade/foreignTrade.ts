@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
 /** Goods come in from suppliers abroad, and go out to customers there. */
@@ -69,7 +69,7 @@ export interface PayCondition {
 }
 
 export interface ExchangeRate {
-  exchangeRate?: Id;
+  exchangeRate?: Amount;
 }
 
 export interface TradeProduct extends ProductNames {
@@ -125,7 +125,7 @@ export interface AgreedTerms {
 export interface TradeOrderEntry extends AgreedTerms, Currency {
   customerId?: Id;
   customerName?: string;
-  exchangeRate: string;
+  exchangeRate: Typed;
   /** How the lines are packed: in words, and by the ids of product, unit and packing. */
   packingUnit: string;
   packingUnitIds: string;
@@ -137,7 +137,7 @@ export interface TradeOrderItem extends TradeProduct {
   quantity: number;
   /** In base units. */
   baseQuantity: number;
-  foreignPrice: string;
+  foreignPrice: Typed;
   total: number;
 }
 
@@ -188,7 +188,7 @@ export interface ImportOrder extends Currency {
   items?: ImportItem[];
   createUser?: string;
   staff?: Staff;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 /** By what import orders are searched. */
@@ -219,8 +219,8 @@ export interface ImportSupplier {
 
 /** What something costs beside the goods. */
 export interface ForeignAmount extends Currency {
-  money: string;
-  exchangeRate: string;
+  money: Typed;
+  exchangeRate: Typed;
 }
 
 /** What shipping costs, and who is paid for it, as it is sent. */
@@ -271,7 +271,7 @@ export interface TradeCost extends Currency {
   internationalType?: TradeDirection;
   createUser?: string;
   staff?: Staff;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 export interface CostEntry extends ForeignAmount, Pick<TradeCost, 'documentId' | 'documentNo' | 'costType' | 'unitId' | 'unitName'> {
@@ -302,7 +302,7 @@ export interface TradeDeposit extends Currency {
   isAudit?: boolean;
   isWaitApp?: boolean;
   createUser?: string;
-  createDate?: number;
+  createDate?: WrittenDate;
 }
 
 /** An application as it is sent: with a foreign amount or a local one. */
@@ -314,14 +314,14 @@ export interface DepositEntry extends Currency {
   saleNo: Id;
   documentNo: string;
   type: DepositType;
-  billTypeId: number;
+  billTypeId: Id;
   billName: string;
   internationalType: TradeDirection;
   staffId: '';
   staffName: '';
   contractTime: string;
   remark: string;
-  rate: string;
+  rate: Typed;
   localAmount?: number;
   foreignAmount?: number;
 }

@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
-import type { Id } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { AgreedTerms, Currency, TradeInstalment, TradeProduct } from './foreignTrade';
 
 export type InquiryState = 'INQUIRY' | 'OFFER_COUNTEROFFER' | 'CONFIRM' | 'EXPIRED';
@@ -50,7 +50,7 @@ export interface InquiryQuery {
 export interface InquiryEntry extends AgreedTerms, Currency {
   customerId?: Id;
   customerName: string;
-  exchangeRate: string;
+  exchangeRate: Typed;
   notes: string;
   productList: (TradeProduct & { quantity: number })[];
 }
@@ -58,7 +58,7 @@ export interface InquiryEntry extends AgreedTerms, Currency {
 interface OfferedPrice {
   inquiryAndOfferItemId?: Id;
   productId?: Id;
-  price: string;
+  price: Typed;
 }
 
 export interface OfferEntry {
