@@ -1,5 +1,5 @@
 import React from 'react';
-import { fromValue } from '@/components/form/entries';
+import { startOf } from '@/components/form/FormEntries';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from './ask';
@@ -13,32 +13,20 @@ interface Props<Values extends object> extends Asked<Values> {
   below?: (held: Partial<Values>) => React.ReactNode;
 }
 
-/** What was set from outside, as the rows hold it. */
-function entriesOf<Values extends object>(values: GivenValues<Values> = {}, fields: FormField<Values>[]): Partial<Values> {
-  const entries = Object.entries(values).map(([name, value]) => [
-    name,
-    fromValue(
-      fields.find((field) => field.name === name),
-      value,
-    ),
-  ]);
-  return Object.fromEntries(entries) as Partial<Values>;
-}
-
 /** A form in which some rows depend on others. */
 export class LinkedForm<Values extends object> extends React.Component<Props<Values>, { held: Partial<Values> }> {
   private dialog = React.createRef<KtDialog<Values>>();
 
   private fill = (values: GivenValues<Values>): void => {
     this.dialog.current?.setRelationValues(values);
-    this.setState(({ held }) => ({ held: { ...held, ...entriesOf(values, this.fieldsFor(held)) } }));
+    this.setState(({ held }) => ({ held: { ...held, ...startOf(() => this.fieldsFor(held), values) } }));
   };
 
   private fieldsFor(held: Partial<Values>): FormField<Values>[] {
     return this.props.fields(held, this.fill);
   }
 
-  override state = { held: entriesOf(this.props.values, this.fieldsFor({})) };
+  override state = { held: startOf<Partial<Values>>((held) => this.fieldsFor(held), this.props.values) };
 
   private hold = (held: Values): void => this.setState({ held });
 

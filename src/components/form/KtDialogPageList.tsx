@@ -28,7 +28,7 @@ interface FormListProps<Values extends object = FormValues> {
   list: FormField<Values>[];
   /** Starting values. */
   itemValue?: GivenValues<Values>;
-  /** What it holds, where that belongs to whoever draws it. */
+  /** What it holds, where that is kept by whoever draws it, and makes the rows of it. */
   entries?: FormEntries<Values>;
   onChange?: (change: FormChange<Values>) => void;
   /** Hears when rows were filled in that follow from a choice. */
@@ -195,7 +195,7 @@ export class KtDialogPageList<Values extends object = FormValues>
 
   override render(): React.ReactNode {
     const { entries, isSearch, style } = this.props;
-    const list = entries ? entries.rows : this.entries.makeRows();
+    const list = entries ? this.props.list : this.entries.makeRows();
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
     const signs = list.some(({ onScan }) => onScan) ? SCAN_SIGN : 0;
     return (

@@ -1,10 +1,10 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
 import { unit } from '@/core/unit';
-import { fromValue } from './entries';
+import { FormEntries } from './FormEntries';
 import type { FormField, GivenValues } from './formField';
 import { KtDialog } from './KtDialog';
-import { type FormChange, KtDialogPageList } from './KtDialogPageList';
+import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
 
 /** What a dialog of lines has been told so far. */
@@ -49,23 +49,20 @@ interface Props<Head extends object, Line, Values extends object>
   close: () => void;
 }
 
-/** The head as its form will hold it. Which rows it has may depend on what stands there, so a plain value counts as chosen until its row is known. */
-function startOf<Head extends object, Line>({ head, given }: Pick<Props<Head, Line, never>, 'head' | 'given'>): Entered<Head, Line> {
-  const lines = given?.lines ?? [];
-  const values = Object.entries(given?.head ?? {});
-  const chosen = values.map(([name, value]) => [name, fromValue({ type: 'text', name }, value)]);
-  const rows = head({ head: Object.fromEntries(chosen) as Head, lines });
-  const rowOf = (name: string): FormField<Head> | undefined => rows.find((row) => row.name === name);
-  const entries = values.map(([name, value]) => [name, fromValue(rowOf(name), value)]);
-  return { head: Object.fromEntries(entries) as Head, lines };
-}
-
 /** Lines that are entered one after the other, below what is said about all of them. */
 export class LinesDialog<Head extends object, Line, Values extends object> extends React.Component<
   Props<Head, Line, Values>,
-  Entered<Head, Line>
+  { lines: Line[] }
 > {
-  override state: Entered<Head, Line> = startOf(this.props);
+  override state = { lines: this.props.given?.lines ?? [] };
+  private head = new FormEntries<Head>(
+    {
+      rows: (head) => this.props.head({ head, lines: this.state.lines }),
+      draw: () => this.forceUpdate(),
+      onEnter: (row, entry) => this.changeHead(changeOf(this.head.values, row, entry)),
+    },
+    this.props.given?.head,
+  );
   private form: KtDialogPageList<Head> | null = null;
   private footForm: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;
@@ -74,22 +71,27 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     if (proposed !== this.props.proposed) this.lines?.fill(this.props.proposed);
   }
 
+  override componentWillUnmount(): void {
+    this.head.stop();
+  }
+
+  get entered(): Entered<Head, Line> {
+    return { head: this.head.values, lines: this.state.lines };
+  }
+
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
     const { decisive, onHead } = this.props;
     const isDecisive = decisive?.includes(change.item.name) ?? true;
-    this.setState({ head: change.itemValues }, () => isDecisive && this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
+    if (isDecisive) this.forceUpdate(() => this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
     onHead?.(change);
   };
 
   /** Sets rows of the head: what was read from a code, for example. */
-  fillHead = (values: GivenValues<Head>): void => {
-    this.form?.setRelationValues(values);
-    if (this.form) this.setState({ head: this.form.getValues() });
-  };
+  fillHead = (values: GivenValues<Head>): void => this.head.set(values);
 
   private add: LinesFormProps<Line, Values>['add'] = (values, lines, take) => {
-    const added = this.props.add(lines, values, this.form?.getValues() ?? this.state.head);
+    const added = this.props.add(lines, values, this.head.values);
     if (added !== lines) {
       take(added);
       return;
@@ -100,7 +102,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   };
 
   private changeLine = (change: FormChange<Values>): void => {
-    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.state);
+    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.entered);
   };
 
   private submit = (): void =>
@@ -124,22 +126,16 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   }
 
   override render(): React.ReactNode {
-    const { title, head, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
+    const { title, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     // There may be no form of lines that answers for them.
     const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
       <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>
-        <KtDialogPageList<Head>
-          ref={(form) => void (this.form = form)}
-          list={head(this.state)}
-          itemValue={given?.head}
-          onChange={this.changeHead}
-          onFill={(filled) => this.setState({ head: filled })}
-        />
-        {(hasLines?.(this.state.head) ?? true) && (
+        <KtDialogPageList<Head> ref={(form) => void (this.form = form)} list={this.head.makeRows()} entries={this.head} />
+        {(hasLines?.(this.head.values) ?? true) && (
           <LinesForm<Line, Values>
             ref={(lines) => void (this.lines = lines)}
-            fields={(_lines, begun) => fields({ ...this.state, begun })}
+            fields={(_lines, begun) => fields({ ...this.entered, begun })}
             selected={this.state.lines}
             valuesFor={this.props.valuesFor}
             isReady={() => !this.form?.requiredForm()}

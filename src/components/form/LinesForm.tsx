@@ -3,9 +3,10 @@ import { unit } from '@/core/unit';
 import type { Choice } from '../picker/choice';
 import { EnteredLine, type LineFact } from './EnteredLine';
 import { isFilled, isTypedInto, toEntry } from './entries';
+import { FormEntries } from './FormEntries';
 import { type FormEntry, type FormField, type FormValues, settingsOf, type GivenValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
-import { type FormChange, KtDialogPageList } from './KtDialogPageList';
+import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { settleLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 
@@ -61,40 +62,36 @@ export function telling(rule: () => void): void {
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;
-  private startValues = this.props.begun ?? this.props.valuesFor?.(this.state.lines);
-  /** What the form holds by itself. */
-  private proposed?: Values;
   private given = this.state.lines;
-
-  override componentDidMount(): void {
-    this.proposed = this.form?.getValues();
-  }
+  private hadLines = this.state.lines.length > 0;
+  private entries = new FormEntries<Values>(
+    {
+      rows: (held) => {
+        const { fields } = this.props;
+        return typeof fields === 'function' ? fields(this.state.lines, held) : fields;
+      },
+      draw: () => this.forceUpdate(),
+      onEnter: (row, entry) => this.props.onChange?.(changeOf(this.entries.values, row, entry), this.state.lines),
+    },
+    this.props.begun ?? this.props.valuesFor?.(this.state.lines),
+  );
 
   override componentDidUpdate(_props: LinesFormProps<Line, Values>, { lines }: { lines: Line[] }): void {
+    if (this.state.lines.length) this.hadLines = true;
     if (lines !== this.state.lines) this.props.onLines?.(this.state.lines);
   }
 
-  /** Replaces what the form holds. */
-  fill = (values?: GivenValues<Values>): void => {
-    this.form?.setValues(values);
-    this.proposed = this.form?.getValues();
-    this.forceUpdate();
-  };
-
-  private get fields(): FormField<Values>[] {
-    const { fields } = this.props;
-    return typeof fields === 'function' ? fields(this.state.lines, this.form?.getValues() ?? {}) : fields;
+  override componentWillUnmount(): void {
+    this.entries.stop();
   }
+
+  /** Replaces what the form holds. */
+  fill = (values?: GivenValues<Values>): void => this.entries.replace(values);
 
   private addLine = (values: Values): void =>
     telling(() =>
       this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),
     );
-
-  private change = (change: FormChange<Values>): void => {
-    this.forceUpdate();
-    this.props.onChange?.(change, this.state.lines);
-  };
 
   private begin = (): void => {
     if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.addLine);
@@ -110,35 +107,21 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
 
   /** What the form proposed depends on the lines. What the user has entered since stays. */
   private proposeAgain(): void {
-    const valueIn = (values: Values | undefined, name: string): unknown => (values as Record<string, Choice | undefined>)?.[name]?.value;
-    const isUntouched = (name: string): boolean => valueIn(this.form?.getValues(), name) === valueIn(this.proposed, name);
-    const proposals = Object.entries(this.props.valuesFor?.(this.state.lines) ?? {}).filter(([name]) => isUntouched(name));
-    this.form?.setRelationValues(Object.fromEntries(proposals) as GivenValues<Values>);
-    const held = this.form?.getValues();
-    this.proposed = { ...this.proposed, ...Object.fromEntries(proposals.map(([name]) => [name, held?.[name as keyof Values]])) } as Values;
+    this.entries.propose(this.props.valuesFor?.(this.state.lines) ?? {});
   }
 
   /** Lines were added or changed. */
   private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.given);
 
-  /** The user has entered something since the last line. */
-  private get isEntered(): boolean {
-    const values = this.form?.getValues();
-    return this.fields.some((field) => {
-      const entry = values?.[field.name];
-      return entry !== this.proposed?.[field.name] && isFilled(field, entry as FormEntry);
-    });
-  }
-
   /**
-   * Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. Without any line, what
-   * the form proposes is meant, unless `refusesNone`: then the user has to enter one.
+   * Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. As long as
+   * there never was a line, what the form proposes is meant, unless `refusesNone`: then the user has to enter one.
    */
   submit = (callback: (lines: Line[]) => void, refusesNone = false): void => {
     const isFirst = !this.state.lines.length;
     const add = (): void => this.form?.onSubmit((entered) => this.addLast(entered, callback));
     const leave = (): void => telling(() => callback(this.state.lines));
-    if (this.isEntered || (isFirst && !refusesNone)) settleLine(this.form, isFirst, add, leave);
+    if (this.entries.isEntered || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
     else leave();
   };
 
@@ -165,7 +148,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
         this.props.add(entered, lines, take);
       } catch (fault) {
         // With nothing typed there is nothing to correct, and it would keep the others from being submitted.
-        const isChosen = this.fields.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
+        const isChosen = this.entries.rows.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
         if (isChosen && !isTaken) this.leaveAddable(entered, lines);
         throw fault;
       }
@@ -174,7 +157,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
 
   /** Of several that were chosen at once, those stay that can be added without the others. Otherwise the form begins anew. */
   private leaveAddable(entered: Values, lines: Line[]): void {
-    const row = this.fields.find((field) => settingsOf(field).multiple);
+    const row = this.entries.rows.find((field) => settingsOf(field).multiple);
     const chosen: unknown[] = [(row && (entered[row.name] as Choice | undefined)?.value) ?? []].flat();
     const holding = (choices: unknown[]): Values => ({ ...entered, ...(row && { [row.name]: toEntry(row, choices) }) });
     const isAddable = (choice: unknown): boolean => {
@@ -188,20 +171,14 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     };
     const left = chosen.length > 1 ? chosen.filter(isAddable) : [];
     this.fill(this.props.valuesFor?.(lines));
-    if (left.length && left.length < chosen.length) this.form?.setValues(holding(left));
+    if (left.length && left.length < chosen.length) this.entries.set(holding(left), 'chosen');
   }
 
   override render(): React.ReactNode {
     const { titleOf, describe, renderLines } = this.props;
     return (
       <>
-        <KtDialogPageList<Values>
-          ref={(form) => void (this.form = form)}
-          list={this.fields}
-          itemValue={this.startValues}
-          onChange={this.change}
-          onFill={() => this.forceUpdate()}
-        />
+        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.entries.makeRows()} entries={this.entries} />
         <Unsaved holds={this.isUnsaved} />
         <KtAddBtn onPress={this.begin} />
         <EnteredLines

@@ -64,7 +64,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
   const readAgain = async (): Promise<void> => {
     const current = await readMembers();
     setMembers(current);
-    const chosen = opened.current?.state.head.childrenCompany;
+    const chosen = opened.current?.entered.head.childrenCompany;
     if (!chosen) return;
     const childrenCompany = { ...chosen, planQuantity: current.find(({ value }) => value === chosen.value)?.planQuantity ?? 0 };
     opened.current?.fillHead({ childrenCompany, ...quantityOf(childrenCompany) });
