@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import type { CheckItem, Relation } from '@/api/records/mom/inspections';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -265,7 +265,7 @@ test('an overruled judgment stands until the next reading, and what was refused 
   expect(sheet.result).toBe('合格');
 });
 
-test('readings are entered one after the other, and a refused one leaves what stood there', async () => {
+test('readings are entered one after the other, and a refused one stands there until it is corrected', async () => {
   const onSubmit = jest.fn();
   const items = [looks({ detailedIndicatorListUnQualified: ['划痕'] }), number('SMALL', '5')];
   render(
@@ -295,7 +295,11 @@ test('readings are entered one after the other, and a refused one leaves what st
   await tap('提交');
   expect(await screen.findByText('保留四位小数的浮点型')).toBeTruthy();
   expect(onSubmit).not.toHaveBeenCalled();
-  await new Promise((resolve) => setTimeout(resolve, 450));
+  act(() => Toast.hide());
+  await tap('提交');
+  expect(await screen.findByText('保留四位小数的浮点型')).toBeTruthy();
+  expect(onSubmit).not.toHaveBeenCalled();
+  type('厚度', '4.5');
   await tap('提交');
   const [{ result, readings, values }] = onSubmit.mock.calls[0];
   expect([values.modelName.value, values.remark.value]).toEqual(['A2', 'B']);

@@ -71,7 +71,7 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   for (const text of ['1', '1,000']) fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, text);
   await tap('提交');
   await screen.findByText('数量只能输入数字');
-  expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '300');
+  expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '1,000');
   fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '1.5');
   await tap('提交');
   await screen.findByText('发货量为11位以下的正整数');

@@ -1,11 +1,20 @@
 import React from 'react';
+import { AroundDialog } from '../overlay/aroundDialog';
 import { Input, type InputProps } from './Input';
 import { dropTyped, enterTyped, holdTyped, isTypedIn, noteRefused } from './typed';
 
 interface Props extends InputProps {
   value?: string;
-  /** Gets the text once the user has left the field or presses anything. False refuses it: the value stands there again. */
+  /**
+   * Gets the text once the user has left the field or presses anything. False refuses it. In a dialog it stands there until it is
+   * corrected, and the dialog is not submitted; elsewhere the value stands there again.
+   */
   onEnter: (text: string) => void | false;
+}
+
+interface State {
+  text?: string;
+  isRefused?: boolean;
 }
 
 /** The text in a line's field: what was typed there, until the line has been read again. */
@@ -18,27 +27,49 @@ export function useTyped<Line>(line: Line, read: string): [text: string, type: (
  * A field in one of many lines. Each key draws the field alone, and the screen is drawn when the text is entered. Whatever
  * is pressed next finds it there, also on phones, where a press does not take the focus away.
  */
-export class LineInput extends React.Component<Props, { text?: string }> {
-  override state: { text?: string } = {};
+export class LineInput extends React.Component<Props, State> {
+  static override contextType = AroundDialog;
+  override state: State = {};
 
   /** Once entered, the text stands until the screen has made something of it. */
   override componentDidUpdate(previous: Props): void {
-    if (previous !== this.props && this.state.text !== undefined && !isTypedIn(this)) this.setState({ text: undefined });
+    const { text, isRefused } = this.state;
+    if (previous !== this.props && text !== undefined && !isRefused && !isTypedIn(this)) this.setState({ text: undefined });
   }
 
   override componentWillUnmount(): void {
     dropTyped(this);
+    this.forget();
+  }
+
+  private get dialog() {
+    return this.context as React.ContextType<typeof AroundDialog>;
+  }
+
+  private forget(): void {
+    this.dialog?.refused.delete(this.enterAgain);
+  }
+
+  private enterAgain = (): boolean => this.enter(this.state.text ?? '');
+
+  private enter(text: string): boolean {
+    const { dialog } = this;
+    const isTaken = this.props.onEnter(text) !== false;
+    if (isTaken) this.forget();
+    else if (dialog) dialog.refused.add(this.enterAgain);
+    else noteRefused();
+    const isRefused = !isTaken && Boolean(dialog);
+    this.setState(isTaken || isRefused ? { isRefused } : { text: undefined });
+    return isTaken;
   }
 
   private type = (text: string): void => {
     holdTyped(this, () => {
-      if (this.props.onEnter(text) === false) {
-        noteRefused();
-        this.setState({ text: undefined });
-      }
+      this.enter(text);
       return true;
     });
-    this.setState({ text });
+    this.forget();
+    this.setState({ text, isRefused: false });
     this.props.onChangeText?.(text);
   };
 

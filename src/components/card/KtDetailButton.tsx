@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, type ButtonProps } from '../base/Button';
-import { AroundDialog } from '../overlay/aroundDialog';
+import { AroundDialog, unlessRefused } from '../overlay/aroundDialog';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 
@@ -26,6 +26,8 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
   const isWaiting = useIsWaiting();
   const [pressed, setPressed] = React.useState<string>();
   const dialog = React.useContext(AroundDialog);
+  const latest = React.useRef(list);
+  React.useLayoutEffect(() => void (latest.current = list));
   if (!list.length) return null;
   return (
     <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }, style]}>
@@ -39,7 +41,8 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
             {...button}
             onPress={() => {
               setPressed(button.title);
-              (goesBack ? dialog?.goBack : button.onPress)?.();
+              if (goesBack) dialog?.goBack();
+              else unlessRefused(dialog, () => latest.current[index]?.onPress?.());
             }}
             style={[styles.button, { flexBasis: widthOf(button) }, button.style]}
           />

@@ -24,8 +24,9 @@ interface Props {
 const toNumber = (value: unknown): number => Number(value) || 0;
 
 /** A quantity that is typed, or changed by one. */
-export class KtStepper extends React.Component<Props> {
-  /** From before the typing. The screen may have taken each key since. */
+export class KtStepper extends React.Component<Props, { fields: number }> {
+  override state = { fields: 0 };
+  /** From before the typing. The screen may have taken each key since. A refused text is corrected, or refused again. */
   private before?: number;
 
   private limit(value: number, min = 0): number {
@@ -33,6 +34,9 @@ export class KtStepper extends React.Component<Props> {
   }
 
   private step = (by: 1 | -1): void => {
+    // Otherwise the field keeps the focus.
+    if (this.before !== undefined) this.setState(({ fields }) => ({ fields: fields + 1 }));
+    this.before = undefined;
     const value = this.limit(toNumber(unit.math.add(this.props.value ?? 0, by)), this.props.min);
     this.props.onChange?.(value);
     this.props.onBtnChange?.(value);
@@ -47,9 +51,9 @@ export class KtStepper extends React.Component<Props> {
   private enter = (text: string): void | false => {
     const { onChange, onTextChange } = this.props;
     const { before = 0 } = this;
-    this.before = undefined;
     const number = numberOf(text.trim() || '0', { from0: true });
     if (number !== undefined) {
+      this.before = undefined;
       onChange?.(this.limit(number));
       return undefined;
     }
@@ -82,6 +86,8 @@ export class KtStepper extends React.Component<Props> {
       <View style={[styles.stepper, style]}>
         {this.renderButton('−', '减少', -1, number <= min)}
         <LineInput
+          // Another field, where a refused text stands that the buttons have replaced.
+          key={this.state.fields}
           isBoxed
           accessibilityLabel="数量"
           value={String(value)}

@@ -8,7 +8,7 @@ import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { enterTyped } from '../base/typed';
-import { AroundDialog } from '../overlay/aroundDialog';
+import { AroundDialog, unlessRefused } from '../overlay/aroundDialog';
 import { askToGiveUp, guardWork } from '../overlay/openWork';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
@@ -58,7 +58,7 @@ export class KtDialog<
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
 > extends React.Component<Props> {
   protected form: DialogFormList<Values> | null = null;
-  private around = { unsaved: new Set<() => boolean>(), goBack: (): void => this.goBack() };
+  private around = { unsaved: new Set<() => boolean>(), refused: new Set<() => boolean>(), goBack: (): void => this.goBack() };
   private endGuard?: () => void;
 
   override componentDidMount(): void {
@@ -93,10 +93,11 @@ export class KtDialog<
     else askToGiveUp(close);
   };
 
-  protected submit = (): void => {
-    if (this.form) this.form.onSubmit((values) => this.props.onSubmit?.(values));
-    else this.props.onSubmit?.({} as Values);
-  };
+  protected submit = (): void =>
+    unlessRefused(this.around, () => {
+      if (this.form) this.form.onSubmit((values) => this.props.onSubmit?.(values));
+      else this.props.onSubmit?.({} as Values);
+    });
 
   protected renderHeader(): React.ReactNode {
     const { title, right, modalType } = this.props;

@@ -5,7 +5,7 @@ import type { CapitalDocument, DistributedSums, ShareholderPart } from '@/api/re
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { KtTable } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { Page } from '@/documents/operation';
 import { moneyFact } from '../kit/amountForms';
 
@@ -17,7 +17,7 @@ export async function withShareholders<Doc extends CapitalDocument>(docs: Doc[],
   try {
     return await Promise.all(docs.map(async (doc) => ({ ...doc, shareholders: (await partsOf(doc)) ?? [] })));
   } catch (message) {
-    unit.Toast.show(message);
+    tellUnread(message);
     // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
     return docs;
   }

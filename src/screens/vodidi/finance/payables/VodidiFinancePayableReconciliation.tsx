@@ -11,6 +11,7 @@ import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { searchParams } from '@/components/list/searchParams';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { pagedAs } from '@/api/endpoint';
 import { getHiddenBillNo, moneyText, numbersIn } from './payableRows';
@@ -63,7 +64,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
     const { asked } = this;
     this.setState({ sum: {} });
     // oxlint-disable-next-line local/unknown-is-not-none -- a sum that nobody knows reads "--".
-    const sum = await vodidiFinance.paymentVerificationSum(query).catch(unit.Toast.show);
+    const sum = await vodidiFinance.paymentVerificationSum(query).catch(tellUnread);
     if (asked === this.asked) this.setState({ sum: sum ?? {} });
   }
 

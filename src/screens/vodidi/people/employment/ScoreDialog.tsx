@@ -6,7 +6,7 @@ import { LineInput } from '@/components/base/LineInput';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { AroundDialog } from '@/components/overlay/aroundDialog';
+import { AroundDialog, unlessRefused } from '@/components/overlay/aroundDialog';
 import { useIsWaiting } from '@/components/overlay/ToastLoading';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -84,8 +84,20 @@ function Buttons({ canSubmit, submit }: ButtonsProps): React.ReactNode {
     <View style={styles.bottom}>
       <View style={styles.bar}>
         <Button title="取消" type="white" onPress={dialog?.goBack} style={styles.button} />
-        <Button title="保存" type="white" disabled={!canSubmit || isWaiting} onPress={() => submit(false)} style={styles.button} />
-        <Button title="提交" disabled={!canSubmit} isSending={isWaiting} onPress={() => submit(true)} style={styles.button} />
+        <Button
+          title="保存"
+          type="white"
+          disabled={!canSubmit || isWaiting}
+          onPress={() => unlessRefused(dialog, () => submit(false))}
+          style={styles.button}
+        />
+        <Button
+          title="提交"
+          disabled={!canSubmit}
+          isSending={isWaiting}
+          onPress={() => unlessRefused(dialog, () => submit(true))}
+          style={styles.button}
+        />
       </View>
       <SafeBottom />
     </View>
