@@ -25,6 +25,7 @@ import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { LinkedForm } from '@/documents/LinkedForm';
+import { sendOnce } from '@/documents/sendOnce';
 import { pickFile } from '@/platform/pickFile';
 import { quantityFault } from '@/vocabulary/quantities';
 
@@ -515,6 +516,10 @@ test('a form is not submitted without the file that is on its way', async () => 
   await screen.findByText('上传中');
   press('确定');
   expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
+  // Nor does what stands beside the form send anything.
+  const request = jest.fn(async () => {});
+  await expect(sendOnce({}, request)).rejects.toBe('文件正在上传，请稍候');
+  expect(request).not.toHaveBeenCalled();
   expect(onSubmit).not.toHaveBeenCalled();
   const file = { filename: '报价.pdf', size: 9, url: 'a.pdf' };
   await act(async () => store(file));

@@ -1,4 +1,6 @@
 import type { Call } from '@/api/endpoint';
+import { uploadingMessage } from '@/components/form/entries';
+import { isUploading } from '@/components/form/uploads';
 import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
@@ -23,6 +25,7 @@ export interface Entered {
  * server may have booked the goods already. False when the user has thought better of it.
  */
 export async function sendOnce(entered: Entered, request: () => Promise<unknown>): Promise<boolean> {
+  if (isUploading()) throw uploadingMessage;
   if (entered.isInDoubt && !(await ask(confirmation(again, '再次提交'), async () => true))) return false;
   // The application may be closed before the answer comes.
   entered.isInDoubt = true;

@@ -14,7 +14,7 @@ import { isPicture } from '../viewer/attachments';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { fileViewer } from '../viewer/fileViewer';
 import type { UploadEntry } from './formField';
-import { pathOf, snapshotOf } from './uploads';
+import { endUpload, noteUpload, pathOf, snapshotOf } from './uploads';
 
 export interface UploadPickerProps {
   list?: UploadEntry[];
@@ -43,6 +43,10 @@ const reach = 16;
 export class UploadPicker extends React.Component<UploadPickerProps, { uploading: boolean }> {
   override state = { uploading: false };
 
+  override componentWillUnmount(): void {
+    endUpload(this);
+  }
+
   private get entries(): UploadEntry[] {
     return (this.props.list ?? []).filter(Boolean);
   }
@@ -69,6 +73,8 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   }
 
   private setUploading(uploading: boolean): void {
+    if (uploading) noteUpload(this);
+    else endUpload(this);
     this.setState({ uploading });
     this.props.onUploading?.(uploading);
   }

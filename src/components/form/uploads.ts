@@ -1,3 +1,4 @@
+import { screenInFront } from '../overlay/waitFor';
 import type { UploadEntry } from './formField';
 
 interface Thumbnail {
@@ -20,3 +21,12 @@ export function snapshotOf(entry: UploadEntry): string | undefined {
 
 /** The stored paths of the entries that hold a file. */
 export const filePaths = (entries: UploadEntry[] = []): string[] => entries.filter(Boolean).map(pathOf).filter(Boolean);
+
+/** The pickers whose file is on its way, with the screen for which it is meant. */
+const underWay = new Map<object, string | undefined>();
+
+export const noteUpload = (picker: object): void => void underWay.set(picker, screenInFront());
+export const endUpload = (picker: object): void => void underWay.delete(picker);
+
+/** Whatever is sent from this screen now would lack a file. */
+export const isUploading = (): boolean => [...underWay.values()].includes(screenInFront());

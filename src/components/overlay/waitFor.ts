@@ -15,7 +15,7 @@ export async function behindWait<Result>(text: string, step: () => Promise<Resul
   }
 }
 
-const screenInFront = (): string | undefined => App.navigator?.getCurrentRoute()?.key;
+export const screenInFront = (): string | undefined => App.navigator?.getCurrentRoute()?.key;
 
 /**
  * The same for what has to be known before something opens. A notice may have led the user to another screen meanwhile: nothing is
