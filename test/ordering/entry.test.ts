@@ -328,6 +328,46 @@ describe('an order being entered', () => {
     await expect(draft.addLine(line('7001', 40))).rejects.toBe('同一商品只能有一种仓库选择');
   });
 
+  it('orders a product from each warehouse from which it was wanted', async () => {
+    const { draft } = await createDraft();
+    for (const value of ['8101', '8102', '8101']) {
+      draft.warehouse = { label: `${value}仓`, value };
+      await draft.addLine(line('7004', 1));
+    }
+    expect(draft.rows.map(({ warehouseId, orderQuantity }) => [warehouseId, orderQuantity])).toEqual([
+      ['8101', 2],
+      ['8102', 1],
+    ]);
+  });
+
+  it('leaves a gift where it is, and the payments that were agreed on with it', async () => {
+    const { draft, side } = await createDraft();
+    await draft.addLine(line('7002', 100));
+    draft.instalments = [{ payNumber: 1, payMoney: 4200, payTime: '2026-12-30' }];
+    await expect(draft.removeLine(1)).rejects.toMatch('赠品');
+    expect([draft.instalments.length, side.price.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it.each([
+    ['Purchase', ''],
+    ['Sale', 500],
+  ] as const)('keeps a deposit for the next partner of a %s: "%s"', async (orderType, earnestMoney) => {
+    const { draft } = await createDraft(supplier, { orderType });
+    draft.details = { ...draft.details, earnestMoney: 500 };
+    await draft.changeCustomer(unconnected);
+    expect(draft.details.earnestMoney).toBe(earnestMoney);
+  });
+
+  it('lets a line stay without a packing that had none, whatever was added and taken out again', async () => {
+    const loose = { materialId: '7004', orderQuantity: 4, warehouseType: 'LOCAL_WAREHOUSE' };
+    const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [loose] }, 'Purchase');
+    const { draft } = await createDraft(supplier, { load: async () => order });
+    await draft.edit({ orderId: '9', orderNo: 'CG9' });
+    await draft.addLine(line('7004', 2, { packings: packingChoices([tenPerBox]), hasPackings: true }));
+    await draft.removeLine(1);
+    expect(draft.body().orderMerchandiseDTO).toMatchObject([{ materialId: '7004', orderQuantity: 4 }]);
+  });
+
   it('makes a change of what the one before it led to', async () => {
     const { draft } = await createDraft();
     await draft.addLine(line('7001', 40));
@@ -619,6 +659,15 @@ describe('the submitted order', () => {
     await draft.changeQuantity(0, 3);
     for (const lines of [lastLines(side), draft.body().orderMerchandiseDTO])
       expect(lines).toMatchObject([{ warehouseId: '8101', volume: '1' }]);
+  });
+
+  it('holds as many pieces in an open packing as were typed, whatever they are packed in on the way', async () => {
+    const draft = new OpenPackingDraft(createSide({ price: async (body) => priceOrder(body, 'Purchase', 'openPacking') }));
+    await draft.changeCustomer(unconnected);
+    const [box] = packingChoices([{ ...tenPerBox, childList: [sixBoxes] }]);
+    const packed = line('7005', 1, { price: '10', packings: [box!, box!.children![0]!] });
+    await draft.addLine({ ...packed, packagingNumber: '60', volume: '1', weight: '2' } as OpenPackingLine);
+    expect([draft.total, draft.rows[0]?.businessQuantity, draft.unitOf(draft.rows[0]!)]).toEqual([600, 60, '箱']);
   });
 
   it('has neither policies nor vouchers for a supplier without connection', async () => {

@@ -172,3 +172,10 @@ test.each([
   expect(body).toMatchObject({ orderId, orderNo, paymentTerms: { ...terms, firstPayMoney: 0 } });
   expect(body.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 41, packingConfirm: 'Indefinite_Packing' }]);
 });
+
+test('a customer is chosen whose usual terms nobody can tell, since the order gets its own', async () => {
+  const fails = jest.fn().mockRejectedValue('服务繁忙');
+  const draft = new IndependentDraft({ ...independentSide((body) => body, false), paymentKind: fails, cutBill: fails });
+  await draft.changeCustomer({ companyId: '2101', relationId: '3101', connectionFlag: 'connect' });
+  expect([draft.partner.companyId, draft.warehouses.length > 0, fails.mock.calls.length]).toEqual(['2101', true, 2]);
+});

@@ -31,20 +31,17 @@ export class OpenPackingDraft extends OrderDraft {
     return orderQuantityFault(line.quantity, line.product.unitType);
   }
 
-  protected override packingName = '包装单位';
-
-  protected override get hasLimits(): boolean {
-    return true;
-  }
   protected override get hasMinimum(): boolean {
     return false;
   }
 
-  /** The last level of the packing holds as much as was typed. */
+  /** One of the chosen packing holds as much as was typed, in the product's own unit, whatever may be packed in between. */
   protected override toLine({ packagingNumber, volume, weight, packings, ...line }: OpenPackingLine): OrderLine {
-    const filled = packings.map((packing, level) => {
-      const stated = { ...packing, packageValue: packagingNumber };
-      return level < packings.length - 1 ? packing : { ...stated, label: getPackingUnit(stated) };
+    const [smallest] = packings;
+    const { smallUnitId, smallUnitName, smallUnitType } = smallest ?? {};
+    const filled = packings.slice(-1).map((packing) => {
+      const stated = { ...packing, smallUnitId, smallUnitName, smallUnitType, packageValue: packagingNumber };
+      return { ...stated, label: getPackingUnit(stated) };
     });
     return { ...super.toLine({ ...line, packings: filled }), volume, weight };
   }

@@ -11,6 +11,7 @@ import { keysOf, type Partner } from '../goods/orderRecords';
 import { packingOfLine, withPackings } from '../goods/packing';
 import { getPolicyData } from '../goods/policyGroups';
 import { minimumFault, priceFault, orderQuantityFault } from '../goods/quantityChecks';
+import { hasGifts } from '../goods/tying';
 import { Turns } from '../goods/Turns';
 import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
@@ -19,6 +20,10 @@ import { PartnerTerms } from './PartnerTerms';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, fromWarehouseOf, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
+
+/** Whether two lines come from the same place: warehouses elsewhere are of one type, and yet several. */
+const isSameWarehouse = (line: OrderLine, other: OrderLine): boolean =>
+  line.warehouseType === other.warehouseType && (line.warehouseType === 'LOCAL_WAREHOUSE' || isSame(line.warehouseId, other.warehouseId));
 
 /**
  * An order that is being entered.
@@ -43,8 +48,6 @@ export class OrderDraft extends PartnerTerms {
   /** The lines as the server answered them last. */
   answer = noLines.answer;
 
-  /** Products that are offered in packings. */
-  private packed = new Set<string>();
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();
@@ -62,9 +65,9 @@ export class OrderDraft extends PartnerTerms {
     return row.packingUnitDTOList?.at(-1)?.bigUnitName ?? getBaseUnitName(row);
   }
 
-  /** Nothing of an order with the last partner holds for the next one. */
+  /** Nothing of an order with the last partner holds for the next one. What a seller has said of the order itself stays. */
   override changeCustomer(partner: Partner): Promise<void> {
-    Object.assign(this, noLines, { payDays: undefined });
+    Object.assign(this, noLines, { payDays: undefined }, this.side.orderType === 'Purchase' && { details: noDetails });
     return super.changeCustomer(partner);
   }
 
@@ -95,15 +98,9 @@ export class OrderDraft extends PartnerTerms {
     return this.isConnected && isElsewhere ? '同一商品只能有一种仓库选择' : undefined;
   }
 
-  /** What the form calls a packing. */
-  protected packingName = '包装规格';
-
-  /** Whether the lines have to keep to the packings of their products, and to the least quantities. */
-  protected get hasLimits(): boolean {
-    return this.partner.connectionFlag === 'connect';
-  }
+  /** Whether the lines have to keep to the least quantities of their products. */
   protected get hasMinimum(): boolean {
-    return this.hasLimits;
+    return this.partner.connectionFlag === 'connect';
   }
 
   /** The first fault of a line's quantity. */
@@ -112,7 +109,6 @@ export class OrderDraft extends PartnerTerms {
     const packings = row.packingUnitDTOList ?? [];
     const unitName = getBaseUnitName(row);
     return (
-      (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
       (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName, name: this.nameInFaults(row) }) : undefined) ??
       orderQuantityFault(quantity, unitType) ??
       this.creditFault()
@@ -127,10 +123,6 @@ export class OrderDraft extends PartnerTerms {
   /** Takes a quantity over without asking the server, which gets it with the next change. */
   holdQuantity(index: number, orderQuantity: number): void {
     this.rows = this.rows.map((row, at) => (at === index ? { ...row, orderQuantity } : row));
-  }
-
-  protected lacksPacking({ materialId, packingUnitDTOList }: OrderLine): boolean {
-    return this.packed.has(String(materialId)) && !packingUnitDTOList?.length;
   }
 
   /** The first fault that keeps the order from being submitted. */
@@ -197,7 +189,6 @@ export class OrderDraft extends PartnerTerms {
     const fault = this.validateDialog(added);
     if (fault) throw fault;
     const line = this.toLine(added);
-    if (added.hasPackings) this.packed.add(String(line.materialId));
     await this.reprice((lines) => {
       const same = lines.find((other) => this.isOneLine(other, line));
       return same ? lines.map((other) => (other === same ? this.merge(other, line) : other)) : [...lines, line];
@@ -225,7 +216,7 @@ export class OrderDraft extends PartnerTerms {
     return (
       isSame(line.materialId, added.materialId) &&
       (line.packageValueList ?? '') === added.packageValueList &&
-      (!this.isConnected || line.warehouseType === added.warehouseType) &&
+      (!this.isConnected || isSameWarehouse(line, added)) &&
       (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&
       (!day || unit.formatDate(line.demandDeliveryTime) === unit.formatDate(day))
     );
@@ -256,6 +247,7 @@ export class OrderDraft extends PartnerTerms {
   async removeLine(index: number): Promise<string | undefined> {
     const row = this.rows[index];
     if (!row) return undefined;
+    if (!row.isMain && row.policyType !== 'Tying') throw '赠品随商品赠送，不能单独删除';
     const place = this.placeOf(index);
     const untied = { orderMerchandiseDTOList: [] };
     return this.repriceTied((rows) =>
@@ -284,8 +276,8 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** Whether tying would cost the row its gifts, so that the user is asked first. */
-  losesGifts(_index: number): boolean {
-    return false;
+  losesGifts(index: number): boolean {
+    return hasGifts(this.rows[index]);
   }
 
   /** Ties a product to a main line, in the place of what was tied to it before. */

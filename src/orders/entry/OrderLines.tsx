@@ -123,8 +123,8 @@ export class OrderLines extends React.Component<Props, State> {
     return false;
   }
 
-  private askToRemove(place: Place): void {
-    if (this.props.isCart) ktOperateBtn.delete(() => this.remove(place));
+  private askToRemove(place: Place, row: OrderRow): void {
+    if (this.props.isCart && (row.isMain || isTied(row))) ktOperateBtn.delete(() => this.remove(place));
     else this.remove(place);
   }
 
@@ -208,7 +208,7 @@ export class OrderLines extends React.Component<Props, State> {
               ))}
             </View>
             {this.renderQuantity(row, place)}
-            <DeleteIcon name={row.productName} onPress={() => this.askToRemove(place)} />
+            <DeleteIcon name={row.productName} onPress={() => this.askToRemove(place, row)} />
           </View>
           {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
         </View>

@@ -17,6 +17,9 @@ const noTerms = {
   redEnvelopes: noVouchers,
 };
 
+/** How orders of a partner are paid. */
+export type Payment = Pick<PartnerTerms, 'paymentKind' | 'cutBill'>;
+
 /** The partner of an order, what is agreed with it, and what it gives to pay with. */
 export class PartnerTerms {
   partner: Partner = {};
@@ -28,6 +31,8 @@ export class PartnerTerms {
   moneyText = '';
   /** Agents and trading accounts read it where they enter a line, all others below the order. */
   readonly tellsMoneyByLine: boolean = false;
+  /** What stands between that sentence and its amount. */
+  protected readonly colon: string = '';
   /** What is left of the credit limit; empty where there is none, or the server does not know. */
   credit: number | '' = '';
 
@@ -67,15 +72,16 @@ export class PartnerTerms {
   }
 
   private async loadTerms(partner: Partner): Promise<void> {
-    const { side } = this;
-    const [warehouses, paymentKind, cutBill] = await Promise.all([
-      side.warehouses(partner),
-      side.paymentKind(partner),
-      this.hasPolicies ? side.cutBill(partner) : noCutBill,
-    ]);
+    const [warehouses, payment] = await Promise.all([this.side.warehouses(partner), this.loadPayment(partner)]);
     if (this.partner !== partner) return;
-    Object.assign(this, { warehouses, warehouse: warehouses[0], paymentKind, cutBill });
+    Object.assign(this, { warehouses, warehouse: warehouses[0], ...payment });
     await this.loadMoney(partner);
+  }
+
+  protected async loadPayment(partner: Partner): Promise<Payment> {
+    const { side } = this;
+    const [paymentKind, cutBill] = await Promise.all([side.paymentKind(partner), this.hasPolicies ? side.cutBill(partner) : noCutBill]);
+    return { paymentKind, cutBill };
   }
 
   /** Tells those who pay in advance, or within a limit, how far they may go. */
@@ -90,7 +96,7 @@ export class PartnerTerms {
     if (this.partner !== partner || amount === undefined) return;
     if (isCredited) this.credit = amount;
     const money = unit.currency(amount || 0, { prefix: '', format: !this.tellsMoneyByLine });
-    this.moneyText = `您当前可用${isCredited ? '下单信用限额' : '下单金额'}为${money}元`;
+    this.moneyText = `您当前可用${isCredited ? '下单信用限额' : '下单金额'}为${this.colon}${money}元`;
   }
 
   protected creditFault(): string | undefined {

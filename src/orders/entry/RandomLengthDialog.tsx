@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import type { OrderRow } from '../goods/orderLines';
 import type { LineValues } from './draftRecords';
-import { numberField, packingField, productField } from './entryFields';
+import { numberField, packingField, priceField, productField } from './entryFields';
 import { toNewLine } from './NewLineForm';
 import { OpenPackingDraft, type OpenPackingLine } from './OpenPackingDraft';
 import { openPackingSide } from './openPackingSide';
@@ -41,7 +41,7 @@ export class RandomLengthDialog extends OrderEntryForm {
       productField(this.draft),
       packingField(offer, '包装单位'),
       numberField('包装数量', 'packagingNumber', offer.product?.baseUnitName ?? ''),
-      numberField('单价', 'price', '元'),
+      priceField(offer),
       numberField('体积', 'volume', '立方米'),
       numberField('重量', 'weight', 'KG'),
       numberField('业务量', 'orderNum', unitOfOffer(offer)),

@@ -1,4 +1,5 @@
 import type { FormField } from '@/components/form/formField';
+import { getBaseUnitName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { warehouseOf } from '@/vocabulary/orders';
 import type { Partner } from '../goods/orderRecords';
@@ -79,6 +80,10 @@ export const numberField = (title: string, name: keyof LineValues, suffix: strin
   attr: { placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
 });
 
+/** A price is that of a single piece, whatever it is packed in. */
+export const priceField = ({ product }: ProductOffer, title = '单价', disabled = false): FormField<LineValues> =>
+  numberField(title, 'price', yuanPer(getBaseUnitName(product)), disabled);
+
 /** What a line is made of. */
 export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<LineValues>[] {
   const { policies } = offer;
@@ -96,7 +101,7 @@ export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<Li
   return [
     productField(draft),
     ...(draft.hasPolicies ? [policy] : []),
-    numberField('单价', 'price', '元', !draft.typesPrice),
+    priceField(offer, '单价', !draft.typesPrice),
     packingField(offer),
     numberField('业务量', 'orderNum', unitOfOffer(offer)),
     { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求到达时间' } },

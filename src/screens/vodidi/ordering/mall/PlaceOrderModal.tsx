@@ -7,7 +7,6 @@ import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEn
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
-import { hasGifts } from '@/orders/goods/tying';
 import { type MallSupplier, partnerOfMall } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {
@@ -28,6 +27,8 @@ class PlacementDraft extends OrderDraft {
     super(side);
   }
 
+  protected override readonly colon = '：';
+
   /** False until the lines are there: then nothing that becomes of them was the user's wish. */
   isPlacing = false;
 
@@ -41,10 +42,6 @@ class PlacementDraft extends OrderDraft {
   protected override nameInFaults(row: OrderLine): string {
     const { packingUnitDTOList: packings = [] } = row;
     return getShowLine([getFullProductName(row), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
-  }
-
-  override losesGifts(index: number): boolean {
-    return hasGifts(this.rows[index]);
   }
 
   protected override async price(lines: OrderRow[]): Promise<Order> {

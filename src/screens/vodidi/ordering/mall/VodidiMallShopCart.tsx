@@ -34,7 +34,8 @@ function groupsOf(cart: CartRow[]): Group[] {
   });
 }
 
-const keyOf = ([row]: CartRow[]): string => [row?.m_companyId, row?.materialId, row?.packageValueList, row?.warehouseType].join('|');
+const keyOf = ([row]: CartRow[]): string =>
+  [row?.m_companyId, row?.materialId, row?.packageValueList, row?.warehouseType, row?.warehouseId].join('|');
 
 /** What was taken from the shelves, supplier by supplier. An order goes to one of them. */
 export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }> {

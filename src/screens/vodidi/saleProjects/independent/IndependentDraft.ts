@@ -1,8 +1,11 @@
 import type { Order, OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { filePaths } from '@/components/form/uploads';
 import { getBaseUnitName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { noCutBill } from '@/orders/entry/lookups';
+import type { Payment } from '@/orders/entry/PartnerTerms';
 import { submittedLine } from '@/orders/entry/submitBody';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { OrderSide } from '@/orders/entry/orderSide';
@@ -45,6 +48,16 @@ export class IndependentDraft extends OrderDraft {
     }
   }
 
+  protected override async loadPayment(partner: Partner): Promise<Payment> {
+    const { side } = this;
+    const [kind, cutBill] = await Promise.all([
+      // oxlint-disable-next-line local/unknown-is-not-none -- how it is paid is agreed on later, for this order alone.
+      side.paymentKind(partner).catch(unit.Toast.show),
+      this.hasPolicies ? side.cutBill(partner).catch(unit.Toast.show) : undefined,
+    ]);
+    return { paymentKind: kind ?? {}, cutBill: cutBill ?? noCutBill };
+  }
+
   protected override async loadMoney(): Promise<void> {}
 
   // Checks
@@ -59,7 +72,7 @@ export class IndependentDraft extends OrderDraft {
   }
 
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? orderQuantityFault(quantity, row.unitType, '下单量');
+    return orderQuantityFault(quantity, row.unitType, '下单量');
   }
 
   protected override submitFault(): string | undefined {

@@ -28,7 +28,7 @@ export class FiduciaryDraft extends OrderDraft {
   }
 
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? orderQuantityFault(quantity, row.unitType);
+    return orderQuantityFault(quantity, row.unitType);
   }
 
   protected override toLine(added: NewLine): OrderLine {

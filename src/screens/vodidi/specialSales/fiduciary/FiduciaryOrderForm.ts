@@ -5,7 +5,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
 import type { LineValues } from '@/orders/entry/draftRecords';
-import { numberField, packingField, partnerFields, productField, type StartValues } from '@/orders/entry/entryFields';
+import { numberField, packingField, partnerFields, priceField, productField, type StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import type { OrderSide, Product } from '@/orders/entry/orderSide';
@@ -36,7 +36,7 @@ export class FiduciaryOrderForm extends OrderEntryForm {
   }
 
   protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {
-    const fee = numberField('单位加工费', 'price', '元');
+    const fee = priceField(offer, '单位加工费');
     return [
       productField(this.draft),
       packingField(offer),

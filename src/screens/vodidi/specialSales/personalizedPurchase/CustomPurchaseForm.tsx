@@ -8,7 +8,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { companySizeUnit } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { getSize, getSizeEnum } from '@/core/productTexts';
-import { numberField, partnerFields, productField, type StartValues } from '@/orders/entry/entryFields';
+import { numberField, partnerFields, priceField, productField, type StartValues } from '@/orders/entry/entryFields';
 import { NewLineForm } from '@/orders/entry/NewLineForm';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
@@ -102,7 +102,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
   private lineRows = (offer: CustomLineOffer): FormField<CustomLineValues>[] => {
     const { product, materials = [], sizeUnit = '' } = offer;
     const hasSizes = sizesOf(product as CustomProduct | undefined).length > 0;
-    const price = numberField('单价', 'price', '元');
+    const price = priceField(offer);
     return [
       productField(this.draft),
       {

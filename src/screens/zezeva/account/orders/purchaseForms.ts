@@ -8,11 +8,11 @@ import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 /** Under these pages the server keeps what trading accounts order. */
 const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };
 
-/** Here all suppliers have packings and least quantities to keep to, connected or not. */
+/** Here all suppliers have least quantities to keep to, connected or not. */
 class TradingDraft extends OrderDraft {
   override readonly tellsMoneyByLine = true;
 
-  protected override get hasLimits(): boolean {
+  protected override get hasMinimum(): boolean {
     return true;
   }
 }

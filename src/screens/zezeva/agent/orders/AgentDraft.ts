@@ -2,7 +2,6 @@ import { isYes } from '@/core/flags';
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { isAmount } from '@/orders/goods/quantityChecks';
-import { hasGifts } from '@/orders/goods/tying';
 
 /** An order that an agent enters for a customer. */
 export class AgentDraft extends OrderDraft {
@@ -13,7 +12,7 @@ export class AgentDraft extends OrderDraft {
     return !this.isConnected || isYes(this.partner.zezevaFlag);
   }
 
-  protected override get hasLimits(): boolean {
+  protected override get hasMinimum(): boolean {
     return true;
   }
 
@@ -23,10 +22,6 @@ export class AgentDraft extends OrderDraft {
 
   /** The customer's credit is its supplier's to judge. */
   protected override creditFault(): undefined {}
-
-  override losesGifts(index: number): boolean {
-    return hasGifts(this.rows[index]);
-  }
 
   /** A change is priced as one of the order that it is made to. */
   protected override addParams(lines: OrderLine[]): OrderEntry {
