@@ -70,6 +70,8 @@ export interface Operation<Doc, Answer = any> {
   isSilent?: boolean;
   /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */
   stays?: boolean;
+  /** The document is as it was before: something else can be done with it at once. */
+  changesNothing?: boolean;
   /** The number above the list does not depend on it, and is not asked for again. */
   keepsFigure?: boolean;
 }

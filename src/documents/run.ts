@@ -43,7 +43,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
-      if (entered.isInDoubt) outdate(shown);
+      if (entered.isInDoubt && !operation.changesNothing) outdate(shown);
       // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;
@@ -100,7 +100,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
     if (entered.isInDoubt) documentsChanged();
     return false;
   }
-  outdate(doc);
+  if (!operation.changesNothing) outdate(doc);
   if (!operation.isSilent) unit.Toast.show(done);
   else if (operation.send) leaveUnsaid(done);
   if (!operation.stays) page.leave?.();

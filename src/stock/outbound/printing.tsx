@@ -63,5 +63,5 @@ export async function askForPrinter(_doc: unknown, page: Page): Promise<Question
   return (asked) => confirmation(question)({ ...asked, onSubmit: () => asked.onSubmit(toPrinter(only)) });
 }
 
-/** Labels are printed from details, too, by whoever may see them. Nothing else changes. */
-export const printing = { point: [], needed: 'never', stays: true } as const;
+/** Labels are printed from details, too, by whoever may see them. */
+export const printing = { point: [], needed: 'never', stays: true, changesNothing: true } as const;
