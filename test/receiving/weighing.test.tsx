@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
-import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
+import { VodidiStockinCommodity, VodidiStockinCommodityDetail } from '@/screens/vodidi/receiving/stockInScreens';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { installation } from '../../server/handlers/receiving/installation';
@@ -55,6 +55,13 @@ it('a delivery is weighed, arrives, and is received', async () => {
   await tap('成品仓');
   await tap('确定');
   await screen.findByText('8400千克');
+  // By now another vehicle stands there.
+  weigh(5_000);
+  await tap('修改', -1);
+  await screen.findByDisplayValue('4460');
+  weigh(5_100);
+  expect(screen.getByDisplayValue('8400')).toBeOnTheScreen();
+  await tap('返回');
   await tap('确认', 1);
   await tap('确认', -1);
   await screen.findByText('操作成功');
@@ -152,5 +159,24 @@ it('inspected goods come in as far as the inspectors have let them through, in a
   await press(/^货品信息/);
   await press(/^外墙乳胶漆.*去入库/);
   await screen.findByDisplayValue('160.25');
+  screen.unmount();
+});
+
+it('the next label can be printed before the order was read again', async () => {
+  const order = documents.find(({ kind, items }) => kind === 'order' && items.length > 1)!;
+  open(VodidiStockinCommodityDetail, { tabValue: '已入库', storageInputId: order['storageInputId'] });
+  await screen.findAllByText('打码');
+  jest.spyOn(vodidiStorage, 'storageInputListDetail').mockReturnValue(new Promise(() => {}));
+  const printed = jest.spyOn(receiving.vodidiStorage, 'warehousingPlanCoding');
+  for (const line of [0, 1]) {
+    await tap('打码', line);
+    await press(/^打印机/);
+    await pick(/^成品仓打印机/);
+    await tap('确定');
+    await tap('确认');
+    await screen.findByText('操作成功');
+    Toast.hide();
+  }
+  expect(printed).toHaveBeenCalledTimes(2);
   screen.unmount();
 });

@@ -7,7 +7,7 @@ import { staff } from '../../world/staff';
 import { arrive, closePlan, documents, findDocument, type StockInDocument } from '../../world/receiving/stockIn';
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../../world/issuing/stockOut';
 import { type Warehouse, warehouses } from '../../world/warehouses';
-import { addWeighing, deliveries, weighings } from '../../world/receiving/weighing';
+import { addWeighing, deliveries, weighings, withProduct } from '../../world/receiving/weighing';
 import { collection, fitting, search, unique } from '../collection';
 import { goodsComing, goodsLeaving, plansComing, plansLeaving } from '../administration/gate';
 import type { Body, Handlers } from '../handler';
@@ -236,7 +236,7 @@ export const receiving = {
     weightList: weighingsBy.list(),
     weightDetail: weighingsBy.one,
     weightAdd: (body: Body) => void addWeighing(body),
-    weightUpdate: weighingsBy.change,
+    weightUpdate: (body: Body) => weighingsBy.change(withProduct(body)),
     weighed: weigh,
     weightConfirm: confirmWeighing,
   },

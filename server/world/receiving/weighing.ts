@@ -71,11 +71,16 @@ export const deliveries = (): Delivery[] => [...coming(), ...leaving()];
 export const weighings: Body[] = [];
 let lastId = 60;
 
+/** A load with what is said of its product. */
+export function withProduct(load: Body): Body {
+  const { productName, baseUnitName: unitName } = findGoods(load['productId'])!;
+  const { sourceId, planId } = load;
+  return { ...load, productInfoDTO: { productName, unitName, sourceId, planId } };
+}
+
 export function addWeighing(body: Body): Body {
-  const { productName, baseUnitName: unitName } = findGoods(body['productId'])!;
-  const { sourceId, planId } = body;
   lastId += 1;
-  const weighing = { ...body, id: String(lastId), status: 'WAIT_WEIGHT', productInfoDTO: { productName, unitName, sourceId, planId } };
+  const weighing = { ...withProduct(body), id: String(lastId), status: 'WAIT_WEIGHT' };
   weighings.unshift(weighing);
   return weighing;
 }

@@ -26,17 +26,15 @@ interface Props extends Asked<Load> {
   rel: PermissionRecord;
 }
 
-/** The weights of a vehicle. While it is open, the weighbridge fills them in. */
+/** The weights of a vehicle. While it is weighed, the weighbridge fills them in. */
 export class WeightDialog extends React.Component<Props> {
   private dialog: KtDialog<WeightForm> | null = null;
   private stopListening?: () => void;
   /** What the form holds, or the vehicle was weighed at. */
   private weights: Weights = this.props.weighing;
 
-  /** What has been loaded has left the bridge when its weights are corrected: another vehicle may stand there. */
-  private get takesReadings(): boolean {
-    return this.props.type === 'INPUT' || this.props.title === '过磅';
-  }
+  /** A vehicle has left the bridge when its weights are corrected: another one may stand there. */
+  private takesReadings = this.props.title === '过磅';
 
   override componentDidMount(): void {
     if (!this.takesReadings) return;

@@ -4,8 +4,8 @@ import { isQuantity } from '@/vocabulary/quantities';
 
 /** The weighbridge's reading in a message; nothing in messages of another kind. */
 export function readWeight(body: string): number | undefined {
-  const { code, data } = JSON.parse(body) as { code?: string; data?: { weight?: number } };
-  return code === '0' ? data?.weight : undefined;
+  const { code, data } = JSON.parse(body) as { code?: string; data?: { weight?: number | null } };
+  return code === '0' ? (data?.weight ?? undefined) : undefined;
 }
 
 /** What a reading means for a vehicle that was weighed loaded. */
