@@ -4,7 +4,7 @@ import type { Authority } from '@/core/store/records';
 import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
+import { backStockFault, backStockRefusal, type BackStockRow, leftToGoBack } from '@/screens/vodidi/receiving/commodity/backStock';
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
@@ -105,6 +105,12 @@ test.each<[string, StockInDocument, StockInItem[], string | undefined]>([
   expect(backStockRefusal(order, chosen)).toBe(refusal);
 });
 
+test('what has gone back whole cannot go back again', () => {
+  const [gone, half, unknown] = [{ qualifiedQuantity: 0 }, { qualifiedQuantity: 1.5 }, {}];
+  expect(leftToGoBack({}, [gone, half, unknown])).toEqual([half, unknown]);
+  expect(() => leftToGoBack({}, [gone])).toThrow('没有可退库的货品');
+});
+
 test.each<[string, Partial<BackStockRow>, string | undefined]>([
   ['1.5', { unitType: 'Quantity_Unit' }, '退库量格式不正确'],
   ['1.5', {}, undefined],
@@ -142,8 +148,11 @@ describe('sending goods back', () => {
       receiverAddress: '浙江省1号',
       arrivalTime: '2026-12-30',
       carId: '',
+      driverId: '',
       orderList: [{ storageReturnOrderId: 5, storageReturnOrderItemId: [51, 52] }],
     });
+    const vehicle = { value: { vehicleId: 4, id: 9 } };
+    expect(returnBody(selected, by('ECTOCYST', { vehicle }), order)).toMatchObject({ carId: 4, driverId: 9 });
     expect(returnBody(selected, by('KOLTAPAXEL', { shipUnit: { value: '吨' } }), order)).toMatchObject({
       customerId: 2,
       goodsName: '砖,漆',
@@ -155,6 +164,7 @@ test('the weighbridge fills in what the empty vehicle leaves', () => {
   expect(emptied('30.5', readWeight('{"code":"0","data":{"weight":12.25}}')!)).toEqual({ tare: 12.25, netWeight: 18.25 });
   expect(readWeight('{"code":"1","data":{"weight":3}}')).toBeUndefined();
   expect(readWeight('{"code":"0"}')).toBeUndefined();
+  expect(readWeight('{"code":"0","data":{"weight":null}}')).toBeUndefined();
 });
 
 test.each<[Weighing, string | undefined]>([

@@ -21,7 +21,12 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
   }
 
   private columns: TableColumn<BackStockRow>[] = [
-    { name: '货品名称', align: 'left', render: ({ row }) => row.productName || row.goodsName },
+    // One product may have come in by several batches, or to several places.
+    {
+      name: '货品名称',
+      align: 'left',
+      render: ({ row }) => [row.productName || row.goodsName, row.warehouseName, row.batch].filter(Boolean).join('\n'),
+    },
     { name: '已入库量', width: 90, render: ({ row }) => `${row.qualifiedQuantity ?? 0}${row.unitName ?? ''}` },
     {
       name: '退库量',

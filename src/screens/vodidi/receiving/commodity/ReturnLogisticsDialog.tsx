@@ -8,6 +8,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { getLogisticsOptions } from '@/vocabulary/orders';
+import { type AddressBook, warehouseReceivers } from '@/orders/shipping/addressBooks';
 import { EditAddressLogistics, type ShippingDialogProps } from '@/orders/shipping/EditAddressLogistics';
 import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
 
@@ -20,6 +21,8 @@ interface Props extends ShippingDialogProps<ReturnLogistics> {
 /** "退回": how goods travel back to where they came from. */
 export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
   override delivery = null;
+  /** At the partner's address there is nobody of the own staff. */
+  protected override receivers: AddressBook = { ...warehouseReceivers, contacts: undefined };
   /** The relation with the company to which the goods go. */
   private customerOrSupplierId?: string | number;
   private loading = false;

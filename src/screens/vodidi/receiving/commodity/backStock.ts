@@ -21,6 +21,18 @@ export function backStockRefusal({ warehousingPlanType = '' }: StockInDocument, 
   return chosen.some(({ orderCategory = '' }) => customOrders.includes(orderCategory)) ? '定制订单不支持退库' : undefined;
 }
 
+/** What has gone back whole has nothing left that could. */
+const isLeft = ({ qualifiedQuantity }: StockInItem): boolean => qualifiedQuantity === undefined || Number(qualifiedQuantity) > 0;
+
+/** Those of the chosen products that can go back. Throws why none can. */
+export function leftToGoBack(order: StockInDocument, chosen: StockInItem[]): StockInItem[] {
+  const refusal = backStockRefusal(order, chosen);
+  if (refusal) throw refusal;
+  const left = chosen.filter(isLeft);
+  if (!left.length) throw '没有可退库的货品';
+  return left;
+}
+
 /** At first all that was received goes back. */
 export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, returnNumber: String(item.qualifiedQuantity ?? '') });
 

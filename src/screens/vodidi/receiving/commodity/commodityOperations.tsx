@@ -8,7 +8,7 @@ import { confirmation, dialog, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { itemsOf } from '@/stock/stockInLines';
 import { chosenItems, needed } from '../stockInOperations';
-import { backStockBody, backStockRefusal } from './backStock';
+import { backStockBody, leftToGoBack } from './backStock';
 import { BackStockDialog } from './BackStockDialog';
 import { ClosePolicyAlert, type ClosePolicy } from './ClosePolicyAlert';
 import { isConsignment } from './commodityLines';
@@ -37,12 +37,7 @@ export const takeBack = operation({
   point: '新增',
   needed,
   title: '退库',
-  ask: (order: StockInDocument, page) => {
-    const chosen = page.chosen(itemsOf(order));
-    const refusal = backStockRefusal(order, chosen);
-    if (refusal) throw refusal;
-    return dialog(BackStockDialog, { items: chosen });
-  },
+  ask: (order: StockInDocument, page) => dialog(BackStockDialog, { items: leftToGoBack(order, page.chosen(itemsOf(order))) }),
   send: (order, rows) => call(vodidiStorage.returnLibrary, backStockBody(order, rows)),
 });
 

@@ -44,7 +44,9 @@ export function transport(form: FormValues, order: StockInDocument): Partial<Ret
         .join(','),
     };
   }
-  const { vehicleId = '', plateNumber = '', driverId = '', driverName = '', driverPhone = '' } = form['vehicle']?.value ?? {};
+  const { id = '', ...vehicle } = form['vehicle']?.value ?? {};
+  // Some vehicles have their driver's id as their own.
+  const { vehicleId = '', plateNumber = '', driverId = id, driverName = '', driverPhone = '' } = vehicle;
   return { carId: vehicleId, carSn: plateNumber, driverId, driverName, driverTel: driverPhone };
 }
 
