@@ -7,6 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from './roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
@@ -17,6 +18,8 @@ interface Props extends Asked<Job[]> {
   sent?: DispatchRecord[];
   /** Whoever was added stays chosen. */
   keepsChoice?: boolean;
+  /** They are sent by name and number, not by name alone. */
+  isNumbered?: boolean;
 }
 
 interface JobValues {
@@ -57,7 +60,8 @@ export class DispatchModal extends React.Component<Props> {
   };
 
   private add = ({ type, staffName: person = {} }: JobValues, jobs: Job[], take: (changed: Job[]) => void): void => {
-    const { staffId, staffName, staffNo } = person;
+    const { staffId, staffNo } = person;
+    const staffName = this.props.isNumbered ? staffLabel(person) : person.staffName;
     const result = addJob(jobs, { dispatchType: type?.value, staffId, staffName, staffNo });
     if (typeof result === 'string') throw result;
     this.added = { type, staffName: person };

@@ -8,10 +8,16 @@ export interface StaffEntry extends DispatchRecord {
   value?: string | number;
 }
 
+/** Some were sent by name and number. */
+const labelOf = (record: DispatchRecord): string => {
+  const { staffName = '', staffNo } = record;
+  return staffNo && staffName.endsWith(` ${staffNo}`) ? staffName : staffLabel(record);
+};
+
 /** Somebody who was sent to a plan, as an entry of the staff dialogs. `extra` travels with it. */
 export const getDispatchItem = <Extra extends object>(record: DispatchRecord, extra?: Extra): StaffEntry & Extra => ({
   ...record,
   ...(extra as Extra),
-  label: staffLabel(record),
+  label: labelOf(record),
   value: record.staffId,
 });

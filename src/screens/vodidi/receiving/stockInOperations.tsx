@@ -44,21 +44,20 @@ export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placi
       call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items }),
   });
 
-interface Dispatch {
+interface Dispatch extends Pick<React.ComponentProps<typeof DispatchModal>, 'keepsChoice' | 'isNumbered'> {
   /** What the server calls a new entry's id. */
   idName?: 'storageDispatchId' | 'dispatchId';
-  keepsChoice?: boolean;
 }
 
 /** Says who is to move the goods of a plan. */
-export const dispatch = ({ idName = 'storageDispatchId', keepsChoice }: Dispatch = {}) =>
+export const dispatch = ({ idName = 'storageDispatchId', ...settings }: Dispatch = {}) =>
   operation({
     point: '修改',
     needed,
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
       const { sent, names } = await readCrew(doc.storageInputPlanId, page);
-      return dialog(DispatchModal, { sent, names, keepsChoice });
+      return dialog(DispatchModal, { sent, names, ...settings });
     },
     send: ({ storageInputPlanId }, jobs) =>
       call(vodidiStorage.sendJob, {

@@ -60,7 +60,7 @@ export const transfer: Kind<StockInDocument> = {
       quantityOf: ({ planQuantity }) => planQuantity,
       detail,
       countsOf: (item) => [count('入库量', 'qualifiedQuantity')(item)],
-      operations: [stockIn, close, dispatch({ keepsChoice: true })],
+      operations: [stockIn, close, dispatch({ keepsChoice: true, isNumbered: true })],
     },
     {
       ...receivedOrders(inboundCategory),
