@@ -18,6 +18,14 @@ const takes = ({ warehouseSets }: Location, { productId, goodsId }: Goods): bool
   return !warehouseSets?.length || warehouseSets.some(({ storageCategoryId }) => own.includes(String(storageCategoryId)));
 };
 
+/** A place whose locations are all kept for other goods takes none: they would lie there without a location. */
+const taking = (locations: Choice[], product: Goods): Choice[] =>
+  locations.flatMap((location) => {
+    const below = location.children ?? [];
+    const children = taking(below, product);
+    return takes(location, product) && (children.length || !below.length) ? [{ ...location, children }] : [];
+  });
+
 /** Who works on the warehouse's plans, and where their goods can go. */
 export const dispatchApi = {
   /** The company's own names of positions, by the system's. */
@@ -28,8 +36,10 @@ export const dispatchApi = {
     (await vodidiStorage.getDispatchList(params)) ?? [],
 
   /** The locations that take the product, as a picker reads them. */
-  formatWarehouseData: (locations: Choice[], product: Goods): Choice[] =>
-    locations
-      .filter((location) => takes(location, product))
-      .map((location) => ({ ...location, children: dispatchApi.formatWarehouseData(location.children ?? [], product) })),
+  formatWarehouseData: (locations: Choice[], product: Goods): Choice[] => {
+    const found = taking(locations, product);
+    // A warehouse without any holds the goods itself.
+    if (locations.length && !found.length) throw '没有可存放此货品的库位';
+    return found;
+  },
 };

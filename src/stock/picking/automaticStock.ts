@@ -17,7 +17,11 @@ export async function loadMaterials(goods: (StockInItem & { inNumber: Amount })[
   const found = (await vodidiStorage.automaticListSearch(withRel({ items }, rel))) ?? [];
   if (!found.length) return [];
   const query = { sourceProductIds: found.map(({ productId }) => productId), selectClassifyProduct: false };
-  const substitutes = await vodidiStorage.selectClassifyItemByProductIds(withRel(query, rel));
+  // oxlint-disable-next-line local/unknown-is-not-none -- what is used without one is known.
+  const substitutes = await vodidiStorage.selectClassifyItemByProductIds(withRel(query, rel)).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return undefined;
+  });
   return found.map((material) => toMaterial(material, substitutes?.[String(material.productId)]));
 }
 

@@ -64,11 +64,12 @@ export class ReturnDialog extends React.Component<Props, State> {
     }));
   };
 
-  private submit = (): void =>
-    this.props.onSubmit({
-      workers: workersOf(this.state.helpers),
-      items: this.state.goods.map(({ storageInputPlanItemId, num = 0 }) => ({ storageInputPlanItemId, qualifiedQuantity: num })),
-    });
+  private submit = (): void => {
+    const { helpers, goods } = this.state;
+    const items = goods.map(({ storageInputPlanItemId, num = 0 }) => ({ storageInputPlanItemId, qualifiedQuantity: num }));
+    if (goods.some(({ num }) => num)) this.props.onSubmit({ workers: workersOf(helpers), items });
+    else unit.Toast.show('请添加数据');
+  };
 
   override render(): React.ReactNode {
     const { crew, close } = this.props;
