@@ -7,6 +7,8 @@ import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { AiConversation } from '@/screens/yavel/ai/AiConversation';
+import { lastSession } from '@/screens/yavel/ai/lastConversations';
+import YavelAiChat from '@/screens/yavel/ai/YavelAiChat';
 import { mergeTables } from '@/components/extras/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
@@ -22,17 +24,19 @@ import YavelContactUserInfo from '@/screens/yavel/people/YavelContactUserInfo';
 import { sendMail } from '../server/chat/mails';
 import { askForFriendship } from '../server/chat/people';
 import { addUser, befriend } from '../server/chat/state';
+import { ai } from '../server/handlers/ai';
 import { messaging } from '../server/handlers/messaging';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, press, tap, type } from './standIn';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
+jest.mock('@/platform/recorder', () => ({ stopPlaying: () => undefined }));
 
 const person = (nikeName: string) => addUser({ userName: nikeName, nikeName, headPortrait: '', phone: '', companyName: '' });
 const [me, friend, colleague, stranger] = ['王芳', '陈静', '曹刚', '孟祥瑞'].map(person);
 const { yavelAccount, yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = messaging;
 
 beforeAll(() => {
-  connectStandIn([messaging], me!.userName);
+  connectStandIn([messaging, ai], me!.userName);
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: me! });
   befriend(me!.chatUserId, friend!.chatUserId);
   befriend(me!.chatUserId, colleague!.chatUserId);
@@ -137,11 +141,48 @@ test('an answer that is put aside keeps the mail that it answers', async () => {
 });
 
 test('an agent takes no second question before it has answered', async () => {
-  const conversation = new AiConversation({ agentType: 'TASK_AGENT' }, 's', '', () => undefined);
+  const conversation = new AiConversation({ agentType: 'TASK_AGENT' });
   const answered = conversation.onSend({ type: 'text', content: '一' });
-  expect(() => conversation.onSend({ type: 'text', content: '二' })).toThrow('上一个问题');
+  await expect(conversation.onSend({ type: 'text', content: '二' })).rejects.toMatch('上一个问题');
   await answered;
   expect(conversation.records.map(({ contentStr }) => contentStr)).not.toContain('二');
+});
+
+test('an order is confirmed once, and after a lost answer only if the user says so', async () => {
+  const chat = jest.spyOn(methodsOf(ai.vodidiAi), 'orderChat');
+  open(YavelAiChat, { agentType: 'ORDER_AGENT' });
+  type('消息', '订抛光砖');
+  await tap('发送');
+  await screen.findByText('确认下单');
+  type('消息', '还没写完');
+  chat.mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  await tap('确认下单');
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  await tap('确认下单', -1);
+  await tap('取消', -1);
+  expect(chat).toHaveBeenCalledTimes(2);
+  await tap('确认下单', -1);
+  await tap('再次提交');
+  await screen.findByText('已下单。');
+  await tap('确认下单', -1);
+  expect(chat).toHaveBeenCalledTimes(3);
+  expect(screen.getByDisplayValue('还没写完')).toBeTruthy();
+});
+
+test('whoever left while an agent was answering finds the answer', async () => {
+  let answer = (): void => undefined;
+  const answered = new Promise<void>((resolve) => void (answer = resolve));
+  jest.spyOn(methodsOf(ai.vodidiAi), 'taskChat').mockImplementation(() => answered.then(() => ({ contentStr: '三项' })));
+  open(YavelAiChat, { agentType: 'TASK_AGENT' });
+  type('消息', '今天有几项任务');
+  await tap('发送');
+  screen.unmount();
+  open(YavelAiChat, { agentType: 'TASK_AGENT', sessionId: lastSession('TASK_AGENT') });
+  await screen.findByLabelText('思考中');
+  answer();
+  await screen.findByText('三项');
 });
 
 const table = (columns: string, ...rows: string[]): string =>
@@ -186,10 +227,12 @@ test('a conversation opens whatever stands in it', async () => {
     });
   await store(4, JSON.stringify({ title: '采购单', body: [{ value: '已到货' }, { key: '单号:', value: 'A1' }] }));
   await store(4, JSON.stringify({ title: '退货单', body: '{}' }));
+  await store(4, JSON.stringify({ title: '盘点单', body: null }));
   await store(1, '在吗');
   open(YavelChatDetail, { id: friend!.chatUserId, type: 1 });
   await screen.findByText('在吗');
   expect(screen.getByText('已到货')).toBeTruthy();
+  expect(screen.getByText('盘点单')).toBeTruthy();
   expect(screen.getByText('单号：A1')).toBeTruthy();
   expect(screen.getByText(/^这条记录无法显示/)).toBeTruthy();
 });

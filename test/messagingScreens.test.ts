@@ -1,11 +1,11 @@
 import type { ChatMessageItem } from '@/chat/records';
+import { UnsentText } from '@/components/chat/UnsentText';
 import { categoriesOf } from '@/screens/yavel/discover/categories';
 import { quoteMail } from '@/screens/yavel/email/mailDetail';
 import { loginPassword } from '@/screens/yavel/account/messagingAccount';
 import { formatMsg } from '@/screens/yavel/ai/aiRecords';
 import { Conversation } from '@/screens/yavel/chat/Conversation';
 import { countText, getNoticeMsg, splitMention, templateLines } from '@/screens/yavel/chat/conversationTexts';
-import { Mentions } from '@/screens/yavel/chat/mentions';
 import { menuOf } from '@/screens/yavel/chat/messageMenu';
 import { toShown } from '@/screens/yavel/chat/shownMessage';
 import { toSections } from '@/screens/yavel/people/people';
@@ -50,57 +50,65 @@ test('previews', () => {
   expect(templateLines(7, { template })).toEqual(['投诉', '瓷砖  破损']);
 });
 
-describe('mentions', () => {
+describe('an unsent text', () => {
   const members = [
-    { chatUserId: 1, groupNickName: '老王' },
-    { chatUserId: 2, nikeName: '小李' },
+    { chatUserId: '1', groupNickName: '老王' },
+    { chatUserId: '2', nikeName: '小李' },
   ];
-
-  test('take the place of the "@" that asked for them', () => {
-    const mentions = new Mentions();
-    mentions.change('明天来@');
-    expect(mentions.add(members)).toBe(' 明天来@老王 @小李 ');
-  });
-
-  test('join those whom the text names already', () => {
-    const mentions = new Mentions();
-    mentions.change('@');
-    mentions.add([members[0]!]);
-    mentions.change(' @老王 和@');
-    mentions.add([members[1]!]);
-    expect(mentions.aitList).toEqual(members);
-  });
-
-  test('go as a whole when the blank behind the last name is deleted', () => {
-    const mentions = new Mentions();
-    mentions.change('@');
-    mentions.add(members);
-    expect(mentions.change(' @老王 @小李')).toBe(' @老王 ');
-    expect(mentions.aitList).toEqual([members[0]]);
-  });
-
-  test('stay while more is typed, also a letter twice, and go with their name', () => {
-    const mentions = new Mentions();
-    mentions.change('@');
-    mentions.add(members);
-    mentions.change(' @老王 @小李 好');
-    mentions.change(' @老王 @小李 好好');
-    expect(mentions.aitList).toHaveLength(2);
-    mentions.change('好好');
-    expect(mentions.aitList).toEqual([]);
-  });
+  /** After an "@" at the end of this text. */
+  const asking = (text: string): UnsentText => {
+    const unsent = new UnsentText();
+    unsent.change(text);
+    unsent.askForMembers();
+    return unsent;
+  };
 
   test.each([
-    ['nothing', ' @老王 @小李 ', '', 0],
-    ['a word', ' @老王 @小李 收到吗', '收到吗', 0],
-    ['another name', ' @老王 @小李 还有@老王 ', '还有@老王 ', 1],
-  ])('go with the text that was sent, and %s typed since stays', (_name, text, rest, left) => {
-    const mentions = new Mentions();
-    mentions.change('@');
-    const sent = mentions.add(members);
-    mentions.change(text);
-    expect(mentions.sent(sent)).toBe(rest);
-    expect(mentions.aitList).toHaveLength(left);
+    ['at once', '明天来@', ' 明天来@老王 @小李 '],
+    ['after more was typed', '明天来@ 请安排卸货', ' 明天来@老王 @小李  请安排卸货'],
+    ['after something was put before it', '各位，明天来@', ' 各位，明天来@老王 @小李 '],
+    ['after the "@" was deleted', '明天', ' 明天@老王 @小李 '],
+  ])('names members in place of the "@" that asked for them, %s', (_name, since, text) => {
+    const unsent = asking('明天来@');
+    unsent.change(since);
+    unsent.mention(members);
+    expect(unsent.text).toBe(text);
+  });
+
+  test('names those who join the others', () => {
+    const unsent = asking('@');
+    unsent.mention([members[0]!]);
+    unsent.change(' @老王 和@');
+    unsent.askForMembers();
+    unsent.mention([members[1]!]);
+    expect(unsent.take()).toEqual({ content: '  @老王 和@小李 ', aitList: members });
+  });
+
+  test('loses a whole name with the blank behind it', () => {
+    const unsent = asking('@');
+    unsent.mention(members);
+    unsent.change(' @老王 @小李');
+    expect(unsent).toMatchObject({ text: ' @老王 ', aitList: [members[0]] });
+  });
+
+  test('names members as long as their names stand there, also with a letter twice', () => {
+    const unsent = asking('@');
+    unsent.mention(members);
+    unsent.change(' @老王 @小李 好');
+    unsent.change(' @老王 @小李 好好');
+    expect(unsent.aitList).toHaveLength(2);
+    unsent.change('好好');
+    expect(unsent.aitList).toEqual([]);
+  });
+
+  test('that could not be sent stands there again, before what was typed since', () => {
+    const unsent = asking('@');
+    unsent.mention([members[0]!]);
+    const written = unsent.take();
+    expect(unsent).toMatchObject({ text: '', aitList: [] });
+    unsent.change('收到吗');
+    unsent.putBack(written);
+    expect(unsent.take()).toEqual({ content: ' @老王 收到吗', aitList: [members[0]] });
   });
 });
 

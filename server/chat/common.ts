@@ -21,11 +21,14 @@ export const yavelCommon = {
   messageRecallCheck: asUser((_, { msgId }) => isRecallable(msgId)),
   messageRecall: asUser((me, { msgId }) => recall(me.chatUserId, msgId)),
 
-  /** Messages as JSON texts, the oldest first. */
+  /** Messages as JSON texts, the oldest first. What one doesn't say is null there. */
   pullOfflineMessage: asUser((me, { pullCount, offset }) => {
     const rest = waitingFor(me.chatUserId).filter((waiting) => waiting.place > Number(offset || 0) && !isRedEnvelope(waiting));
     const page = rest.slice(0, pullCount);
-    return { msgContent: page.map(({ message }) => JSON.stringify(message)), offset: String(page.at(-1)?.place ?? '') };
+    return {
+      msgContent: page.map(({ message }) => JSON.stringify({ mainContent: null, body: null, ...message })),
+      offset: String(page.at(-1)?.place ?? ''),
+    };
   }),
   offlineSuccess: asUser((me, ids) => handOver(me.chatUserId, isOneOf(ids))),
 

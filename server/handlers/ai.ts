@@ -53,6 +53,19 @@ function converse({ sessionId, content }: Question, _id = nextId(), text = answe
   return answer;
 }
 
+/** The order agent proposes an order, which is placed or dropped once. */
+function order(question: Question): AiRecord {
+  const { sessionId, content } = question;
+  const proposal = recordsOf(sessionId).findLast(({ confirmOrderPower }) => confirmOrderPower === 0);
+  if (['确认下单', '取消'].includes(content)) {
+    if (!proposal) return converse(question, undefined, '没有待确认的订单。');
+    Object.assign(proposal, { confirmOrderPower: 1, cancelOrderPower: 1 });
+    return converse(question, undefined, content === '取消' ? '订单已取消。' : '已下单。');
+  }
+  const answer = Object.assign(converse(question), { viewDetailsPower: 0 });
+  return /[买订]/.test(content) ? Object.assign(answer, { confirmOrderPower: 0, cancelOrderPower: 0 }) : answer;
+}
+
 /** Up: what is older than the given record. Down: that record and what is newer. */
 function history({ sessionId, direction, orderChatId, size = 10 }: HistoryQuery) {
   const records = recordsOf(sessionId);
@@ -73,7 +86,7 @@ export const ai = {
     getChatPage: history,
     getBaseChatPage: history,
     chatSearch: ({ msgFlag, ...question }) => void converse(question, msgFlag),
-    orderChat: (question) => ({ ...converse(question), viewDetailsPower: 0 }),
+    orderChat: order,
     saleChat: (question) => converse(question, undefined, stockTables()),
     taskChat: (question) => converse(question),
     fileToText: () => ({ context: '瓷砖还有多少库存' }),

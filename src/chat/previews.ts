@@ -1,13 +1,14 @@
+import { toRecord } from '@/core/requests/records';
 import { messageTypes, systemTypes, systemUser } from './chatTypes';
 import type { ChatListRow, SystemRecord } from './records';
 
 const labels: Record<number, string | undefined> = { 2: '[图片]', 3: '[文件]', 4: '[模版消息]', 6: '[个人名片]', 7: '[收藏内容]' };
 
-/** The record that a stored text holds; nothing when it is plain text. */
+/** The record that a stored text holds, in the form that all answers have; nothing when it is plain text. */
 export function parseRecord<T extends object>(text: string | null | undefined): Partial<T> | undefined {
   if (!text?.startsWith('{')) return undefined;
   try {
-    return JSON.parse(text) as Partial<T>;
+    return toRecord(JSON.parse(text)) as Partial<T>;
   } catch {
     return undefined;
   }

@@ -1,5 +1,6 @@
 import React from 'react';
 import { Keyboard, Platform, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import type { LocalFile } from '@/platform/pickFile';
 import { ImageLayer } from '../picker/ImageLayer';
 import { Icon } from '../base/Icon';
@@ -9,6 +10,7 @@ import { Touch } from '../base/Touch';
 import { RowItem } from '../card/RowItem';
 import { role, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
+import type { UnsentText } from './UnsentText';
 
 type Attachment = 'file' | 'card' | 'collection' | 'envelope';
 
@@ -22,14 +24,12 @@ export interface BarEntry {
   type: 'image' | Attachment;
 }
 
-/** What was typed and not sent, by chat: it stands there again at the next visit, until the application ends. */
-const unsent = new Map<string, string>();
-
 interface Props {
-  /** Whose chat it is, and with whom. */
-  chat: string;
+  /** What stands in the input. Whoever sends it takes it out. */
+  unsent: UnsentText;
   sendPress: (input: ChatInput) => void;
-  onChangeText?: (text: string) => void;
+  /** An "@" was typed. */
+  onMention?: () => void;
   showVoice?: boolean;
   showFace?: boolean;
   showMenu?: boolean;
@@ -40,30 +40,40 @@ interface Props {
   bottomMenu?: readonly BarEntry[];
   /** Draws the bar's panel in place of the keyboard on Android too, where both would not fit on small screens. */
   enabledAndroid?: boolean;
-  /** Speaks instead of typing: gets what puts the recognised text into the input. */
-  onVoice?: (insert: (text: string) => void) => void;
+  /** Speaks instead of typing. */
+  onVoice?: () => void;
   isListening?: boolean;
 }
 
 type Panel = 'face' | 'menu' | undefined;
 
 /** Where messages are written: text, emoticons, and whatever else the menu offers. */
-export class ChatInputBar extends React.Component<Props, { text: string; panel: Panel }> {
-  override state: { text: string; panel: Panel } = { text: unsent.get(this.props.chat) ?? '', panel: undefined };
+export class ChatInputBar extends React.Component<Props, { panel: Panel }> {
+  override state: { panel: Panel } = { panel: undefined };
   private input = React.createRef<TextInput>();
+  private stop?: () => void;
 
-  /** Replaces the text without reporting a change. */
-  setInputValue = (text: string): void => {
-    unsent.set(this.props.chat, text);
-    this.setState({ text });
-  };
+  override componentDidMount(): void {
+    this.stop = this.props.unsent.inputs.add(() => this.forceUpdate());
+  }
+
+  override componentWillUnmount(): void {
+    this.stop?.();
+  }
 
   private change = (text: string): void => {
-    this.setInputValue(text);
-    this.props.onChangeText?.(text);
+    const { unsent, onMention } = this.props;
+    const isLonger = text.length > unsent.text.length;
+    unsent.change(text);
+    if (isLonger && text.endsWith('@')) onMention?.();
   };
 
-  private send = (): void => this.props.sendPress({ type: 'text', content: this.state.text });
+  private send = (): void => {
+    const { unsent, sendPress } = this.props;
+    sendPress({ type: 'text', content: unsent.text });
+    // "更多" takes the place of "发送".
+    if (!unsent.text.trim()) catchSecondTap();
+  };
 
   private toggle(panel: Panel): void {
     if (this.state.panel === panel) {
@@ -108,6 +118,7 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
 
   override render(): React.ReactNode {
     const {
+      unsent: { text },
       showVoice = true,
       showFace = true,
       showMenu = true,
@@ -116,18 +127,11 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
       onVoice,
       isListening = false,
     } = this.props;
-    const { text, panel } = this.state;
+    const { panel } = this.state;
     return (
       <View style={styles.bar}>
         <View style={styles.row}>
-          {showVoice &&
-            onVoice &&
-            this.renderControl(
-              'voice',
-              isListening ? '说完了' : '语音输入',
-              () => onVoice((spoken) => this.change(text + spoken)),
-              isListening,
-            )}
+          {showVoice && onVoice && this.renderControl('voice', isListening ? '说完了' : '语音输入', onVoice, isListening)}
           <Input
             ref={this.input}
             accessibilityLabel="消息"
@@ -154,7 +158,7 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
             this.renderControl('menuNewadd', '更多', () => this.toggle('menu'))
           )}
         </View>
-        {panel === 'face' && <EmoticonPanel onPress={(name) => this.change(text + name)} />}
+        {panel === 'face' && <EmoticonPanel onPress={(name) => this.props.unsent.add(name)} />}
         {panel === 'menu' && this.renderMenu()}
         <SafeBottom />
       </View>

@@ -45,9 +45,9 @@ function Words({ item, onButton }: Pick<Props, 'item' | 'onButton'>): React.Reac
               accessibilityRole="button"
               disabled={disabled}
               onPress={() => onButton(name)}
-              style={[styles.button, active && styles.active]}
+              style={[styles.button, active && styles.active, disabled && styles.disabled]}
             >
-              <Text style={[styles.buttonText, active && styles.activeText]}>{name}</Text>
+              <Text style={[styles.buttonText, active && styles.activeText, disabled && styles.disabledText]}>{name}</Text>
             </Touch>
           ))}
         </View>
@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
   active: { backgroundColor: role.action },
   buttonText: { fontSize: 14, color: role.action },
   activeText: { color: yavelColor.white },
+  disabled: { backgroundColor: role.line, borderColor: role.line },
+  disabledText: { color: role.quiet },
   read: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 8 },
   readIcon: { fontSize: 14, color: role.quiet },
   readText: { fontSize: 12, color: role.quiet },

@@ -1,9 +1,13 @@
 import { type Agent, type AiRecord, type HistoryQuery, type Question, vodidiAi } from '@/api/vodidiAi';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { config } from '@/core/config/config';
+import { Listeners } from '@/core/Listeners';
+import { toRecord } from '@/core/requests/records';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { sendOnce } from '@/documents/sendOnce';
 import { readEvents } from '@/platform/eventStream';
-import type { KeptRecord } from './aiRecords';
+import { confirmOrder, type KeptRecord } from './aiRecords';
 import { failureText } from '@/core/unit/texts';
 
 export interface AiInput {
@@ -28,7 +32,10 @@ const askOf: Record<string, Ask | undefined> = {
 
 const noAnswer = '没有得到回答，请再试一次';
 
-/** A conversation with one agent of the AI service. */
+/** An answer of which nothing more has come for so long won't end by itself. */
+const patience = 60_000;
+
+/** A conversation with one agent of the AI service. It goes on while no page shows it. */
 export class AiConversation {
   records: KeptRecord[] = [];
   /** Of the history. A new conversation has none to wait for. */
@@ -37,42 +44,66 @@ export class AiConversation {
   isSend = false;
   /** The answer that came last. */
   outputtingId = '';
+  /** Nobody knows whether an order was placed. */
+  isInDoubt = false;
+  readonly sessionId: string;
+  /** The pages that show it. */
+  readonly pages = new Listeners<[]>();
   private stream?: AbortController;
   private isPaging = false;
+  /** There is a history, and its newest page has not come yet. */
+  private isUnread: boolean;
 
   constructor(
     readonly agent: Agent,
-    readonly sessionId: string,
+    /** Of a conversation that goes on. */
+    sessionId?: string,
     /** The record from which the history is read at first. */
-    private chatId: string,
-    private onChange: () => void,
-  ) {}
+    private chatId = '',
+  ) {
+    this.sessionId = sessionId ?? unit.mongoObjectId();
+    this.isUnread = Boolean(sessionId);
+  }
+
+  /** Reads it anew for a page that was just opened. While an answer is on its way, all is there already. */
+  async open(): Promise<void> {
+    if (this.isSend || this.isPaging) return;
+    this.records = [];
+    this.isUnread = true;
+    await this.getList();
+  }
 
   /** Reads the newest page of the history, or the one before or after what is shown. */
-  async getList(direction: 'up' | 'down' = 'up'): Promise<void> {
+  getList = async (direction: 'up' | 'down' = 'up'): Promise<void> => {
+    const isFirst = this.isUnread;
     const end = direction === 'up' ? this.records[0] : this.records.at(-1);
-    const orderChatId = end?._id ?? this.chatId;
-    // A conversation that began just now has nothing older.
-    if (direction === 'up' && end && !end._id) return;
-    if (this.isPaging || (direction === 'down' && (this.isSend || !orderChatId))) return;
+    const orderChatId = isFirst ? this.chatId : end?._id;
+    if (this.isPaging || (!isFirst && !orderChatId) || (direction === 'down' && (this.isSend || isFirst))) return;
     this.isPaging = true;
     this.phase = 'before';
-    this.onChange();
+    this.pages.tell();
     try {
       const page = await this.load({ current: 1, size: 10, sessionId: this.sessionId, direction, ...(orderChatId && { orderChatId }) });
-      if (!this.records.length) this.records = page;
+      if (isFirst) this.records = [...page, ...this.missingIn(page)];
       else if (direction === 'up') this.records = [...page, ...this.records];
       // The record from which it asks comes back too.
       else if (page.length > 1) this.records = [...this.records, ...page];
       const known = new Set<string>();
       this.records = this.records.filter(({ _id, id }) => !known.has(_id ?? id ?? '') && known.add(_id ?? id ?? ''));
       this.phase = 'after';
+      this.isUnread = false;
     } catch (message) {
       this.phase = 'error';
       unit.Toast.show(message);
     }
     this.isPaging = false;
-    this.onChange();
+    this.pages.tell();
+  };
+
+  /** What was asked before the history could be read. The server may have it by now: a question goes with its answer. */
+  private missingIn(page: AiRecord[]): KeptRecord[] {
+    const isKnown = (record?: KeptRecord): boolean => Boolean(record?._id) && page.some(({ _id }) => _id === record!._id);
+    return this.records.filter((record, index) => !isKnown(record.chatObj === 0 ? this.records[index + 1] : record));
   }
 
   private async load(query: HistoryQuery): Promise<AiRecord[]> {
@@ -81,60 +112,75 @@ export class AiConversation {
     return (await request)?.records ?? [];
   }
 
-  /** Throws at once what is not taken; the promise ends with the answer. */
-  onSend(input: AiInput): Promise<void> {
-    if (!input.content.trim()) throw '输入内容不能为空!';
+  /** Ends with the answer, and rejects with the reason why a question is not taken. `onTaken` is called once it is. */
+  async onSend({ content, type }: AiInput, onTaken?: () => void): Promise<void> {
+    if (!content.trim()) throw '输入内容不能为空!';
     if (this.isSend) throw '上一个问题还在回答，请稍后再发送';
-    return this.converse(input);
-  }
-
-  private async converse({ content, type }: AiInput): Promise<void> {
-    this.isSend = true;
-    this.outputtingId = '';
-    const answer: KeptRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };
-    this.records = [...this.records, { id: unit.getRandomString(), chatObj: 0, createDate: Date.now(), contentStr: content }, answer];
-    this.onChange();
     const question: Question = { content, contentType: type === 'text' ? 'TEXT' : 'PICTURE', sessionId: this.sessionId };
-    const ask = askOf[this.agent.agentType ?? ''];
+    const answer: KeptRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };
+    const converse = async (): Promise<void> => {
+      onTaken?.();
+      this.isSend = true;
+      this.outputtingId = '';
+      this.records = [...this.records, { id: unit.getRandomString(), chatObj: 0, createDate: Date.now(), contentStr: content }, answer];
+      this.pages.tell();
+      this.answerWith(answer, await (askOf[this.agent.agentType ?? ''] ?? this.chatSearch)(question));
+    };
+    // What is only asked may be asked again.
+    const places = this.agent.agentType === 'ORDER_AGENT' && content.trim() === confirmOrder;
     try {
-      this.answerWith(answer, ask ? await ask(question) : await this.chatSearch(question));
+      await unlessBusy<unknown>(this, () => (places ? sendOnce(this, converse) : converse()));
     } catch (failure) {
-      this.answerWith(answer, { contentStr: failureText(failure, noAnswer) || noAnswer });
+      this.answerWith(answer, { contentStr: failureText(failure, noAnswer) || noAnswer, hasFailed: true });
     }
     this.isSend = false;
-    this.onChange();
+    this.pages.tell();
   }
 
-  private answerWith(waiting: KeptRecord, given: Partial<AiRecord> = {}): void {
+  private answerWith(waiting: KeptRecord, given: Partial<KeptRecord> = {}): void {
     this.outputtingId = given._id ?? '';
     this.records = this.records.map((record) => (record.id === waiting.id ? { ...record, ...given, thinking: false } : record));
   }
 
   /** The answer comes in pieces, and is shown once it is whole. */
-  private async chatSearch(question: Question): Promise<Partial<AiRecord>> {
+  private chatSearch = async (question: Question): Promise<Partial<AiRecord>> => {
     const msgFlag = unit.mongoObjectId();
     await vodidiAi.chatSearch({ ...question, msgFlag });
     const stream = new AbortController();
     this.stream = stream;
     let text = '';
-    let isWhole = false;
     const url = `${config.urls.aiApi}agent/cs/send/${this.sessionId}/${msgFlag}`;
-    const read = readEvents(
-      url,
-      (data) => {
-        const { context = '', finished } = JSON.parse(data) as Piece;
-        text += context;
-        if (!finished) return;
-        isWhole = true;
+    const isWhole = await new Promise<boolean>((resolve) => {
+      let silence: ReturnType<typeof setTimeout>;
+      // iPhones leave an answer's reading open after an abort: that alone ends nothing.
+      const end = (whole: boolean): void => {
+        clearTimeout(silence);
+        resolve(whole);
         stream.abort();
-      },
-      stream.signal,
-    );
-    // Ending it ourselves is no failure.
-    await read.catch((error: unknown) => isWhole || unit.warn(['SSE 连接错误:', error]));
+      };
+      const wait = (): void => {
+        clearTimeout(silence);
+        silence = setTimeout(() => end(false), patience);
+      };
+      const take = (data: string): void => {
+        const { context = '', finished } = toRecord(JSON.parse(data)) as Piece;
+        text += context;
+        if (finished) end(true);
+        else wait();
+      };
+      wait();
+      readEvents(url, take, stream.signal).then(
+        () => end(false),
+        (error: unknown) => {
+          // Ending it ourselves is no failure.
+          if (!stream.signal.aborted) unit.warn(['SSE 连接错误:', error]);
+          end(false);
+        },
+      );
+    });
     if (!isWhole) throw text ? `${text}\n（回答中断，请再试一次）` : '回答中断，请再试一次';
     return { _id: msgFlag, contentHtml: text, contentStr: text };
-  }
+  };
 
   /** Ends an answer that is still coming in. */
   stop = (): void => this.stream?.abort();

@@ -8,7 +8,7 @@ import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
 import { waitFor } from '@/components/overlay/waitFor';
-import { lastSession } from './lastSessions';
+import { lastSession } from './lastConversations';
 
 /** The assistant's pages of the web application. */
 export default class YavelAiAssistant extends React.Component<PageProps, { barStyle: StatusBarStyle }> {

@@ -7,9 +7,10 @@ import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
+import { unsentIn } from '@/components/chat/UnsentText';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { role, yavelColor } from '@/components/theme';
-import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
@@ -17,9 +18,9 @@ import { upload } from '../chat/attachments';
 import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
-import { AiConversation } from './AiConversation';
+import type { AiInput } from './AiConversation';
 import { type AiMessage, formatMsg } from './aiRecords';
-import { keepSession } from './lastSessions';
+import { conversationWith } from './lastConversations';
 
 const menu: BarEntry[] = [{ name: '图片', icon: 'picture', type: 'image' }];
 
@@ -30,78 +31,92 @@ interface Params extends Agent {
 }
 
 /** Asks an agent of the AI service, by typing or speaking, and reads its answers aloud. */
-export default class YavelAiChat extends React.Component<ScreenProps<Params>, { isListening: boolean }> {
-  override state = { isListening: false };
+export default class YavelAiChat extends React.Component<ScreenProps<Params>, { voice?: 'listening' | 'recognising' }> {
+  override state: { voice?: 'listening' | 'recognising' } = {};
   private params = this.props.route.params ?? {};
   private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
-  private chat = this.begin(this.params.sessionId, this.params.chatId);
-  private input: ChatInputBar | null = null;
+  private chat = conversationWith(this.agent, this.params.sessionId, this.params.chatId);
+  private unsent = unsentIn(`${chatUser().chatUserId}/${this.agent.agentType}`);
+  /** What is being read aloud. */
+  private heard = '';
   private hasLeft = false;
+  private unfollow?: () => void;
 
-  private begin(sessionId: string = unit.mongoObjectId(), chatId = ''): AiConversation {
-    keepSession(sessionId, this.agent.agentType);
-    return new AiConversation(this.agent, sessionId, chatId, () => this.forceUpdate());
+  private follow(): void {
+    this.unfollow?.();
+    this.unfollow = this.chat.pages.add(() => this.forceUpdate());
   }
 
   override componentDidMount(): void {
-    if (this.params.sessionId) void this.chat.getList();
+    this.follow();
+    if (this.params.sessionId) void this.chat.open();
   }
 
   override componentWillUnmount(): void {
     this.hasLeft = true;
-    this.chat.stop();
-    if (this.state.isListening) voiceService.dropVoiceInput();
+    this.unfollow?.();
+    if (this.state.voice === 'listening') voiceService.dropVoiceInput();
     voiceService.stopProcess();
     voiceService.stopReadAloud();
   }
 
   private restart = (): void => {
+    if (this.chat.isSend && this.chat.isInDoubt) {
+      unit.Toast.show('订单还在提交，请等待回复');
+      return;
+    }
     this.chat.stop();
-    this.chat = this.begin();
+    this.chat = conversationWith(this.agent);
+    this.follow();
     this.forceUpdate();
   };
 
-  private send = async ({ type, content }: ChatInput): Promise<void> => {
+  private ask = async (input: AiInput, onTaken?: () => void): Promise<void> => {
     try {
-      if (type === 'image') {
-        await this.chat.onSend({ type, content: await upload(content, 'image') });
-        return;
-      }
-      const answered = this.chat.onSend({ type, content });
-      // What is not taken stays in the input.
-      this.input?.setInputValue('');
-      // "更多" takes the place of "发送".
-      catchSecondTap(Date.now());
-      await answered;
+      await this.chat.onSend(input, onTaken);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private send = async ({ type, content }: ChatInput): Promise<void> => {
+    // What is not taken stays in the input.
+    if (type !== 'image') return this.ask({ type, content }, () => this.unsent.take());
+    try {
+      await this.ask({ type, content: await upload(content, 'image') });
     } catch (message) {
       unit.Toast.show(message);
     }
   };
 
   /** The first press listens, the second takes what was said. */
-  private listen = async (insert: (text: string) => void): Promise<void> => {
-    if (!this.state.isListening) {
-      const isListening = await unlessBusy(this, () => voiceService.voiceInput());
+  private listen = async (): Promise<void> => {
+    if (!this.state.voice) {
+      const isListening = await voiceService.voiceInput();
       if (isListening && this.hasLeft) voiceService.dropVoiceInput();
-      else if (isListening) this.setState({ isListening });
+      else if (isListening) this.setState({ voice: 'listening' });
       return;
     }
-    this.setState({ isListening: false });
+    this.setState({ voice: 'recognising' });
     try {
-      insert(await voiceService.stopVoiceInput());
+      this.unsent.add(await voiceService.stopVoiceInput());
     } catch (message) {
       unit.Toast.show(message || '没有听清，请再说一次');
     }
+    this.setState({ voice: undefined });
   };
 
+  /** A second press on the same answer ends the reading. */
   private read = (text: string): void => {
+    const isHeard = !voiceService.palyeIsFinished && this.heard === text;
     voiceService.stopProcess();
-    if (voiceService.palyeIsFinished)
-      voiceService.readAloud(
-        text.split(/(?<=[。！？\n])/).filter((part) => part.trim()),
-        this.agent.agentType ?? '',
-      );
-    else voiceService.stopReadAloud();
+    voiceService.stopReadAloud();
+    if (isHeard) return;
+    this.heard = text;
+    voiceService.readAloud(
+      text.split(/(?<=[。！？\n])/).filter((part) => part.trim()),
+      this.agent.agentType ?? '',
+    );
   };
 
   private showMenu = (): void =>
@@ -133,12 +148,13 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   }
 
   private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
-    <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
+    <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.ask({ type: 'text', content: name })} onRead={this.read} />
   );
 
   override render(): React.ReactNode {
     const { name, avatar } = this.agent;
-    const { isListening } = this.state;
+    const { voice } = this.state;
+    const { phase, getList } = this.chat;
     // The list stands on its head, so that the newest is always in view.
     const messages = formatMsg(this.chat.records, this.agent).reverse();
     return (
@@ -159,25 +175,28 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
             data={messages}
             keyExtractor={({ _id, id }) => id ?? _id ?? ''}
             renderItem={this.renderItem}
-            onEndReached={() => void this.chat.getList('up')}
+            // After a failure the user asks again: it is called with each drawing.
+            onEndReached={() => phase !== 'error' && void this.chat.getList('up')}
             onEndReachedThreshold={0.2}
             // An answer may have come while the page was closed.
             onStartReached={() => void this.chat.getList('down')}
             onStartReachedThreshold={0.01}
+            ListFooterComponent={
+              <KtListFooterView data={messages} hasMore onRetry={phase === 'error' ? () => void getList() : undefined} />
+            }
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.messages}
           />
         ) : (
           <View style={styles.start}>{this.renderStart()}</View>
         )}
-        {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
+        {voice && <Text style={styles.listening}>{voice === 'listening' ? '正在听，说完后再按一次话筒' : '正在识别…'}</Text>}
         <ChatInputBar
-          chat={`${chatUser().chatUserId}/${this.agent.agentType}`}
-          ref={(input) => void (this.input = input)}
+          unsent={this.unsent}
           placeholder="输入你的问题"
           bottomMenu={menu}
-          isListening={isListening}
-          onVoice={(insert) => void this.listen(insert)}
+          isListening={voice === 'listening'}
+          onVoice={() => void unlessBusy(this, this.listen)}
           sendPress={(input) => void this.send(input)}
         />
       </View>

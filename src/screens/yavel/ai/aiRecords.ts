@@ -7,7 +7,12 @@ export interface KeptRecord extends AiRecord {
   /** Of a record that the server does not know yet. */
   id?: string;
   thinking?: boolean;
+  /** It says why no answer came. */
+  hasFailed?: boolean;
 }
+
+/** What places the order that the order agent has proposed. */
+export const confirmOrder = '确认下单';
 
 export interface AiButton {
   name: string;
@@ -28,11 +33,20 @@ export interface AiMessage extends KeptRecord {
 const buttons = [
   { name: '取消', power: 'cancelOrderPower' },
   { name: '查看详细', power: 'viewDetailsPower' },
-  { name: '确认下单', power: 'confirmOrderPower', active: true },
+  { name: confirmOrder, power: 'confirmOrderPower', active: true },
 ] as const;
 
-const buttonsOf = (record: AiRecord): AiButton[] =>
-  buttons.map(({ name, power, ...rest }) => ({ name, active: 'active' in rest, disabled: record[power] === 1, show: record[power] === 0 }));
+const buttonsOf = (record: AiRecord, isOrdered: boolean): AiButton[] =>
+  buttons.map(({ name, power, ...rest }) => ({
+    name,
+    active: 'active' in rest,
+    disabled: record[power] === 1 || (name === confirmOrder && isOrdered),
+    show: record[power] === 0,
+  }));
+
+/** An order is confirmed once. A confirmation that failed may be sent again. */
+const confirms = ({ chatObj, contentStr }: KeptRecord, answer?: KeptRecord): boolean =>
+  chatObj === 0 && contentStr?.trim() === confirmOrder && !answer?.hasFailed;
 
 /** A local record has milliseconds, the server's a date text, which phones' own dates do not read. */
 const secondsOf = ({ createDate }: AiRecord): number => dayjs(createDate).unix();
@@ -42,6 +56,7 @@ const pause = 300;
 /** What a batch of records looks like. The first and the last show their time, and each that comes after a pause. */
 export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
   let lastShown = 0;
+  const lastConfirmed = records.findLastIndex((record, index) => confirms(record, records[index + 1]));
   return records.map((record, index) => {
     const seconds = secondsOf(record);
     const showTime = index === 0 || index === records.length - 1 || seconds - lastShown >= pause;
@@ -52,7 +67,7 @@ export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar 
       ...record,
       type: self ? 'user' : 'assistant',
       message: { showTime, date: unit.getChatTime(seconds), content: record.contentHtml ?? record.contentStr ?? '', thinking },
-      btnList: agentType === 'ORDER_AGENT' && !self ? buttonsOf(record) : [],
+      btnList: agentType === 'ORDER_AGENT' && !self ? buttonsOf(record, index < lastConfirmed) : [],
       tableMerge: ['SALE_ASSISTANT', 'PURCHASE_ASSISTANT'].includes(agentType ?? ''),
       user: { avatar: self ? '' : avatar, showName: self ? '' : thinking ? '思考中' : name, self },
     };

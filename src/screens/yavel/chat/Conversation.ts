@@ -7,6 +7,7 @@ import { chatTypes, messageTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
 import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
+import { type UnsentText, unsentIn } from '@/components/chat/UnsentText';
 import { ListLoader } from '@/components/list/ListLoader';
 import { events } from '@/core/events';
 import { isYes } from '@/core/flags';
@@ -74,6 +75,10 @@ export class Conversation {
     return this.isGroup && typeof message === 'string' && String(groupId) === this.id;
   }
 
+  get unsent(): UnsentText {
+    return unsentIn(`${this.uid}/${this.type}/${this.id}`);
+  }
+
   /** Whom a red envelope is for. */
   get receiver(): Pick<SentEnvelope, 'groupId' | 'chatUserId'> {
     return this.isGroup ? { groupId: this.id } : { chatUserId: this.id };
@@ -131,13 +136,25 @@ export class Conversation {
     return (peer && peer.chat_nickname) || '';
   }
 
-  async send(message: NewMessage): Promise<void> {
-    const { send, chatDb } = await loadChat();
+  /** Gives the id of the message's row, once it is on its way. */
+  async send(message: NewMessage): Promise<number> {
+    const { send } = await loadChat();
     const { cid, answered } = await send(message, { id: this.id, type: this.type });
-    // Strangers do not get it, whatever the server answers.
-    if (!this.isFriend && this.type !== chatTypes.TEMPORARY) await chatDb.setChatStatus({ uid: this.uid, cid, status: refused });
     void answered.then(() => this.afterAnswer(cid));
     await this.refresh();
+    return cid;
+  }
+
+  /** Strangers do not get a message, whatever the server answers. On a slow line that is known long after it was sent. */
+  async checkReceiver(cid: number): Promise<void> {
+    try {
+      if (!this.isFriend) await this.getFriend();
+    } finally {
+      const { chatDb } = await loadChat();
+      if (!this.isFriend && this.type !== chatTypes.TEMPORARY) await chatDb.setChatStatus({ uid: this.uid, cid, status: refused });
+      await this.refresh();
+      this.onChange();
+    }
   }
 
   /** A refusal may be the first that is heard of a friendship's end. */

@@ -2,10 +2,10 @@ import React from 'react';
 import { View } from 'react-native';
 import { type GroupMember, yavelGroup } from '@/api/yavelGroup';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
+import type { UnsentText } from '@/components/chat/UnsentText';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { chatUser, personId, personName, portrait } from '../people/people';
-import type { Member } from './mentions';
 
 /** Chooses the members of a group who are mentioned. */
 export class MemberPicker {
@@ -16,16 +16,17 @@ export class MemberPicker {
    * A second "@", typed before the choice is made, asks for nothing more. Nor is anybody asked who has left the group's chat before
    * its members were known.
    */
-  async show(groupId: string, isSeen: () => boolean, onChosen: (members: Member[]) => void): Promise<void> {
+  async show(groupId: string, isSeen: () => boolean, unsent: UnsentText): Promise<void> {
     if (this.isOpen) return;
     this.isOpen = true;
+    unsent.askForMembers();
     const me = String(chatUser().chatUserId);
     try {
       const { groupUserBos = [] } = (await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {};
       if (isSeen())
         this.open(
           groupUserBos.filter((member) => personId(member) !== me),
-          onChosen,
+          unsent,
         );
       else this.isOpen = false;
     } catch (message) {
@@ -36,7 +37,7 @@ export class MemberPicker {
 
   close = (): void => this.layer?.close();
 
-  private open(members: GroupMember[], onChosen: (members: Member[]) => void): void {
+  private open(members: GroupMember[], unsent: UnsentText): void {
     const draw = (): React.ReactElement => (
       <View style={{ flex: 1 }}>
         <ChatPickerSheet
@@ -45,7 +46,7 @@ export class MemberPicker {
           onClose={this.close}
           onSubmit={(ids) => {
             this.close();
-            onChosen(members.filter((member) => ids.includes(personId(member))));
+            unsent.mention(members.filter((member) => ids.includes(personId(member))));
           }}
         />
       </View>

@@ -15,15 +15,13 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { openFile } from '@/components/viewer/openFile';
 import { config } from '@/core/config/config';
 import { events } from '@/core/events';
-import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { chatUser, personId, personName } from '../people/people';
+import { personId, personName } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
 import { Conversation, findByPhone, type Renaming } from './Conversation';
-import { Mentions } from './mentions';
 import { type BubbleActions, MessageBubble } from './MessageBubble';
 import { menuOf, showMessageMenu } from './messageMenu';
 import { MemberPicker } from './MemberPicker';
@@ -62,8 +60,6 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   override state = { title: this.params.title || this.params.name || '' };
   /** Absent while its peer is being looked up by a phone number. */
   private conversation = this.params.phone ? undefined : this.createConversation(String(this.params.id ?? ''));
-  private mentions = new Mentions();
-  private input: ChatInputBar | null = null;
   private list = React.createRef<FlatList>();
   private picker = new MemberPicker();
   private subscriptions: (() => void)[] = [];
@@ -142,18 +138,12 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
   // Writing
 
-  private resetAitList = (text: string): void => {
-    const isAsked = this.conversation?.isGroup && text.length > this.mentions.sendText.length && text.endsWith('@');
-    const changed = this.mentions.change(text);
-    if (changed !== undefined) this.input?.setInputValue(changed);
-    if (!isAsked) return;
-    const { isFocused } = this.props.navigation;
-    void this.picker.show(this.conversation!.id, isFocused, (members) => this.input?.setInputValue(this.mentions.add(members)));
+  private showGroupUser = ({ id, isGroup, unsent }: Conversation): void => {
+    if (isGroup) void this.picker.show(id, this.props.navigation.isFocused, unsent);
   };
 
   private sendPress = async ({ type, content }: ChatInput): Promise<void> => {
     const { navigate } = this.props.navigation;
-    const { aitList } = this.mentions;
     const send = (message: NewMessage): void => void this.send(message);
     try {
       if (type === 'card') selectCard(navigate, send);
@@ -163,35 +153,26 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       else if (type === 'file') {
         const message = await fileMessage();
         if (message) send(message);
-      } else if (aitList.length) await this.sendText({ type: 'reminder', content, aitList });
-      else await this.sendText({ type: 'text', content });
+      } else await this.sendText();
     } catch (message) {
       unit.Toast.show(message);
     }
   };
 
-  /** The text stays in the input until it is on its way, and what is typed meanwhile stays there after it. */
-  private async sendText(message: NewMessage & { content: string }): Promise<void> {
-    if (!(await this.sendOnce(message))) return;
-    this.input?.setInputValue(this.mentions.sent(message.content));
-    this.list.current?.scrollToOffset({ offset: 0 });
+  private async sendText(): Promise<void> {
+    const { unsent } = this.conversation!;
+    const written = unsent.take();
+    const isSent = await this.send(written.aitList.length ? { type: 'reminder', ...written } : { type: 'text', content: written.content });
+    if (isSent) this.list.current?.scrollToOffset({ offset: 0 });
+    else unsent.putBack(written);
   }
-
-  /** For what a quick second press would send again. */
-  private sendOnce = (message: NewMessage): Promise<boolean | undefined> =>
-    unlessBusy(this, async () => {
-      const pressed = Date.now();
-      const isSent = await this.send(message);
-      catchSecondTap(pressed);
-      return isSent;
-    });
 
   private async send(message: NewMessage): Promise<boolean> {
     const { conversation } = this;
     if (!conversation) return false;
     try {
-      if (!conversation.isFriend) await conversation.getFriend().catch(unit.Toast.show);
-      await conversation.send(message);
+      const cid = await conversation.send(message);
+      void this.attempt(() => conversation.checkReceiver(cid));
       return true;
     } catch (refusal) {
       unit.Toast.show(refusal);
@@ -243,7 +224,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     callFun: this.callFun,
     showMenu: this.renderTips,
     showPerson: (uid) => this.showPerson(uid),
-    onSend: (content) => void this.sendOnce({ type: 'text', content }),
+    onSend: (content) => void unlessBusy(this, () => this.send({ type: 'text', content })),
     onBtnPress: (busType, item) => openBusiness(busType, item, this.props.navigation.navigate),
     onReadQrcode: this.onReadQrcode,
   };
@@ -301,15 +282,15 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
         {conversation && !conversation.isReadOnly && (
           <ChatInputBar
-            chat={`${chatUser().chatUserId}/${conversation.id}`}
-            ref={(input) => void (this.input = input)}
+            unsent={conversation.unsent}
             showVoice={false}
             bottomMenu={conversation.isFriend ? envelopeMenu : menu}
-            onChangeText={this.resetAitList}
+            onMention={() => this.showGroupUser(conversation)}
             sendPress={(input) => void this.sendPress(input)}
           />
         )}
-        <FocusRefresh onUpdate={() => this.params.refresh && void conversation?.refresh()} />
+        {/* The same chat may have been open above this one. */}
+        <FocusRefresh onUpdate={() => void conversation?.refresh()} />
       </View>
     );
   }
