@@ -1,5 +1,6 @@
 import { approver, askFor, decide, hasCourse, recall, tellAsked, withhold } from '../world/approvals';
 import { daysAgo } from '../world/dates';
+import { type KindName, kindOf, withCourse } from './approvedKinds/kind';
 import { type Body, refuse } from './handler';
 
 interface Course<Row> {
@@ -9,14 +10,19 @@ interface Course<Row> {
   billNo: keyof Row & string;
   state: keyof Row & string;
   states: { entered: string; waiting: string; passed: string; failed: string };
+  /** By which notices and the lists of approvals find its bills, or several that stand among these rows. */
+  kind: KindName<Row> | KindName<Row>[];
 }
 
 /** What approvers say, by the states to which the steps move a bill. */
 const verdicts = { passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
 
 /** The course of bills that are approved, as the server sees to it: what a bill's state doesn't allow is refused. */
-export function approvedBills<Row extends Body>({ rows, id, billNo, state, states }: Course<Row>) {
+export function approvedBills<Row extends Body>({ rows, id, billNo, state, states, kind }: Course<Row>) {
   const { entered, waiting, passed, failed } = states;
+  const means = { [entered]: 'Wait_Submit', [waiting]: 'Wait_Audit', [passed]: 'Already_Ratify', [failed]: 'Already_Fail' } as const;
+  for (const each of [kind].flat())
+    withCourse.push(kindOf({ ...each, means: { ...means, ...each.means } }, { rows: each.current ?? (() => rows), id, billNo, state }));
   const numberOf = (row: Row): string => String(row[billNo]);
   const find = (given: unknown): Row => rows.find((row) => String(row[id]) === String(given)) ?? refuse('单据不存在或已被删除');
   const isEntered = (row: Row): boolean => [entered, 'ALREADY_REJECT'].includes(row[state]);

@@ -8,6 +8,9 @@ import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/appro
 import { approvalNotice, openBusiness } from '@/screens/yavel/chat/openBusiness';
 import { handOver, waitingFor } from '../../server/chat/mailboxes';
 import { addUser } from '../../server/chat/state';
+import { managedDocuments as documentMethods } from '../../server/handlers/administration/documents';
+import { approvedBills } from '../../server/handlers/approvedBills';
+import type { Body } from '../../server/handlers/handler';
 import { departmentPlans } from '../../server/handlers/administration/plans';
 import { crmMarketRecords } from '../../server/handlers/crm/market';
 import { equipmentOrders as equipment } from '../../server/handlers/finance/equipmentOrders';
@@ -138,6 +141,25 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
   serve('');
 });
 
+test('a bill of a new kind waits for whoever is asked, and no state that nobody knows says that it was approved', () => {
+  const rows: Body[] = [{ id: '1', billNo: 'XS1', status: 'BEGUN', createUser: 'sunjiayi' }];
+  const states = { entered: 'BEGUN', waiting: 'SHOWN', passed: 'AGREED', failed: 'GIVEN_UP' };
+  const kind = { type: 'NEW_KIND', name: '新单据', path: 'VodidiOvertimeManage' };
+  const course = approvedBills({ rows, id: 'id', billNo: 'billNo', state: 'status', states, kind });
+  const listed = (): boolean =>
+    approvals.vodidiControl
+      .approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 10_000 })
+      .itemList.some(({ approvalType }) => approvalType === kind.type);
+  serve('wangfang');
+  expect(listed()).toBe(false);
+  course.submit('1');
+  expect(listed()).toBe(true);
+  rows[0]!['status'] = 'LAID_ASIDE';
+  expect(listed).toThrow('LAID_ASIDE');
+  rows.pop();
+  serve('');
+});
+
 const transfer = plans.find(({ status }) => status === 'PENDING')!;
 const goingBack = returns.find(({ state }) => state === 'Purchase_Return_Pending')!;
 const sample = samples.find(({ status }) => status === 'Approval_Wait')!;
@@ -262,7 +284,7 @@ test.each([
 });
 
 test('a notice opens records that are known by more than their number, also those of other systems', async () => {
-  connectStandIn([approvals]);
+  connectStandIn([approvals, documentMethods]);
   const opened = async (menuName: string, billNo: string): Promise<unknown[]> => {
     const navigate = jest.fn();
     openBusiness(approvalNotice, { menuName, billNo }, navigate);

@@ -14,6 +14,7 @@ const exportCourse = approvedBills({
   billNo: 'exportNo',
   state: 'status',
   states: { entered: '', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  kind: { type: 'ExportApproval', name: '导出审批', path: 'VodidiControlApprovalExport' },
 });
 const scrapCourse = approvedBills({
   rows: scrapRequests,
@@ -21,6 +22,7 @@ const scrapCourse = approvedBills({
   billNo: 'scrapNo',
   state: 'status',
   states: { entered: '', waiting: 'PENDING', passed: 'SCRAP', failed: 'EXPIRED' },
+  kind: { type: 'ScrapApproval', name: '废品审批', path: 'VodidiControlScrapApproval' },
 });
 
 const listed =

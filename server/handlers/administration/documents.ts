@@ -12,14 +12,41 @@ import { page } from '../page';
 
 const moved = '单据状态已变更，请刷新后重试';
 const releaseStates = { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'WAIT_RELEASE', failed: 'INVALID' };
-const rulesCourse = approvedBills({ rows: codeRules, id: 'codeRuleId', billNo: 'billNo', state: 'codeStatus', states: releaseStates });
+const codeRuleKind = (codeType: string, name: string) => ({
+  type: `${codeType}_RULE_APPROVAL`,
+  name,
+  path: 'VodidiControlCodeRule',
+  has: (rule: { codeType?: string }) => rule.codeType === codeType,
+});
+const codeRuleKinds = [
+  codeRuleKind('DOCUMENT_CODE', '文档编号规则'),
+  codeRuleKind('DOCUMENT_VERSION_CODE', '文档版本规则'),
+  codeRuleKind('CONTRACT_NUMBER', '合同编号规则'),
+  codeRuleKind('CONTRACT_VERSION_NUMBER', '合同版本规则'),
+];
+const rulesCourse = approvedBills({
+  rows: codeRules,
+  id: 'codeRuleId',
+  billNo: 'billNo',
+  state: 'codeStatus',
+  states: releaseStates,
+  kind: codeRuleKinds,
+});
 
 const document = { id: 'managementId', billNo: 'billNo', state: 'documentStatus' } as const;
-const newCourse = approvedBills({ ...document, rows: originals, states: releaseStates });
+const documentKind = (managementType: string, name: string) => ({
+  type: `DOCUMENT_${managementType}_MANAGEMENT_APPROVAL`,
+  name,
+  path: 'VodidiControlDocumentManagement',
+  has: (record: { managementType?: string }) => record.managementType === managementType,
+});
+const documentKinds = [documentKind('FILE', '文件管理'), documentKind('SYSTEM', '制度管理')];
+const newCourse = approvedBills({ ...document, rows: originals, states: releaseStates, kind: documentKinds });
 const changeCourse = approvedBills({
   ...document,
   rows: documentChanges,
   states: { entered: 'CHANGE_WAIT_EDIT', waiting: 'CHANGE_WAIT_AUDIT', passed: 'CHANGE_WAIT_RELEASE', failed: 'CHANGE_INVALID' },
+  kind: documentKinds,
 });
 /** A change has a course of its own. */
 const courseOf = (id: unknown) =>
@@ -31,6 +58,7 @@ const contractCourse = approvedBills({
   billNo: 'billNo',
   state: 'contractStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  kind: { type: 'CONTRACT_OTHER_APPROVAL', name: '其他合同', path: 'VodidiControlContract' },
 });
 
 /** A published change replaces what the document said. */

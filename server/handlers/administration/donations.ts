@@ -15,6 +15,13 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  kind: {
+    type: 'DONATION_FOREIGN',
+    name: '捐赠赞助',
+    path: 'VodidiControlDonation',
+    current: currentDonations,
+    opens: ({ status }) => ({ status }),
+  },
 });
 
 const entered = ({ donationUnitId, donationUnitName, productId, price, number, taxType }: DonationEntry) => ({

@@ -19,6 +19,7 @@ import { currentTransfers, findTransfer } from '../../world/issuing/transferRemo
 import { handOn } from '../../world/laterSteps';
 import { staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { billList } from '../billList';
 import { search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -27,15 +28,22 @@ import { page } from '../page';
 const states = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' };
 
 /** Applications for expenses: their list, and their course. */
-const expenses = <Row extends object>(rows: Stored<Row>[]) => ({
-  ...approvedBills({ rows, id: 'id', billNo: 'dispatchNo', state: 'status', states }),
+const expenses = <Row extends object>(rows: Stored<Row>[], kind: KindName<Stored<Row>>) => ({
+  ...approvedBills({
+    rows,
+    id: 'id',
+    billNo: 'dispatchNo',
+    state: 'status',
+    states,
+    kind: { ...kind, opens: ({ status }) => ({ status }) },
+  }),
   list: billList(rows),
 });
 
-const costCourse = expenses(costs);
-const prepaymentCourse = expenses(prepayments);
-const excessCourse = expenses(excessCosts);
-const freightCourse = expenses(freightCosts);
+const costCourse = expenses(costs, { type: 'COST_APPROVAL', name: '费用申请', path: 'VodidiControlApprovalCost', current: currentCosts });
+const prepaymentCourse = expenses(prepayments, { type: 'PRE_PAYMENT', name: '预付款申请', path: 'VodidiControlApprovalPrePay' });
+const excessCourse = expenses(excessCosts, { type: 'COST_OVER_STANDARD', name: '费用超标', path: 'VodidiControlApprovalOverStandard' });
+const freightCourse = expenses(freightCosts, { type: 'COST_TRANSPORT', name: '运费申请', path: 'VodidiControlCostTransport' });
 
 /** What a document is tied to is kept with the name of its type. */
 const linked = ({ type, otherNo }: { type?: string; otherNo: string }) => ({

@@ -32,13 +32,26 @@ import { page } from '../page';
 const named = { billNo: 'billNo', state: 'status' } as const;
 const gateStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', failed: 'EXPIRED' };
 
-const passCourse = approvedBills({ rows: passes, id: 'staffTurnoverId', ...named, states: { ...gateStates, passed: 'STAY_OUT' } });
-const supplyCourse = approvedBills({ rows: supplies, id: 'safeUseId', ...named, states: { ...gateStates, passed: 'APPROVED' } });
+const passCourse = approvedBills({
+  rows: passes,
+  id: 'staffTurnoverId',
+  ...named,
+  states: { ...gateStates, passed: 'STAY_OUT' },
+  kind: { type: 'StaffTurnover', name: '员工出厂', path: 'VodidiSafeStaffTurnover' },
+});
+const supplyCourse = approvedBills({
+  rows: supplies,
+  id: 'safeUseId',
+  ...named,
+  states: { ...gateStates, passed: 'APPROVED' },
+  kind: { type: 'SafeUse', name: '安全用品领用', path: 'VodidiSafeUse' },
+});
 const eventCourse = approvedBills({
   rows: events,
   id: 'safeEventId',
   ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  kind: { type: 'SafetyEvent', name: '安全事件', path: 'VodidiSafeEvent' },
 });
 
 /** The state to which an approver's word leads. */

@@ -10,6 +10,14 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'state',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  kind: {
+    type: 'INSURANCE_MANAGE',
+    name: '资产保险',
+    path: 'VodidiControlAssetInsurance',
+    current: currentInsurances,
+    // Claims are the insurer's to decide on.
+    has: ({ state }) => !state.endsWith('Compensate'),
+  },
 });
 
 function insuranceIn(id: unknown, ...states: (typeof rows)[0]['state'][]) {

@@ -20,8 +20,17 @@ const usual = {
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 } as const;
-const own = approvedBills({ rows: registrations, ...usual });
-const bought = approvedBills({ rows: intangiblePurchases, ...usual });
+const ofType = ({ type }: { type?: string }) => ({ _type: type });
+const own = approvedBills({
+  rows: registrations,
+  ...usual,
+  kind: { type: 'PROPERTY_RIGHT_REGISTER', name: '无形资产注册', path: 'VodidiControlIntangibleRegister', opens: ofType },
+});
+const bought = approvedBills({
+  rows: intangiblePurchases,
+  ...usual,
+  kind: { type: 'PROPERTY_RIGHT_BUY', name: '无形资产购买', path: 'VodidiControlIntangiblePurchase', opens: ofType },
+});
 
 const moved = '单据状态已变更，请刷新后重试';
 

@@ -30,10 +30,30 @@ const usual = {
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 } as const;
-const landCourse = approvedBills({ rows: lands, id: 'landId', ...usual });
-const buildings = approvedBills({ rows: realEstates, id: 'immovablesId', ...usual });
-const rentCourse = approvedBills({ rows: rents, id: 'rentId', ...usual });
-const saleCourse = approvedBills({ rows: sales, id: 'saleId', ...usual });
+const landCourse = approvedBills({
+  rows: lands,
+  id: 'landId',
+  ...usual,
+  kind: { type: 'LAND_PURCHASE', name: '土地购置', path: 'VodidiControlLandPurchase' },
+});
+const buildings = approvedBills({
+  rows: realEstates,
+  id: 'immovablesId',
+  ...usual,
+  kind: { type: 'IMMOVABLES_REGISTER', name: '不动产登记', path: 'VodidiControlRealEstate' },
+});
+const rentCourse = approvedBills({
+  rows: rents,
+  id: 'rentId',
+  ...usual,
+  kind: { type: 'PROPERTY_RENT', name: '不动产出租', path: 'VodidiControlPropertyRentSale' },
+});
+const saleCourse = approvedBills({
+  rows: sales,
+  id: 'saleId',
+  ...usual,
+  kind: { type: 'PROPERTY_SALE', name: '不动产出售', path: 'VodidiControlPropertyRentSale' },
+});
 
 /** Moves a record on that is in the one state in which that can be done. */
 function moveOn(row: Body, from: string, changed: Body): void {

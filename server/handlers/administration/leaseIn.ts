@@ -11,6 +11,7 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'state',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  kind: { type: 'LEASE_OTHER', name: '租入申请', path: 'VodidiControlLeaseIn', current: currentLeases },
 });
 
 /** What the company rents from others. */

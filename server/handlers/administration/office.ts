@@ -10,9 +10,40 @@ import { page } from '../page';
 const named = { billNo: 'billNo', state: 'status' } as const;
 const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
 
-const noticeCourse = approvedBills({ rows: notices, id: 'noticeId', ...named, states });
-const delayRuleCourse = approvedBills({ rows: delayRules, id: 'delayRuleId', ...named, states });
-const rechargeCourse = approvedBills({ rows: recharges, id: 'rechargeId', ...named, states });
+const noticeCourse = approvedBills({
+  rows: notices,
+  id: 'noticeId',
+  ...named,
+  states,
+  kind: [
+    {
+      type: 'CompanyNotice',
+      name: '公司通知',
+      path: 'VodidiControlCompanyNotice',
+      has: ({ noticeType }) => noticeType === 'COMPANY_NOTICE',
+    },
+    {
+      type: 'DepartmentNotice',
+      name: '部门通知',
+      path: 'VodidiControlDepartmentNotice',
+      has: ({ noticeType }) => noticeType === 'DEPARTMENT_NOTICE',
+    },
+  ],
+});
+const delayRuleCourse = approvedBills({
+  rows: delayRules,
+  id: 'delayRuleId',
+  ...named,
+  states,
+  kind: { type: 'DELAYED_OR_MISSING', name: '汇报延误规则', path: 'VodidiControlReportDelayAttr' },
+});
+const rechargeCourse = approvedBills({
+  rows: recharges,
+  id: 'rechargeId',
+  ...named,
+  states,
+  kind: { type: 'ConsumptionCardRecharge', name: '消费卡充值', path: 'VodidiControlCardRecharge' },
+});
 
 /** Notices, rules for late reports, and money for the staff's cards. */
 export const officeRecords = {

@@ -12,6 +12,7 @@ const course = approvedBills({
   billNo: 'approveNo',
   state: 'workflowFlag',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Approval_Refuse' },
+  kind: { type: 'AdminCenterOtherApproval', name: '其他事务', path: 'VodidiControlApprovalOther' },
 });
 
 const shown = (matter: StoredMatter): StoredMatter => ({

@@ -9,6 +9,7 @@ import {
   projectPlans,
   projectRecords,
   staffPlans,
+  type StoredStaffPlan,
 } from '../../world/administration/plans';
 import { approvedBills } from '../approvedBills';
 import type { Body, Handlers } from '../handler';
@@ -18,9 +19,38 @@ import { page } from '../page';
 const named = { billNo: 'billNo', state: 'status' } as const;
 const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
 
-const monthlyCourse = approvedBills({ rows: monthlyPlans, id: 'monthlyPlanId', ...named, states });
-const projectCourse = approvedBills({ rows: projectPlans, id: 'projectPlanId', ...named, states });
-const staffCourse = approvedBills({ rows: staffPlans, id: 'id', ...named, states });
+const staffPlanKind = (planType: string, type: string, name: string) => ({
+  type,
+  name,
+  path: 'VodidiControlWorkPlanApproval',
+  has: (plan: StoredStaffPlan) => plan.type === planType,
+  isAudit: ({ isApprovalStaff, isAudit }: StoredStaffPlan & { isAudit?: boolean }) => isApprovalStaff !== false && isAudit,
+});
+
+const monthlyCourse = approvedBills({
+  rows: monthlyPlans,
+  id: 'monthlyPlanId',
+  ...named,
+  states,
+  kind: { type: 'DepartmentMonthlyPlan', name: '部门月度计划', path: 'VodidiControlWorkPlan' },
+});
+const projectCourse = approvedBills({
+  rows: projectPlans,
+  id: 'projectPlanId',
+  ...named,
+  states,
+  kind: { type: 'DepartmentProjectPlan', name: '项目计划', path: 'VodidiControlWorkPlan' },
+});
+const staffCourse = approvedBills({
+  rows: staffPlans,
+  id: 'id',
+  ...named,
+  states,
+  kind: [
+    staffPlanKind('MONTHLY_PLAN', 'StaffMonthlyPlan', '员工月度计划'),
+    staffPlanKind('PROJECT_PLAN', 'StaffProjectPlan', '员工项目计划'),
+  ],
+});
 
 const decideIn =
   (course: { find: (id: unknown) => WorkPlan; decide: (ids: unknown, next: string, userName: string, remark?: string) => void }) =>

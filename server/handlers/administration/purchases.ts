@@ -21,8 +21,22 @@ import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
-const purchaseCourse = approvedBills({ rows: purchases, id: 'id', billNo: 'dispatchNo', state: 'status', states });
-const suppliesCourse = approvedBills({ rows: officeSupplies, id: 'id', billNo: 'applyNo', state: 'status', states });
+const purchaseCourse = approvedBills({
+  rows: purchases,
+  id: 'id',
+  billNo: 'dispatchNo',
+  state: 'status',
+  states,
+  kind: { type: 'NotTreatyPurchase', name: '非合同采购', path: 'VodidiControlNoContract' },
+});
+const suppliesCourse = approvedBills({
+  rows: officeSupplies,
+  id: 'id',
+  billNo: 'applyNo',
+  state: 'status',
+  states,
+  kind: { type: 'Office_Supplies_Purchase', name: '办公用品采购', path: 'VodidiControlOfficeSupplies' },
+});
 
 export const labels: Record<RequestState, RequestLabel> = {
   WAIT_SUBMIT: '待提交',

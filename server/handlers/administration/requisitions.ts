@@ -15,6 +15,13 @@ const course = approvedBills({
   billNo: 'receiveNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+  kind: {
+    type: 'ReceiveApproval',
+    name: '领用审批',
+    path: 'VodidiControlReceive',
+    // Here nobody may without a word.
+    isAudit: ({ isAudit }) => isAudit === true,
+  },
 });
 
 const shown = ({ status, ...requisition }: StoredRequisition): Requisition => ({ ...requisition, auditState: labels[status] });

@@ -11,6 +11,7 @@ const course = approvedBills({
   billNo: 'sqBillNo',
   state: 'approvalState',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
+  kind: { type: 'SEAL_APPROVAL', name: '公章使用', path: 'VodidiControlSeal' },
 });
 
 /** Those that were sent back wait for their author, and those that wait further up for an approval, too. */

@@ -17,8 +17,27 @@ import { inState, oneOf } from './ownedLists';
 import { page } from '../page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' };
-const course = approvedBills({ rows: upkeeps, id: 'maintenanceId', billNo: 'requestNo', state: 'status', states });
-const drawing = approvedBills({ rows: requisitions, id: 'receiveId', billNo: 'billNo', state: 'status', states });
+const course = approvedBills({
+  rows: upkeeps,
+  id: 'maintenanceId',
+  billNo: 'requestNo',
+  state: 'status',
+  states,
+  kind: {
+    type: 'PROPERTY_MAINTENANCE',
+    name: '不动产维保',
+    path: 'VodidiControlPropertyMaintenance',
+    opens: ({ maintenanceWays }) => ({ _type: maintenanceWays }),
+  },
+});
+const drawing = approvedBills({
+  rows: requisitions,
+  id: 'receiveId',
+  billNo: 'billNo',
+  state: 'status',
+  states,
+  kind: { type: 'MAINTENANCE_RECEIVE', name: '维保领用', path: 'VodidiControlMaintenanceReceive' },
+});
 
 /** What approvers say, as clients count it. */
 const verdicts = ['CANCEL', 'APPROVE', 'ALREADY_REJECT'] as const;

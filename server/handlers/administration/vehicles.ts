@@ -39,6 +39,7 @@ const uses = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
+  kind: { type: 'VEHICLE_BESTOW', name: '用车申请', path: 'VodidiControlVehicleBestow' },
 });
 
 const claims = approvedBills({
@@ -47,6 +48,7 @@ const claims = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE' },
+  kind: { type: 'VEHICLE_REFUELING', name: '加油报销', path: 'VodidiControlVehicleRefueling' },
 });
 
 /** Whether claims stand under the tab that the client names. */

@@ -1,6 +1,5 @@
 import type { TradeDirection } from '@/api/records/trade/foreignTrade';
 import type { OrderType } from '@/api/records/ordering/orders';
-import type { RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import type { PromotionId } from '@/api/records/marketing/stores';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
@@ -27,7 +26,7 @@ import { importOrders } from '../../world/trade/orders';
 import { improvements } from '../../world/saleProjects/improvement';
 import { quotations } from '../../world/saleProjects/quotations';
 import { projectDemands } from '../../world/afterSale/projectDemands';
-import { currentTransfers, relocations, type StoredTransfer } from '../../world/issuing/transferRemote';
+import { currentTransfers, relocations } from '../../world/issuing/transferRemote';
 import { currentReturns } from '../../world/afterSale/returnCourse';
 import { demands } from '../../world/saleProjects/demand';
 import { samples } from '../../world/saleProjects/samples';
@@ -39,249 +38,153 @@ import { costs, deposits } from '../../world/trade/costs';
 import { requisitions } from '../receiving/collarUse';
 import { reforms } from '../afterSale/orderSettings';
 import { shelfRules } from '../issuing/rules';
-import type { ApprovedKind, Bill } from './kind';
+import { type ApprovedKind, kindOf } from './kind';
 
-const auditStates: Partial<Record<StoredOrder['orderStatus'], string>> = {
-  PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit',
-  AGENT_APPROVAL_STATUS: 'Wait_Audit',
-  INVALID_ORDER_STATUS: 'Already_Fail',
-};
+const orderKind = (type: string, name: string, path: string, rows: () => readonly StoredOrder[]): ApprovedKind =>
+  kindOf({ type, name, path, opens: ({ orderNo }) => ({ orderNo }) }, { rows, id: 'orderId', billNo: 'orderNo', state: 'orderStatus' });
 
-const orderBill = ({ orderId, orderNo, orderStatus, createUser }: StoredOrder): Bill => ({
-  billNo: orderNo,
-  orderId,
-  orderNo,
-  createUser,
-  status: auditStates[orderStatus] ?? 'Already_Ratify',
-});
+const ordersOf = (orderType: StoredOrder['orderType']) => () => orders.filter((order) => order.orderType === orderType);
 
-const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] => orders.filter(({ orderType }) => orderType === type).map(orderBill);
+/** Special orders stand apart, each kind under its own screen. */
+const specialKind = ({ approvalType = '', orderCategory }: Record<string, string>, name: string, path: string): ApprovedKind =>
+  kindOf(
+    { type: approvalType, name, path, has: (order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType },
+    { rows: () => specialOrders, billNo: 'orderNo', state: 'orderStatus' },
+  );
 
-const independentStates: typeof auditStates = { ...auditStates, Wait_Submit: 'Wait_Submit' };
+const independentKind = (pageType: keyof typeof approvalTypes, name: string): ApprovedKind =>
+  kindOf(
+    { type: approvalTypes[pageType], name, path: 'VodidiSaleIndependent', has: (order) => order['pageType'] === pageType },
+    { rows: independentOrders, billNo: 'sourceBillNo', state: 'orderStatus' },
+  );
 
-const transferStates: Partial<Record<RemoteTransferState, string>> = {
-  WAIT_SUBMIT: 'WAIT_SUBMIT',
-  WAIT_RELOCATION: 'WAIT_SUBMIT',
-  PENDING: 'Wait_Audit',
-  EXPIRED: 'Already_Fail',
-};
-const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status, createUser }: StoredTransfer): Bill => ({
-  billNo,
-  createUser,
-  remoteTransferId,
-  status: transferStates[status] ?? 'Already_Ratify',
-});
+const changeKind = (type: string): ApprovedKind =>
+  kindOf(
+    {
+      type,
+      name: '销售订单变更',
+      path: 'VodidiSaleOrderChange',
+      has: ({ subject }) => changeApprovals[subject] === type,
+      opens: ({ tabValue: status, subject }) => ({ status, type: subject }),
+    },
+    { rows: () => changes, billNo: 'businessNo', state: 'tabValue' },
+  );
 
-/** Of customers' demands, and of what is done with them. */
-const demandStates: Record<string, string | undefined> = {
-  Submit_Wait: 'Wait_Submit',
-  Cost_Accounting: 'Wait_Submit',
-  Approval_Wait: 'Wait_Audit',
-  Already_Fail: 'Already_Fail',
-};
-const afterSaleStates: Record<string, string | undefined> = {
-  Wait_Submit: 'Wait_Submit',
-  Wait_Edit: 'Wait_Submit',
-  Already_Fail: 'Already_Fail',
-  Wait_Approval: 'Wait_Audit',
-  Approval_Wait: 'Wait_Audit',
-};
-const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
-
-const demandKind = (type: OrderType, approvalType: string, approvalTypeName: string, path: string): ApprovedKind => ({
-  approvalType,
-  approvalTypeName,
-  path,
-  bills: () =>
-    demands
-      .filter(({ orderType }) => orderType === type)
-      .map(({ approveNo = '', state = '', demandType = '' }) => ({
-        billNo: approveNo,
-        approveNo,
-        type: demandType,
-        status: demandStates[state] ?? 'Already_Ratify',
-      })),
-});
+const demandKind = (side: OrderType, type: string, name: string, path: string): ApprovedKind =>
+  kindOf(
+    {
+      type,
+      name,
+      path,
+      has: ({ orderType }) => orderType === side,
+      opens: ({ approveNo, demandType }) => ({ approveNo, type: demandType }),
+    },
+    { rows: () => demands, billNo: 'approveNo', state: 'state' },
+  );
 
 /** Applications for projects, and what is written for them. */
 const projectKinds = (side: ProjectKind['projectManageType'], name: string, path: string): ApprovedKind[] => [
-  {
-    approvalType: `${side}_APPLY`,
-    approvalTypeName: `${name}立项`,
-    path: `${path}Apply`,
-    bills: () =>
-      currentApplications()
-        .filter(({ projectManageType }) => projectManageType === side)
-        .map(({ projectNo, projectApplyId, workflowFlag, createUser, projectApplyApprovalDTOS: approvers }) => ({
-          billNo: projectNo,
-          projectApplyId,
-          createUser,
-          asked: approvers.flatMap(({ isApprove, userName }) => (isApprove && userName) || []),
-          status: isDecided(workflowFlag) ? 'Already_Ratify' : 'Wait_Audit',
-        })),
-  },
-  {
-    approvalType: `${side}_DOCUMENT`,
-    approvalTypeName: `${name}文档`,
-    path: `${path}Document`,
-    bills: () =>
-      documents
-        .filter(({ projectManageType }) => projectManageType === side)
-        .map(({ approveNo, id, documentStatus = '' }) => ({
-          billNo: approveNo ?? '',
-          id: String(id),
-          status: { WAIT_SUBMIT: 'Wait_Submit', WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
-        })),
-  },
+  kindOf(
+    {
+      type: `${side}_APPLY`,
+      name: `${name}立项`,
+      path: `${path}Apply`,
+      has: ({ projectManageType }) => projectManageType === side,
+      asked: ({ projectApplyApprovalDTOS: approvers }) => approvers.flatMap(({ isApprove, userName }) => (isApprove && userName) || []),
+    },
+    { rows: currentApplications, id: 'projectApplyId', billNo: 'projectNo', state: 'workflowFlag' },
+  ),
+  kindOf(
+    { type: `${side}_DOCUMENT`, name: `${name}文档`, path: `${path}Document`, has: ({ projectManageType }) => projectManageType === side },
+    { rows: () => documents, id: 'id', billNo: 'approveNo', state: 'documentStatus' },
+  ),
 ];
 
 /** What foreign trade costs beside the goods, and what secures it. */
 const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedKind[] => [
-  {
-    approvalType: `${side}_COST_APPROVAL`,
-    approvalTypeName: `${name}费用`,
-    path: `${path}Cost`,
-    bills: () =>
-      costs
-        .filter(({ internationalType }) => internationalType === side)
-        .map(({ billNo, costId, status, createUser }) => ({ billNo, costId, status, createUser })),
-  },
-  {
-    approvalType: `${side}_DEPOSIT_APPROVAL`,
-    approvalTypeName: `${name}订金押金`,
-    path: `${path}Deposit`,
-    bills: () =>
-      deposits
-        .filter(({ internationalType }) => internationalType === side)
-        .map(({ billNo, depositId, status, isAudit, createUser }) => ({ billNo, depositId, status, isAudit, createUser })),
-  },
+  kindOf(
+    {
+      type: `${side}_COST_APPROVAL`,
+      name: `${name}费用`,
+      path: `${path}Cost`,
+      has: ({ internationalType }) => internationalType === side,
+      opens: ({ status }) => ({ status }),
+    },
+    { rows: () => costs, id: 'costId', billNo: 'billNo', state: 'status' },
+  ),
+  kindOf(
+    {
+      type: `${side}_DEPOSIT_APPROVAL`,
+      name: `${name}订金押金`,
+      path: `${path}Deposit`,
+      has: ({ internationalType }) => internationalType === side,
+      opens: ({ status }) => ({ status }),
+    },
+    { rows: () => deposits, id: 'depositId', billNo: 'billNo', state: 'status' },
+  ),
 ];
 
-/** Special orders stand apart, each kind under its own screen. */
-const specialKind = ({ approvalType, orderCategory }: Record<string, string>, approvalTypeName: string, path: string): ApprovedKind => ({
-  approvalType: approvalType!,
-  approvalTypeName,
-  path,
-  bills: () =>
-    specialOrders
-      .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
-      .map(({ orderNo: billNo, orderStatus, createUser }) => ({
-        billNo,
-        createUser,
-        status: independentStates[orderStatus] ?? 'Already_Ratify',
-      })),
-});
-
-/** Reported faults, or accessories that are sold afterwards. */
-const afterSaleKind = (
-  approvalType: string,
-  approvalTypeName: string,
-  path: string,
-  records: typeof repairs | typeof accessorySales,
-): ApprovedKind => ({
-  approvalType,
-  approvalTypeName,
-  path,
-  bills: () =>
-    records.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
-      billNo,
-      isAudit,
-      status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
-    })),
-});
-
 /** Orders for the conventional maintenance of equipment, or for the repair of a fault. */
-const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => ({
-  approvalType,
-  approvalTypeName: '维修服务订单',
-  path: 'VodidiSaleMaintenanceOrder',
-  bills: () =>
-    equipmentServices
-      .filter(({ billType }) => billType === type)
-      .map(({ billNo, id, satus, createUser }) => ({
-        createUser,
-        billNo,
-        id,
-        status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
-      })),
-});
+const maintenanceKind = (type: string, ofType: 11 | 12): ApprovedKind =>
+  kindOf(
+    { type, name: '维修服务订单', path: 'VodidiSaleMaintenanceOrder', has: ({ billType }) => billType === ofType },
+    {
+      rows: () => equipmentServices,
+      id: 'id',
+      billNo: 'billNo',
+      state: ({ satus }) => (satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify'),
+    },
+  );
 
 /** Goods that go back. Both sides share a type. */
-const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): ApprovedKind => ({
-  approvalType: 'Order_Return_Goods',
-  approvalTypeName,
-  path: `Vodidi${side}Return`,
-  bills: () =>
-    currentReturns()
-      .filter(({ orderType }) => orderType === side)
-      .map(({ returnNo: billNo, state, createUser }) => ({
-        billNo,
-        createUser,
-        returnOfGoodsBillNo: billNo,
-        status: state.endsWith('_Pending') ? 'Wait_Audit' : state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
-      })),
-});
+const returnKind = (side: 'Sale' | 'Purchase', name: string): ApprovedKind =>
+  kindOf(
+    {
+      type: 'Order_Return_Goods',
+      name,
+      path: `Vodidi${side}Return`,
+      has: ({ orderType }) => orderType === side,
+      opens: ({ returnNo }) => ({ returnOfGoodsBillNo: returnNo }),
+    },
+    { rows: currentReturns, billNo: 'returnNo', state: 'state' },
+  );
 
-const policyKind = (type: PolicyType, approvalTypeName: string, path: string): ApprovedKind => ({
-  approvalType: policyApproval(type),
-  approvalTypeName,
-  path,
-  bills: () => {
-    const { draft, waiting, expired } = policyStates[type];
-    return salePolicies
-      .filter(({ policyType }) => policyType === type)
-      .map(({ approveNo, policyId, isAudit, authorizationStatus: state }) => ({
-        billNo: approveNo,
-        approveNo,
-        policyId,
-        isAudit,
-        status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
-      }));
-  },
-});
+const policyKind = (type: PolicyType, name: string, path: string): ApprovedKind => {
+  const { draft, waiting, valid, expired } = policyStates[type];
+  const states = {
+    [waiting]: 'WAIT_AUDIT',
+    [valid]: 'ALREADY_RATIFY',
+    [expired]: 'ALREADY_FAIL',
+    ...(draft && { [draft]: 'WAIT_SUBMIT' }),
+  };
+  const stateOf = ({ authorizationStatus = '' }: { authorizationStatus?: string }): string =>
+    states[authorizationStatus] ?? authorizationStatus;
+  return kindOf(
+    {
+      type: policyApproval(type),
+      name,
+      path,
+      has: ({ policyType }) => policyType === type,
+      opens: (policy) => ({ approveNo: policy.approveNo, status: stateOf(policy) }),
+    },
+    { rows: () => salePolicies, id: 'policyId', billNo: 'approveNo', state: stateOf },
+  );
+};
 
 /** Activities of one kind that stores run. */
-const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof PromotionId): ApprovedKind => ({
-  approvalType,
-  approvalTypeName,
-  path: 'VodidiSaleStorePromotion',
-  bills: () =>
-    promotions
-      .filter((promotion) => promotion[id])
-      .map(({ applyNo = '', tabValue = '' }) => ({
-        billNo: applyNo,
-        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
-      })),
-});
+const promotionKind = (type: string, name: string, id: keyof PromotionId): ApprovedKind =>
+  kindOf(
+    { type, name, path: 'VodidiSaleStorePromotion', has: (promotion) => Boolean(promotion[id]) },
+    { rows: () => promotions, billNo: 'applyNo', state: 'tabValue' },
+  );
 
 /** Of orders, goods and partners. */
 export const businessKinds: ApprovedKind[] = [
-  { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
-  {
-    approvalType: 'Agent_Order_Approval',
-    approvalTypeName: '受托订单',
-    path: 'ZezevaMyAgentOrder',
-    bills: () => partnerOrders.filter(({ agentCompanyId }) => agentCompanyId).map(orderBill),
-  },
-  { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
-  ...(
-    [
-      ['GENERAL_ORDER', '自主定价订单'],
-      ['GRADE_GROUP', '等级定价订单'],
-    ] as const
-  ).map(([subject, approvalTypeName]) => ({
-    approvalType: approvalTypes[subject],
-    approvalTypeName,
-    path: 'VodidiSaleIndependent',
-    bills: () =>
-      independentOrders()
-        .filter(({ pageType }) => pageType === subject)
-        .map(({ sourceBillNo: billNo, orderStatus, createUser }) => ({
-          billNo,
-          createUser,
-          status: independentStates[orderStatus] ?? 'Already_Ratify',
-        })),
-  })),
+  orderKind('Sale_Order_Approval', '销售订单', 'VodidiSaleOrder', ordersOf('Sale')),
+  orderKind('Agent_Order_Approval', '受托订单', 'ZezevaMyAgentOrder', () => partnerOrders.filter(({ agentCompanyId }) => agentCompanyId)),
+  orderKind('Purchase_Order_Approval', '采购订单', 'VodidiPurchaseDomestic', ordersOf('Purchase')),
+  independentKind('GENERAL_ORDER', '自主定价订单'),
+  independentKind('GRADE_GROUP', '等级定价订单'),
   specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
   specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
   specialKind({ approvalType: 'CustomPurchanse', orderCategory: purchaseCategory }, '个性化定制采购', 'VodidiPurchasePersonalized'),
@@ -291,159 +194,96 @@ export const businessKinds: ApprovedKind[] = [
   specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
   specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
   specialKind(subcontractKind, '委外加工订单', 'VodidiPurchaseSubcontract'),
-  ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
-    approvalType,
-    approvalTypeName: '销售订单变更',
-    path: 'VodidiSaleOrderChange',
-    bills: () =>
-      changes
-        .filter(({ subject }) => changeApprovals[subject] === approvalType)
-        .map(({ businessNo: billNo, tabValue: status, subject: type, isAudit }) => ({ billNo, status, type, isAudit })),
-  })),
-  {
-    approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
-    approvalTypeName: '安装领用',
-    path: 'VodidiInstallRequisition',
-    bills: () =>
-      plans
-        .filter(({ sourceType }) => sourceType === 'INSTALL_REQUISITION')
-        .map(({ billNo, planStatus: status, storageOutPlanId }) => ({ billNo, status, storageOutPlanId })),
-  },
-  {
-    approvalType: 'OrderCategory_Purchase_Forklift_FixedAssets_Approval',
-    approvalTypeName: '叉车采购',
-    path: 'VodidiStorageForklift',
-    bills: () =>
-      forkliftOrders.map(({ orderNo, orderStatus, createUser }) => ({
-        createUser,
-        billNo: orderNo,
-        orderNo,
-        status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'STORAGE_SHELF_CATEGORY',
-    approvalTypeName: '货架上架品类',
-    path: 'VodidiStorageShelfRule',
-    bills: () =>
-      shelfRules.map(({ billNo, status, id, isAudit }) => ({ billNo, id, isAudit, status: status === 'PENDING' ? 'Wait_Audit' : status })),
-  },
-  {
-    approvalType: 'COLLAR_USE',
-    approvalTypeName: '领用申请',
-    path: 'VodidiStorageCollarUse',
-    bills: () => requisitions.map(({ billNo, status, collarUseId, createUser }) => ({ createUser, billNo, status, collarUseId })),
-  },
-  {
-    approvalType: 'TRANSFER_APPROVAL',
-    approvalTypeName: '异地移库',
-    path: 'VodidiStorageTransferRemote',
-    bills: () => currentTransfers().map(transferBill),
-  },
-  {
-    approvalType: 'TRANSFER_APPROVAL_SCENE',
-    approvalTypeName: '现场安装移库',
-    path: 'VodidiStorageTransferRemote',
-    bills: () => relocations.map(({ transfer }) => transferBill(transfer)),
-  },
-  {
-    approvalType: 'LOCAL_TRANSFER_APPROVAL',
-    approvalTypeName: '本仓移库',
-    path: 'VodidiStorageTransferLocal',
-    bills: () =>
-      localTransfers.map(({ warehouseTransferSn = '', warehouseTransferId, status = '' }) => ({
-        billNo: warehouseTransferSn,
-        warehouseTransferId: String(warehouseTransferId),
-        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[status] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'WarehouseInventory',
-    approvalTypeName: '日常盘点',
-    path: 'VodidiStorageDayInventory',
-    bills: () =>
-      counts.map(({ inventorySn = '', id, status = '' }) => ({
-        billNo: inventorySn,
-        id: String(id),
-        status: { WAIT_SUBMIT: 'Wait_Submit', UN_APPROVAL: 'Wait_Audit', EXPIRE: 'Already_Fail' }[status] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'PROJECT_INSTALLATION_OUT',
-    approvalTypeName: '安装出库',
-    path: 'VodidiStockoutInstall',
-    bills: () =>
-      projectRequisitions.map(({ billNo, status, createUser }) => ({
-        createUser,
-        billNo,
-        status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status,
-      })),
-  },
+  ...[...new Set(Object.values(changeApprovals))].map(changeKind),
+  kindOf(
+    {
+      type: 'STORAGE_AND_TRANSPORTATION_USE',
+      name: '安装领用',
+      path: 'VodidiInstallRequisition',
+      has: ({ sourceType }) => sourceType === 'INSTALL_REQUISITION',
+      opens: ({ planStatus: status }) => ({ status }),
+    },
+    { rows: () => plans, id: 'storageOutPlanId', billNo: 'billNo', state: 'planStatus' },
+  ),
+  kindOf(
+    {
+      type: 'OrderCategory_Purchase_Forklift_FixedAssets_Approval',
+      name: '叉车采购',
+      path: 'VodidiStorageForklift',
+      opens: ({ orderNo }) => ({ orderNo }),
+    },
+    { rows: () => forkliftOrders, billNo: 'orderNo', state: 'orderStatus' },
+  ),
+  kindOf(
+    { type: 'STORAGE_SHELF_CATEGORY', name: '货架上架品类', path: 'VodidiStorageShelfRule' },
+    { rows: () => shelfRules, id: 'id', billNo: 'billNo', state: 'status' },
+  ),
+  kindOf(
+    { type: 'COLLAR_USE', name: '领用申请', path: 'VodidiStorageCollarUse', opens: ({ status }) => ({ status }) },
+    { rows: () => requisitions, id: 'collarUseId', billNo: 'billNo', state: 'status' },
+  ),
+  kindOf(
+    { type: 'TRANSFER_APPROVAL', name: '异地移库', path: 'VodidiStorageTransferRemote' },
+    { rows: currentTransfers, id: 'remoteTransferId', billNo: 'remoteTransferSn', state: 'status' },
+  ),
+  kindOf(
+    { type: 'TRANSFER_APPROVAL_SCENE', name: '现场安装移库', path: 'VodidiStorageTransferRemote' },
+    { rows: () => relocations.map(({ transfer }) => transfer), id: 'remoteTransferId', billNo: 'remoteTransferSn', state: 'status' },
+  ),
+  kindOf(
+    { type: 'LOCAL_TRANSFER_APPROVAL', name: '本仓移库', path: 'VodidiStorageTransferLocal' },
+    { rows: () => localTransfers, id: 'warehouseTransferId', billNo: 'warehouseTransferSn', state: 'status' },
+  ),
+  kindOf(
+    { type: 'WarehouseInventory', name: '日常盘点', path: 'VodidiStorageDayInventory' },
+    { rows: () => counts, id: 'id', billNo: 'inventorySn', state: 'status' },
+  ),
+  kindOf(
+    {
+      type: 'PROJECT_INSTALLATION_OUT',
+      name: '安装出库',
+      path: 'VodidiStockoutInstall',
+      opens: ({ status }) => ({ status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status }),
+    },
+    { rows: () => projectRequisitions, billNo: 'billNo', state: 'status' },
+  ),
   demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
   demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
-  {
-    approvalType: 'PRODUCT_REFORM_ATTRIBUTE',
-    approvalTypeName: '可改制产品设置',
-    path: 'VodidiProdReformProduct',
-    bills: () => reforms.map(({ billNo = '', status = '', createUser }) => ({ billNo, status, createUser })),
-  },
-  {
-    approvalType: 'CUSTOMER_DEMAND_APPROVE',
-    approvalTypeName: '客户项目需求',
-    path: 'VodidiSaleProjectDemand',
-    bills: () =>
-      projectDemands.map(({ approveNo = '', demandStatus = '' }) => ({
-        billNo: approveNo,
-        approveNo,
-        status: demandStates[demandStatus] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL',
-    approvalTypeName: '集中采购',
-    path: 'VodidiPurchaseBloc',
-    bills: () =>
-      blocPurchases.map(({ applyNo = '', blocPurchaseStatus }) => ({
-        billNo: applyNo,
-        applyNo,
-        status: { Wait_Approval: 'Wait_Audit', Already_Fail: 'Already_Fail' }[blocPurchaseStatus as string] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'SALE_DEMAND_PRICE_APPROVE',
-    approvalTypeName: '需求报价',
-    path: 'VodidiSaleDemandQuotation',
-    bills: () =>
-      quotations.map(({ orderPriceNo = '', state = '', isAudit }) => ({
-        billNo: orderPriceNo,
-        orderPriceNo,
-        isAudit,
-        status: demandStates[state] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'SAMPLE_APPLY_REVIEW',
-    approvalTypeName: '样品申请',
-    path: 'VodidiSaleSampleApply',
-    bills: () =>
-      samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
-  },
-  {
-    approvalType: 'Product_Complaint_Approval',
-    approvalTypeName: '采购投诉',
-    path: 'VodidiPurchaseComplaint',
-    bills: () =>
-      complaints
-        .filter(({ orderType }) => orderType === 'Purchase')
-        .map(({ complaintBillNo, id, workflowFlag }) => ({
-          billNo: complaintBillNo,
-          complaintBillNo,
-          id,
-          status:
-            { PURCHASE_COMPLAINTS_PENDING: 'Wait_Audit', PURCHASE_COMPLAINTS_Expired: 'Already_Fail' }[workflowFlag as string] ??
-            'Already_Ratify',
-        })),
-  },
+  kindOf(
+    { type: 'PRODUCT_REFORM_ATTRIBUTE', name: '可改制产品设置', path: 'VodidiProdReformProduct', opens: ({ status }) => ({ status }) },
+    { rows: () => reforms, billNo: 'billNo', state: 'status' },
+  ),
+  kindOf(
+    { type: 'CUSTOMER_DEMAND_APPROVE', name: '客户项目需求', path: 'VodidiSaleProjectDemand', opens: ({ approveNo }) => ({ approveNo }) },
+    { rows: () => projectDemands, billNo: 'approveNo', state: 'demandStatus' },
+  ),
+  kindOf(
+    { type: 'ORDER_BLOC_PURCHASE_APPROVAL', name: '集中采购', path: 'VodidiPurchaseBloc', opens: ({ applyNo }) => ({ applyNo }) },
+    { rows: () => blocPurchases, billNo: 'applyNo', state: 'blocPurchaseStatus' },
+  ),
+  kindOf(
+    {
+      type: 'SALE_DEMAND_PRICE_APPROVE',
+      name: '需求报价',
+      path: 'VodidiSaleDemandQuotation',
+      opens: ({ orderPriceNo }) => ({ orderPriceNo }),
+    },
+    { rows: () => quotations, billNo: 'orderPriceNo', state: 'state' },
+  ),
+  kindOf(
+    { type: 'SAMPLE_APPLY_REVIEW', name: '样品申请', path: 'VodidiSaleSampleApply' },
+    { rows: () => samples, id: 'id', billNo: 'billNo', state: 'status' },
+  ),
+  kindOf(
+    {
+      type: 'Product_Complaint_Approval',
+      name: '采购投诉',
+      path: 'VodidiPurchaseComplaint',
+      has: ({ orderType }) => orderType === 'Purchase',
+      opens: ({ complaintBillNo }) => ({ complaintBillNo }),
+    },
+    { rows: () => complaints, id: 'id', billNo: 'complaintBillNo', state: 'workflowFlag' },
+  ),
   returnKind('Sale', '销售退换货'),
   returnKind('Purchase', '采购退换货'),
   policyKind('Base_Authorization', '基础授权', 'VodidiSalePolicyBaseAuthorization'),
@@ -456,60 +296,42 @@ export const businessKinds: ApprovedKind[] = [
   policyKind('Check_In', '签到促销', 'VodidiSalePolicyCheckIn'),
   policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'VodidiSalePolicySeckillGroup'),
   policyKind('Payment', '付款条件政策', 'VodidiPurchasePaymentPolicy'),
-  {
-    approvalType: 'IMPORT_ORDER_APPROVAL',
-    approvalTypeName: '进口订单',
-    path: 'VodidiInterImportOrder',
-    bills: () =>
-      importOrders
-        .filter(({ approveNo }) => approveNo)
-        .map(({ billNo, orderId, items, createUser }) => ({
-          createUser,
-          billNo,
-          orderId,
-          status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
-        })),
-  },
-  {
-    approvalType: 'EXPORT_ORDER_APPROVAL',
-    approvalTypeName: '出口订单',
-    path: 'VodidiInterExportOrder',
-    bills: () =>
-      exportOrders.map(({ billNo, exportOrderId, orderItems, createUser }) => ({
-        createUser,
-        billNo,
-        exportOrderId,
-        status: { PENGING: 'Wait_Audit', CANCEL: 'Already_Fail' }[orderItems[0]!.exportOrderStatus as string] ?? 'Already_Ratify',
-      })),
-  },
+  kindOf(
+    { type: 'IMPORT_ORDER_APPROVAL', name: '进口订单', path: 'VodidiInterImportOrder', has: ({ approveNo }) => Boolean(approveNo) },
+    { rows: () => importOrders, id: 'orderId', billNo: 'billNo', state: ({ items }) => String(items[0]!.status) },
+  ),
+  kindOf(
+    { type: 'EXPORT_ORDER_APPROVAL', name: '出口订单', path: 'VodidiInterExportOrder' },
+    {
+      rows: () => exportOrders,
+      id: 'exportOrderId',
+      billNo: 'billNo',
+      state: ({ orderItems }) => String(orderItems[0]!.exportOrderStatus),
+    },
+  ),
   ...tradeKinds('IMPORTTYPE', '进口', 'VodidiInterImport'),
   ...tradeKinds('EXPORTTYPE', '出口', 'VodidiInterExport'),
-  afterSaleKind('AFTER_SALE_MAINTENANCE', '售后维修服务', 'VodidiSaleAfterService', repairs),
-  afterSaleKind('AFTER_SALE_ACCESSORIES', '售后配件销售', 'VodidiSaleAfterAccessory', accessorySales),
+  kindOf(
+    { type: 'AFTER_SALE_MAINTENANCE', name: '售后维修服务', path: 'VodidiSaleAfterService' },
+    { rows: () => repairs, billNo: 'approveNo', state: 'businessStatus' },
+  ),
+  kindOf(
+    { type: 'AFTER_SALE_ACCESSORIES', name: '售后配件销售', path: 'VodidiSaleAfterAccessory' },
+    { rows: () => accessorySales, billNo: 'approveNo', state: 'businessStatus' },
+  ),
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
   ...projectKinds('PRODUCT_PROJECT', '产品项目', 'VodidiSaleProductProject'),
-  {
-    approvalType: 'SALE_IMPROVE_APPROVE',
-    approvalTypeName: '改进需求',
-    path: 'VodidiSaleImprove',
-    bills: () =>
-      improvements.map(({ approveNo = '', id, tabValue = '', isAudit }) => ({
-        billNo: approveNo,
-        approveNo,
-        id: String(id),
-        isAudit,
-        status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
-      })),
-  },
+  kindOf(
+    { type: 'SALE_IMPROVE_APPROVE', name: '改进需求', path: 'VodidiSaleImprove', opens: ({ approveNo }) => ({ approveNo }) },
+    { rows: () => improvements, id: 'id', billNo: 'approveNo', state: 'tabValue' },
+  ),
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
-  {
-    approvalType: 'AD_SUBSIDY_APPROVE',
-    approvalTypeName: '广告补贴',
-    path: 'VodidiSaleAdSubsidy',
-    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '', isAudit }) => ({ billNo, status, isAudit })),
-  },
+  kindOf(
+    { type: 'AD_SUBSIDY_APPROVE', name: '广告补贴', path: 'VodidiSaleAdSubsidy', opens: ({ tabValue: status }) => ({ status }) },
+    { rows: () => adSubsidies, billNo: 'billNo', state: 'tabValue' },
+  ),
 ];

@@ -1,74 +1,72 @@
-/** A bill as its details are opened with it. */
+import type { Body } from '../handler';
+import { type AuditState, auditStateOf } from './auditStates';
+
+/** What the approvals of a kind are called, and where its bills are opened. */
+export interface KindName<Row> {
+  type: string;
+  name: string;
+  /** The route of its list. */
+  path: string;
+  /** Which rows are of this kind, where others stand among them. */
+  has?: (row: Row) => boolean;
+  /** Its rows as they are by now, where some move on by themselves. */
+  current?: () => readonly Row[];
+  /** States that say something else of the approval than they do in other kinds. */
+  means?: { [state: string]: AuditState };
+  /** What details are opened with besides id and number, or a `status` that isn't the one of the approval. */
+  opens?: (row: Row) => object;
+  /** Whether the user may decide, where `isAudit` of the row is not all that says so. */
+  isAudit?: (row: Row) => boolean | undefined;
+  /** Who decides on it now, where that isn't whoever leads its author. */
+  asked?: (row: Row) => string[] | undefined;
+}
+
+interface Rows<Row> {
+  rows: () => readonly Row[];
+  /** By which clients name a bill, its number, and where its state stands. */
+  id?: keyof Row & string;
+  billNo: keyof Row & string;
+  state: (keyof Row & string) | ((row: Row) => string);
+}
+
+/** A bill as approvals know it. */
 export interface Bill {
   billNo: string;
-  /** Its own state, or that of its approval: whichever its details read. */
-  status: string;
-  /** Whether the user may decide on it. Without a word: yes. */
+  id?: string;
+  auditState: AuditState;
   isAudit?: boolean;
   /** Who entered it, where it was there at first. */
   createUser?: string;
-  /** Who decides on it now, where that isn't whoever leads its author. */
   asked?: string[];
-  /** The order that it is about, where it has no number of its own. */
-  manufactureSn?: string;
-  [id: string]: string | string[] | boolean | undefined;
+  /** What its details are opened with. */
+  busData: Body;
 }
 
 export interface ApprovedKind {
-  approvalType: string;
-  approvalTypeName: string;
-  /** The route of its list. */
+  type: string;
+  name: string;
   path: string;
   bills: () => Bill[];
 }
 
-/** How far its approval is, by the state of a bill. In all others it is over. */
-const auditStates: Record<string, string | undefined> = {
-  WAIT_SUBMIT: 'Wait_Submit',
-  Wait_Edit: 'Wait_Submit',
-  NOT_EDIT: 'Wait_Submit',
-  PENDING_SUBMIT: 'Wait_Submit',
-  ALREADY_REJECT: 'ALREADY_REJECT',
-  PENDING: 'Wait_Audit',
-  PENDING_APPROVAL: 'Wait_Audit',
-  PENGING_APPROVAL: 'Wait_Audit',
-  APPROVAL_PENDING: 'Wait_Audit',
-  Approval_Wait: 'Wait_Audit',
-  WAITAPPROVE: 'Wait_Audit',
-  WAIT_APPROVED: 'Wait_Audit',
-  WAIT_AUDIT: 'Wait_Audit',
-  Wait_Valid: 'Wait_Audit',
-  Wait_Audit: 'Wait_Audit',
-  EXPIRED: 'Already_Fail',
-  INVALID: 'Already_Fail',
-  Invalid: 'Already_Fail',
-  LOSE: 'Already_Fail',
-  CANCEL: 'Already_Fail',
-  Already_Fail: 'Already_Fail',
-};
-
-interface Row {
-  isAudit?: boolean;
-  createUser?: string;
+export function kindOf<Row extends object>(kind: KindName<Row>, { rows, id, billNo, state }: Rows<Row>): ApprovedKind {
+  const { type, name, path, has = () => true, means = {}, opens, asked } = kind;
+  const stateOf = typeof state === 'function' ? state : (row: Row) => String(row[state]);
+  const mayDecide = kind.isAudit ?? ((row: Row & { isAudit?: boolean }) => row.isAudit);
+  const billOf = (row: Row & { createUser?: string }): Bill => {
+    const auditState = means[stateOf(row)] ?? auditStateOf(stateOf(row));
+    const known = { billNo: String(row[billNo]), isAudit: mayDecide(row), createUser: row.createUser };
+    const named = id && { [id]: String(row[id]) };
+    return {
+      ...known,
+      id: id === billNo ? undefined : id && String(row[id]),
+      auditState,
+      asked: asked?.(row),
+      busData: { ...known, ...named, status: auditState, ...opens?.(row) },
+    };
+  };
+  return { type, name, path, bills: () => rows().filter(has).map(billOf) };
 }
 
-/** A kind whose bills have their id, their number and their state under these names. */
-export const kindOf = <Doc extends Row>(
-  approvalType: string,
-  approvalTypeName: string,
-  path: string,
-  rows: () => readonly Doc[],
-  [id, number, state]: readonly [id: keyof Doc & string, number: keyof Doc & string, state: keyof Doc & string],
-): ApprovedKind => ({
-  approvalType,
-  approvalTypeName,
-  path,
-  bills: () =>
-    rows().map((row): Bill => ({
-      billNo: String(row[number]),
-      [id]: String(row[id]),
-      isAudit: row.isAudit,
-      createUser: row.createUser,
-      status: auditStates[String(row[state])] ?? 'Already_Ratify',
-    })),
-});
+/** Those whose course `approvedBills` sees to. */
+export const withCourse: ApprovedKind[] = [];

@@ -10,6 +10,7 @@ const course = approvedBills({
   billNo: 'contractNo',
   state: 'workflowFlag',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
+  kind: { type: 'CrmContractApproval', name: '客户合同', path: 'CrmContractApproval' },
 });
 
 const approved = (executeType: string) => contracts.filter((contract) => contract.executeType === executeType);

@@ -64,6 +64,7 @@ const course = approvedBills({
   billNo: 'incentiveNo',
   state: 'approvalStatus',
   states: { entered: 'Wait_Submit', waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
+  kind: { type: 'CLUE_INCENTIVE', name: '线索激励', path: 'CrmCustomerClueIncentive' },
 });
 
 /** Leads, and whoever has to be in touch with them and with customers. */

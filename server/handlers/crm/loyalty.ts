@@ -14,6 +14,7 @@ const course = approvedBills({
   billNo: 'welfareNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
+  kind: { type: 'CrmMemberWelfare', name: '会员福利', path: 'CrmLoyaltyMemberWelfare' },
 });
 
 /** Without what the choices in a form were called. */

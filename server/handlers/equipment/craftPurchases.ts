@@ -10,6 +10,7 @@ const course = approvedBills({
   billNo: 'businessNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+  kind: { type: 'CRAFT_EQUIP_PURCHASE', name: '工艺装备申购', path: 'VodidiCraftEquipPurchase' },
 });
 
 /** Requests to buy what production works with. */

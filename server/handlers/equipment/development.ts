@@ -25,10 +25,48 @@ import { page } from '../page';
 const states = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' };
 const named = { id: 'id', billNo: 'billNo' } as const;
 
-const deviationCourse = approvedBills({ rows: deviations, ...named, state: 'changeState', states });
-const changeCourse = approvedBills({ rows: productChanges, ...named, state: 'status', states });
-const reviewCourse = approvedBills({ rows: reviews, ...named, state: 'status', states });
-const attributeCourse = approvedBills({ rows: attributes, id: 'applyNo', billNo: 'applyNo', state: 'status', states });
+const deviationCourse = approvedBills({
+  rows: deviations,
+  ...named,
+  state: 'changeState',
+  states,
+  kind: { type: 'DEPARTURE_CHANGE', name: '偏差变更', path: 'VodidiTechnologyDeviationChange' },
+});
+const changeCourse = approvedBills({
+  rows: productChanges,
+  ...named,
+  state: 'status',
+  states,
+  kind: { type: 'PRODUCT_CHANGE', name: '产品变更', path: 'VodidiTechnologyProductChange' },
+});
+const reviewCourse = approvedBills({
+  rows: reviews,
+  ...named,
+  state: 'status',
+  states,
+  kind: [
+    {
+      type: 'PRODUCT_CHANGE_REVIEW',
+      name: '产品变更评审',
+      path: 'VodidiTechnologyChangeReview',
+      has: ({ productDesignType }) => productDesignType === 'DESIGN',
+    },
+    {
+      type: 'PROCESS_CHANGE_REVIEW',
+      name: '工艺变更评审',
+      path: 'VodidiTechnologyChangeReview',
+      has: ({ productDesignType }) => productDesignType === 'TECHNOLOGY',
+    },
+  ],
+});
+const attributeCourse = approvedBills({
+  rows: attributes,
+  id: 'applyNo',
+  billNo: 'applyNo',
+  state: 'status',
+  states,
+  kind: { type: 'VERSION_UPDATE_ATTRIBUTE', name: '版本更新属性', path: 'VodidiTechnologyChangeReview' },
+});
 
 const verdictOf = (judge: 'AGREE' | 'DISAGREE' | 'REJECT'): string =>
   ({ AGREE: 'APPROVED', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' })[judge];

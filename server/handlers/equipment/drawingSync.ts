@@ -12,6 +12,7 @@ const course = approvedBills({
   billNo: 'applyNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
+  kind: { type: 'DRAWING_SYNC', name: '图纸同步', path: 'VodidiTechnologyDrawingSync' },
 });
 
 /** Drawings that are handed to suppliers. */

@@ -7,8 +7,22 @@ import { type Body, entryOf, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVED', passed: 'APPROVED', failed: 'EXPIRED' };
-const receipts = approvedBills({ rows: toolReceipts, id: 'toolReceiveId', billNo: 'receiveNo', state: 'status', states });
-const scraps = approvedBills({ rows: toolScraps, id: 'toolScrapId', billNo: 'scrapNo', state: 'status', states });
+const receipts = approvedBills({
+  rows: toolReceipts,
+  id: 'toolReceiveId',
+  billNo: 'receiveNo',
+  state: 'status',
+  states,
+  kind: { type: 'TOOL_RECEIVE', name: '工具领用', path: 'VodidiToolReceive' },
+});
+const scraps = approvedBills({
+  rows: toolScraps,
+  id: 'toolScrapId',
+  billNo: 'scrapNo',
+  state: 'status',
+  states,
+  kind: { type: 'TOOL_SCRAP', name: '工具报废', path: 'VodidiToolScrap' },
+});
 const next = { Agree: 'APPROVED', Refuse: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' };
 
 /** What a department was given, and still has some of. */

@@ -66,6 +66,15 @@ const repairCourse = approvedBills<StoredRepair & Body>({
   billNo: 'applyNo',
   state: 'repairStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+  kind: {
+    type: 'equipmentRepair',
+    name: '设备维修',
+    path: 'VodidiDeviceMaintenanceRepair',
+    // What was only reported has no number yet.
+    has: ({ applyNo }) => Boolean(applyNo),
+    // Not for an approval, but for whoever repairs it.
+    means: { WAIT: 'Already_Ratify' },
+  },
 });
 
 const verdicts = { Agree: 'Already_Ratify', Refuse: 'Already_Fail', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
@@ -133,6 +142,7 @@ const insideCourse = approvedBills<StoredUpkeep & Body>({
   billNo: 'applyNo',
   state: 'maintainInsideStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+  kind: { type: 'equipmentMaintainInside', name: '设备保养', path: 'VodidiDeviceMaintenanceMaintain' },
 });
 
 const outsideCourse = approvedBills<StoredUpkeep & Body>({
@@ -141,6 +151,7 @@ const outsideCourse = approvedBills<StoredUpkeep & Body>({
   billNo: 'applyNo',
   state: 'maintainForeignStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
+  kind: { type: 'equipmentMaintainForeign', name: '委外保养', path: 'VodidiDeviceMaintenanceMaintain' },
 });
 
 const findRegular = (id: unknown): StoredUpkeep | undefined =>
@@ -251,6 +262,7 @@ const useCourse = approvedBills<StoredUse & Body>({
   billNo: 'receiveNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
+  kind: { type: 'equipmentMaintainReceive', name: '保养领用', path: 'VodidiDeviceMaintenanceUse' },
 });
 
 /** What was approved waits in the warehouse: how much of it was fetched stands there. */

@@ -11,17 +11,26 @@ import {
 } from '../../world/equipment/materialBoms';
 import { findGoods } from '../../world/goods';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { billList } from '../billList';
 import { search, unique } from '../collection';
 import { type Body, entryOf, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 const bomStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED' };
-const courseOf = (rows: StoredBom[], id: 'bomId' | 'id' = 'bomId') =>
-  approvedBills({ rows, id, billNo: 'bomNo', state: 'status', states: bomStates });
-const production = courseOf(productionBoms);
-const primary = courseOf(primaryBoms, 'id');
-const custom = courseOf(customBoms);
+const bomKind = (type: string, name: string) => ({ type, name, path: 'VodidiTechnologyBom' });
+const customBomKind = (customizeBomType: string, name: string) => ({
+  ...bomKind(`BOM_${customizeBomType}`, name),
+  has: (bom: StoredBom) => bom.customizeBomType === customizeBomType,
+});
+const courseOf = (rows: StoredBom[], kind: KindName<StoredBom> | KindName<StoredBom>[], id: 'bomId' | 'id' = 'bomId') =>
+  approvedBills({ rows, id, billNo: 'bomNo', state: 'status', states: bomStates, kind });
+const production = courseOf(productionBoms, bomKind('PRODUCTION_BOM', '生产BOM'));
+const primary = courseOf(primaryBoms, bomKind('SPECIAL_PRIMARY_BOM', '特殊主BOM'), 'id');
+const custom = courseOf(customBoms, [
+  customBomKind('NON_OPEN_CUSTOM_MADE_ORDER', '定制BOM'),
+  customBomKind('OPEN_CUSTOM_MADE_ORDER', '开放定制BOM'),
+]);
 
 const next: Record<string, string> = { Already_Ratify: 'EFFECTIVE', Already_Fail: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' };
 
@@ -37,6 +46,7 @@ const process = approvedBills({
   billNo: 'applyNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
+  kind: { type: 'PROCESS_BOM', name: '托外加工清单', path: 'VodidiTechnologyProcessBom' },
 });
 
 const processOf = ({ processType: _type, ...entry }: Body): Body => ({

@@ -30,12 +30,27 @@ const requisitionCourse = approvedBills({
   id: 'requisitionId',
   ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
+  kind: [
+    {
+      type: 'RESEARCH_REQUISITION',
+      name: '研发领用',
+      path: 'VodidiTechnologyRequisition',
+      has: ({ productType }) => productType === 'TECHNICAL',
+    },
+    {
+      type: 'SOFTWARE_REQUISITION',
+      name: '软件领用',
+      path: 'VodidiTechnologySoftwareRequisition',
+      has: ({ productType }) => productType === 'SOFTWARE',
+    },
+  ],
 });
 const applicationCourse = approvedBills({
   rows: customerSamples,
   id: 'id',
   ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
+  kind: { type: 'CUSTOMER_SAMPLE_APPLY', name: '客户样品申请', path: 'VodidiTechnologyCustomerSample' },
 });
 const sampleCourse = approvedBills({
   rows: registeredSamples,
@@ -43,12 +58,14 @@ const sampleCourse = approvedBills({
   billNo: 'sampleNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
+  kind: { type: 'SAMPLE_REGISTER', name: '样品登记', path: 'VodidiTechnologySampleRegister' },
 });
 const pickingCourse = approvedBills({
   rows: pickings,
   id: 'useId',
   ...named,
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  kind: { type: 'SAMPLE_PICKING', name: '样品领料', path: 'VodidiTechnologySamplePicking' },
 });
 
 const verdictOf = (said: 'Agree' | 'Refuse' | 'ALREADY_REJECT', passed: string, failed: string): string =>

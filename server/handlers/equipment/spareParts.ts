@@ -11,6 +11,7 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  kind: { type: 'PartsReceive', name: '备件领用', path: 'VodidiDevicePartsReceive' },
 });
 
 const isSystemData = (id: unknown): boolean => course.find(id).receiveType === 'MOM_TYPE';

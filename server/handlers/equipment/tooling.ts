@@ -21,13 +21,29 @@ import { page } from '../page';
 
 const names = { id: 'id', billNo: 'billNo', state: 'status' } as const;
 const states = { entered: 'WAIT_SUBMIT', waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' };
-const loanCourse = approvedBills({ ...names, rows: loans, states });
-const externalCourse = approvedBills({ ...names, rows: externalLoans, states });
-const scrapCourse = approvedBills({ ...names, rows: scraps, states });
+const loanCourse = approvedBills({
+  ...names,
+  rows: loans,
+  states,
+  kind: { type: 'FrockBorrow', name: '工装借用', path: 'VodidiFrockBorrow' },
+});
+const externalCourse = approvedBills({
+  ...names,
+  rows: externalLoans,
+  states,
+  kind: { type: 'DeviceToolingExternal', name: '外部工装借用', path: 'VodidiDeviceToolingExternal' },
+});
+const scrapCourse = approvedBills({
+  ...names,
+  rows: scraps,
+  states,
+  kind: { type: 'FrockScrap', name: '工装报废', path: 'VodidiFrockScrap' },
+});
 const repairCourse = approvedBills({
   ...names,
   rows: repairs,
   states: { entered: 'NOT_EDIT', waiting: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
+  kind: { type: 'FrockRepair', name: '工装维修', path: 'VodidiFrockRepair' },
 });
 
 const one = <Row extends { id: string; billNo: string }>(rows: Row[], { id, billNo }: Body): Row | undefined =>

@@ -10,6 +10,7 @@ const course = approvedBills({
   billNo: 'applyNo',
   state: 'status',
   states: { entered: 'Wait_Edit', waiting: 'Wait_Valid', passed: 'Valid', failed: 'Invalid' },
+  kind: { type: 'UNIT_CONVERT', name: '单位转换', path: 'VodidiTechnologyUnitConvert' },
 });
 
 /** A conversion as a client sends it, with what its product says. */

@@ -3,6 +3,7 @@ import { changeAsset, startAsset } from '../../world/finance/assets';
 import { checkLetting, freeAssets } from '../../world/finance/freeAssets';
 import { currentLeases, enterLease, type LeaseKind, leases, numberLease, type StoredLease } from '../../world/finance/assetLeases';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -19,7 +20,7 @@ function termsOf({ pageId: _page, rel: _rel, simpleTax, taxRate, ...terms }: Bod
   return simpleTax === undefined ? terms : { ...terms, simpleTax, taxRate, rateList: taxRate ? [percent(taxRate)] : undefined };
 }
 
-function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') {
+function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', named: KindName<StoredLease>) {
   const rows = leases[kind];
   const course = approvedBills({
     rows,
@@ -27,6 +28,7 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') 
     billNo: 'applyNo',
     state: 'rentStatus',
     states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
+    kind: named,
   });
   const leaseIn = (asked: Body, ...states: string[]): StoredLease => {
     const lease = currentLeases(kind).find((row) => String(row[id]) === String(asked[id])) ?? refuse('单据不存在或已被删除');
@@ -70,9 +72,9 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId') 
   };
 }
 
-const ordinary = methodsOf('ordinary', 'generalId');
-const finance = methodsOf('finance', 'financingId');
-const letting = methodsOf('letting', 'rentId');
+const ordinary = methodsOf('ordinary', 'generalId', { type: 'ORDINARY_LEASE', name: '普通租赁', path: 'VodidiAssetsOrdinaryLease' });
+const finance = methodsOf('finance', 'financingId', { type: 'FINANCE_LEASE', name: '融资租赁', path: 'VodidiAssetsFinanceLease' });
+const letting = methodsOf('letting', 'rentId', { type: 'ASSETS_LEASING', name: '资产出租', path: 'VodidiAssetsLeaseOut' });
 
 const placeIn = ({ departmentId, departmentName, departmentType, staffId, staffName }: Body) => ({
   departmentId,

@@ -12,6 +12,7 @@ const course = approvedBills({
   billNo: 'orderNo',
   state: 'assetsBuyStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
+  kind: { type: 'FIXED_ASSETS_PURCHASE', name: '固定资产采购', path: 'VodidiAssetsPurchase' },
 });
 
 const purchasesFor = ({ assetsBuyStatus, productName = '', ...asked }: Body) =>

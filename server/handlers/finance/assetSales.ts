@@ -14,6 +14,7 @@ const course = approvedBills({
   billNo: 'applyNo',
   state: 'assetsSellStatus',
   states: { entered: 'CLEAR', waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
+  kind: { type: 'FIXED_ASSETS_SALE', name: '资产出售', path: 'VodidiAssetsSale' },
 });
 
 const salesFor = ({ customerName = '', ...asked }: Body) =>

@@ -35,6 +35,7 @@ import { dateTime } from '../../world/dates';
 import { changeAsset } from '../../world/finance/assets';
 import { freeAssets } from '../../world/finance/freeAssets';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { isWithin, search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -43,13 +44,14 @@ const moved = '单据状态已变更，请刷新后重试';
 
 /** The documents of a kind, and their course. `isOver`: nothing more can become of one. */
 function kept<Row extends Stored<CapitalDocument>>(
+  kind: KindName<Row> | KindName<Row>[],
   rows: Row[],
   id: keyof Row & string,
   state: keyof Row & string,
   states: { entered: string; waiting: string; passed: string; failed: string },
   isOver: (row: Row) => boolean = () => false,
 ) {
-  const course = approvedBills<Row & Body>({ rows: rows as (Row & Body)[], id, billNo: 'billNo', state, states });
+  const course = approvedBills<Row & Body>({ rows: rows as (Row & Body)[], id, billNo: 'billNo', state, states, kind });
   const shown = (row: Row): Row => ({ ...row, deleteSign: row[state] === states.failed && row.deleteSign !== false });
   const find = (asked: Body): Row => shown(course.find(asked[id]));
   const within = ({ [state]: asked, ...others }: Body): Row[] =>
@@ -76,10 +78,48 @@ const reserveStates = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: '
 const isComplete = ({ state }: { state?: string }): boolean => state === 'Complete';
 const isApproved = ({ state }: { state?: string }): boolean => state === 'Already_Audit';
 
-const bonus = kept(bonuses, 'cashBonusId', 'state', reserveStates, isComplete);
-const provision = kept(provisions, 'surplusReservesId', 'state', reserveStates, isComplete);
-const lossOffset = kept(lossOffsets, 'offsetLossId', 'state', reserveStates, isComplete);
-const capitalIncrease = kept(capitalIncreases, 'enlargeCapitalId', 'state', reserveStates, isComplete);
+const profit = 'VodidiFinanceProfitDistribution';
+const reserve = 'VodidiFinanceSurplusReserve';
+const bonusKind = (type: string, name: string) => ({ type, name, path: profit, has: (row: { type?: string }) => row.type === type });
+const provisionKind = (type: string, name: string) => ({
+  type,
+  name,
+  path: profit,
+  has: ({ surplusReservesType }: { surplusReservesType?: string }) => surplusReservesType === type,
+});
+
+const bonus = kept(
+  [bonusKind('CashBonus', '现金分红'), bonusKind('ProfitToShares', '利润转股/资本')],
+  bonuses,
+  'cashBonusId',
+  'state',
+  reserveStates,
+  isComplete,
+);
+const provision = kept(
+  [provisionKind('Legal', '计提法定盈余公积'), provisionKind('Arbitrarily', '计提任意盈余公积')],
+  provisions,
+  'surplusReservesId',
+  'state',
+  reserveStates,
+  isComplete,
+);
+const lossOffset = kept(
+  { type: 'OffsetLoss', name: '弥补亏损', path: reserve },
+  lossOffsets,
+  'offsetLossId',
+  'state',
+  reserveStates,
+  isComplete,
+);
+const capitalIncrease = kept(
+  { type: 'EnlargeCapital', name: '转增资本', path: reserve },
+  capitalIncreases,
+  'enlargeCapitalId',
+  'state',
+  reserveStates,
+  isComplete,
+);
 
 const complete = { state: 'Complete' } as const;
 
@@ -127,6 +167,7 @@ function withSums<Row extends { thisAllotMoney?: unknown }>(row: Row | undefined
 const verifyStates = { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' };
 
 const cash = kept(
+  { type: 'InvestmentCash', name: '现金投资', path: 'VodidiFinanceCashInvestment' },
   cashInvestments,
   'investmentCashId',
   'verifyStatus',
@@ -134,6 +175,7 @@ const cash = kept(
   (row) => row.investmentStatus === 'ALREADY_INVESTMENT',
 );
 const reduction = kept(
+  { type: 'InvestmentReduction', name: '投资减资', path: 'VodidiFinanceInvestmentReduction' },
   reductions,
   'investmentReductionId',
   'verifyStatus',
@@ -141,6 +183,7 @@ const reduction = kept(
   (row) => row.reductionStatus === 'ALREADY_REDUCTION',
 );
 const application = kept(
+  { type: 'InvestmentFixedAssets', name: '资产投资', path: 'VodidiFinanceAssetInvestment' },
   applications,
   'investmentFixedAssetsId',
   'verifyStatus',
@@ -178,7 +221,19 @@ function assetsIn({ state, ...asked }: Body) {
 
 // The company's own shares
 
+const equityKind = (change: string, type: string, name: string, path: string) => ({
+  type,
+  name,
+  path,
+  has: ({ changeType }: { changeType?: string }) => changeType === change,
+});
 const equity = kept(
+  [
+    equityKind('REDUCTION', 'StockReduction', '股东减资', 'VodidiFinanceCapitalReduction'),
+    equityKind('TRANSFER', 'StockTransfer', '股权转让', 'VodidiFinanceEquityTransfer'),
+    equityKind('CASH', 'StockCash', '股东现金出资', 'VodidiFinanceCashContribution'),
+    equityKind('GOODS', 'StockGoods', '股东实物出资', 'VodidiFinanceGoodsContribution'),
+  ],
   equityChanges,
   'goodsId',
   'exeStatus',

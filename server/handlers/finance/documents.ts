@@ -9,6 +9,7 @@ import { staff } from '../../world/staff';
 import { goodsSubjects, subjects } from '../../world/finance/subjects';
 import { warehouses } from '../../world/warehouses';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { isWithin, search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -22,13 +23,21 @@ interface Documents<Row> {
   passed?: string;
   failed?: string;
   billTypeName: string;
+  kind: KindName<Row>;
 }
 
 /** Documents of one kind: their course, their list, and their numbers for whoever searches. */
-function documents<Row extends world.StoredDocument & Body>(kind: Documents<Row>) {
-  const { rows, id, billTypeName, waiting = 'WAIT_AUDIT', passed = 'ALREADY_RATIFY', failed = 'ALREADY_FAIL' } = kind;
-  const state = kind.state ?? ('status' as keyof Row & string);
-  const course = approvedBills({ rows, id, billNo: 'billNo', state, states: { entered: 'WAIT_SUBMIT', waiting, passed, failed } });
+function documents<Row extends world.StoredDocument & Body>(given: Documents<Row>) {
+  const { rows, id, billTypeName, waiting = 'WAIT_AUDIT', passed = 'ALREADY_RATIFY', failed = 'ALREADY_FAIL', kind } = given;
+  const state = given.state ?? ('status' as keyof Row & string);
+  const course = approvedBills({
+    rows,
+    id,
+    billNo: 'billNo',
+    state,
+    states: { entered: 'WAIT_SUBMIT', waiting, passed, failed },
+    kind: { ...kind, opens: (row) => ({ status: row[state] }) },
+  });
   const within = (asked: Body): Row[] =>
     search(rows.filter(isWithin(asked)), { ...asked, [state]: withRejected(asked[state] ?? asked['status']) });
   const shown = (asked: Body) => within(asked).map((row) => ({ ...row, deleteSign: row.deleteSign ?? row[state] === failed }));
@@ -51,8 +60,19 @@ function documents<Row extends world.StoredDocument & Body>(kind: Documents<Row>
   };
 }
 
-const surpluses = documents({ rows: world.surpluses, id: 'inventorySurplusId', state: 'verifyStatus', billTypeName: '存货盘盈' });
-const entries = documents({ rows: world.entries, id: 'specialEntryId', billTypeName: '特殊分录' });
+const surpluses = documents({
+  rows: world.surpluses,
+  id: 'inventorySurplusId',
+  state: 'verifyStatus',
+  billTypeName: '存货盘盈',
+  kind: { type: 'INVENTORY_SURPLUS', name: '存货盘盈', path: 'VodidiFinanceInventorySurplus' },
+});
+const entries = documents({
+  rows: world.entries,
+  id: 'specialEntryId',
+  billTypeName: '特殊分录',
+  kind: { type: 'SPECIAL_ENTRY', name: '特殊分录', path: 'VodidiFinanceSpecialEntry' },
+});
 const billRecords = documents({
   rows: world.billRecords,
   id: 'receiptPaymentId',
@@ -61,6 +81,7 @@ const billRecords = documents({
   waiting: 'Wait_Audit',
   passed: 'Already_Ratify',
   failed: 'Invalid',
+  kind: { type: 'RECEIPT_PAYMENT', name: '票据', path: 'VodidiFinanceBillRecord' },
 });
 const receipts = documents({
   rows: world.receipts,
@@ -69,6 +90,7 @@ const receipts = documents({
   waiting: 'Wait_Audit',
   passed: 'Already_Take',
   failed: 'Invalid',
+  kind: { type: 'FINANCE_RECEIPT', name: '收款', path: 'VodidiFinanceReceipt' },
 });
 const payments = documents({
   rows: world.payments,
@@ -77,6 +99,7 @@ const payments = documents({
   waiting: 'Payment_Audit',
   passed: 'Already_Payment',
   failed: 'Invalid',
+  kind: { type: 'FINANCE_PAYMENT', name: '付款', path: 'VodidiFinancePayment' },
 });
 const costs = documents({
   rows: world.electricityCosts,
@@ -85,9 +108,20 @@ const costs = documents({
   waiting: 'WAITING',
   passed: 'APPROVED',
   failed: 'INVALIDED',
+  kind: { type: 'ELEC_COSTING', name: '电费核算', path: 'VodidiFinanceElectricityCost' },
 });
-const refunds = documents({ rows: world.taxRefunds, id: 'taxRefundId', billTypeName: '退税' });
-const governmentBills = documents({ rows: world.governmentBills, id: 'governmentBillId', billTypeName: '政府部门单据' });
+const refunds = documents({
+  rows: world.taxRefunds,
+  id: 'taxRefundId',
+  billTypeName: '退税',
+  kind: { type: 'TAX_REFUND', name: '退税', path: 'VodidiFinanceTaxRefund' },
+});
+const governmentBills = documents({
+  rows: world.governmentBills,
+  id: 'governmentBillId',
+  billTypeName: '政府部门单据',
+  kind: { type: 'GOVERNMENT_BILL', name: '政府部门单据', path: 'VodidiFinanceGovernment' },
+});
 
 /** What a client sends of a document, without what only the request needs. */
 const entered = ({ pageId: _pageId, rel: _rel, ...body }: Body): Body => body;

@@ -1,17 +1,30 @@
-import type { InstalmentLoanEntry, InterestFirstEntry } from '@/api/records/finance/loans';
+import type { InstalmentLoanEntry, InterestFirstEntry, LoanType } from '@/api/records/finance/loans';
 import { math } from '@/core/unit/money';
-import { currentLoans, listedAmount, loans as lent, newLoan, repaymentOf, repayments } from '../../world/finance/loans';
+import { currentLoans, listedAmount, loans as lent, newLoan, repaymentOf, repayments, type StoredLoan } from '../../world/finance/loans';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
+const loanKind = (loanType: LoanType, name: string, path: string) => ({
+  type: `FINANCINGBANKLOAN${loanType.replaceAll('_', '')}`,
+  name,
+  path,
+  has: ({ type }: StoredLoan) => type === loanType,
+  opens: ({ status }: StoredLoan) => ({ status }),
+});
+const loanKinds = [
+  loanKind('BEFORE_INTEREST_AFTER_CAPITAL', '先息后本贷款', 'VodidiFinanceLoanInterestFirst'),
+  loanKind('AVERAGE_CAPITAL_PLUS_INTEREST', '等额本息贷款', 'VodidiFinanceLoanInstalment'),
+  loanKind('AVERAGE_CAPITAL', '等额本金贷款', 'VodidiFinanceLoanPrincipal'),
+];
 const course = approvedBills({
   rows: lent,
   id: 'loanId',
   billNo: 'loanNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
+  kind: loanKinds,
 });
 
 /** What was entered, as it is kept: the rate as a fraction, and all of it still to be repaid. */

@@ -26,6 +26,12 @@ const course = approvedBills({
   billNo: 'applyNo',
   state: 'projectState',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
+  kind: {
+    type: 'projectContent',
+    name: '在建工程',
+    path: 'VodidiAssetsProject',
+    opens: ({ projectType, projectState }) => ({ type: projectType, projectState }),
+  },
 });
 
 const drawing = approvedBills({
@@ -34,6 +40,7 @@ const drawing = approvedBills({
   billNo: 'receiveNo',
   state: 'receiveStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
+  kind: { type: 'projectReceive', name: '工程领料', path: 'VodidiAssetsProjectRequisition' },
 });
 
 /** Projects that fit, by who carries them out, too. */

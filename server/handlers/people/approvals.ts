@@ -9,57 +9,23 @@ import { sendNotice } from '../../chat/messages';
 import { isWithin } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
-import { assetKinds } from '../approvedKinds/assets';
 import { businessKinds } from '../approvedKinds/business';
-import { deviceUpkeepKinds } from '../approvedKinds/deviceUpkeep';
-import { financeDocumentKinds } from '../approvedKinds/financeDocuments';
-import { toolingKinds } from '../approvedKinds/tooling';
-import { capitalKinds } from '../approvedKinds/capital';
-import { equipmentKinds } from '../approvedKinds/equipment';
-import { constructionKinds } from '../approvedKinds/construction';
-import { developmentKinds } from '../approvedKinds/development';
-import { expenseKinds } from '../approvedKinds/expenses';
-import { documentKinds } from '../approvedKinds/documents';
-import type { ApprovedKind, Bill } from '../approvedKinds/kind';
-import { otherKinds } from '../approvedKinds/otherSystems';
-import { ownAssetKinds } from '../approvedKinds/ownAssets';
+import { type ApprovedKind, type Bill, withCourse } from '../approvedKinds/kind';
 import { officeKinds } from '../approvedKinds/office';
-import { peopleKinds } from '../approvedKinds/people';
-import { productionKinds } from '../approvedKinds/production';
-import { propertyKinds } from '../approvedKinds/property';
-import { purchaseKinds } from '../approvedKinds/purchases';
-import { qualityKinds } from '../approvedKinds/quality';
+import { otherKinds } from '../approvedKinds/otherSystems';
 
-/** Whatever is approved in the ERP. Notices and the approval centre find the details of a new kind once it stands in one of these. */
-const kinds: ApprovedKind[] = [
-  ...assetKinds,
-  ...businessKinds,
-  ...capitalKinds,
-  ...constructionKinds,
-  ...developmentKinds,
-  ...deviceUpkeepKinds,
-  ...documentKinds,
-  ...equipmentKinds,
-  ...expenseKinds,
-  ...financeDocumentKinds,
-  ...officeKinds,
-  ...ownAssetKinds,
-  ...peopleKinds,
-  ...productionKinds,
-  ...propertyKinds,
-  ...purchaseKinds,
-  ...qualityKinds,
-  ...toolingKinds,
-];
+/** Whatever is approved: what has the usual course, and what stands in a table since it has one of its own. */
+const kinds = (): ApprovedKind[] => [...withCourse, ...businessKinds, ...officeKinds, ...otherKinds];
 
-const isUndecided = ({ status }: Bill): boolean => /wait_audit$/i.test(status);
+/** The approval centre has those of the ERP alone. */
+const isOfErp = ({ path }: ApprovedKind): boolean => /^(Vodidi|Zezeva)/.test(path);
 
 /** It waits for whoever is being answered. */
-const waits = (bill: Bill): boolean =>
-  isUndecided(bill) && bill.isAudit !== false && isAsked(applicationOf(bill.billNo, bill.createUser).userName, bill.asked);
+const waits = ({ auditState, isAudit, billNo, createUser, asked }: Bill): boolean =>
+  auditState === 'Wait_Audit' && isAudit !== false && isAsked(applicationOf(billNo, createUser).userName, asked);
 
 /** Somebody has decided on it. */
-const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.test(status);
+const isPast = ({ auditState }: Bill): boolean => auditState === 'Already_Ratify' || auditState === 'Already_Fail';
 
 const pageOf = (path: string) => authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU');
 /** The server names a page by the number of its authority. */
@@ -67,8 +33,8 @@ const pageId = (path: string): number | undefined => pageOf(path)?.authorityId;
 
 /** A notice doesn't say of which type its bill is. */
 function findBill(number: unknown, type?: string) {
-  for (const kind of [...kinds, ...otherKinds]) {
-    if (type && kind.approvalType !== type) continue;
+  for (const kind of kinds()) {
+    if (type && kind.type !== type) continue;
     const bill = kind.bills().find(({ billNo }) => billNo === number);
     if (bill) return { kind, bill };
   }
@@ -84,52 +50,47 @@ export function tellOfApprovals(news = takeNews()): void {
     if (!found) continue;
     const { kind, bill } = found;
     const applicant = applicationOf(billNo, bill.createUser).userName;
-    const title = `${kind.approvalTypeName}${result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批'}`;
+    const title = `${kind.name}${result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批'}`;
     const menuName = pageOf(kind.path)?.authorityName;
+    const { manufactureSn } = bill.busData;
     const by = findStaff(applicant)?.staffName ?? applicant;
     for (const userName of result ? [applicant] : (bill.asked ?? askedBy(applicant)))
       sendNotice(userName, {
         title,
         menuName,
         billNo,
-        body: [
-          bill.manufactureSn ? { key: '制令单号', value: bill.manufactureSn } : { key: '单号', value: billNo },
-          { key: '申请人', value: by },
-        ],
+        body: [manufactureSn ? { key: '制令单号', value: manufactureSn } : { key: '单号', value: billNo }, { key: '申请人', value: by }],
       });
   }
 }
 
-const auditStateOf = ({ status }: Bill): string =>
-  /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid|^cancel$/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
-
 /** The bills that fit, as lists of approvals name them. */
 const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
-  kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
-    const moduleId = pageId(path);
-    return bills()
-      .filter(fits)
-      .map((bill) => {
-        const { billNo } = bill;
-        const [, dispatchId] = Object.entries(bill).find(([name]) => /id$/i.test(name)) ?? [];
-        const { userName: createUser, date } = applicationOf(billNo, bill.createUser);
-        const auditState = auditStateOf(bill);
-        return {
-          id: `${approvalType}-${billNo}`,
-          ...(dispatchId && { dispatchId: String(dispatchId) }),
-          dispatchNo: billNo,
-          approvalType,
-          approvalTypeName,
-          moduleId,
-          auditState,
-          status: auditState,
-          createUser,
-          createDate: date,
-          dispatchDate: date,
-          auditSeeDtoList: approvalsOf(billNo, bill.createUser),
-        };
-      });
-  });
+  kinds()
+    .filter(isOfErp)
+    .flatMap(({ type: approvalType, name: approvalTypeName, path, bills }) => {
+      const moduleId = pageId(path);
+      return bills()
+        .filter(fits)
+        .map((bill) => {
+          const { billNo, id, auditState } = bill;
+          const { userName: createUser, date } = applicationOf(billNo, bill.createUser);
+          return {
+            id: `${approvalType}-${billNo}`,
+            ...(id && { dispatchId: id }),
+            dispatchNo: billNo,
+            approvalType,
+            approvalTypeName,
+            moduleId,
+            auditState,
+            status: auditState,
+            createUser,
+            createDate: date,
+            dispatchDate: date,
+            auditSeeDtoList: approvalsOf(billNo, bill.createUser),
+          };
+        });
+    });
 
 const newestFirst = (dateOf: (row: ApprovalRow) => string | undefined) => (one: ApprovalRow, other: ApprovalRow) =>
   String(dateOf(other) ?? '').localeCompare(String(dateOf(one) ?? ''));
@@ -165,7 +126,10 @@ const dead = (): ApprovalRow[] => {
 };
 
 /** Somebody else of the company is to decide on these. */
-const ofOthers = (): ApprovalRow[] => [...rowsOf((bill) => isUndecided(bill) && !waits(bill)).sort(newestFirst(appliedAt)), ...dead()];
+const ofOthers = (): ApprovalRow[] => [
+  ...rowsOf((bill) => bill.auditState === 'Wait_Audit' && !waits(bill)).sort(newestFirst(appliedAt)),
+  ...dead(),
+];
 
 const history = (): ApprovalRow[] => rowsOf(isPast).sort(newestFirst(decidedAt));
 
@@ -189,9 +153,9 @@ export const approvals = {
   common: {
     getPageConfigByBusType: ({ approvalType, businessNo }) => {
       const found = findBill(businessNo, approvalType);
-      const { kind = kinds.find((entry) => entry.approvalType === approvalType), bill: busData } = found ?? {};
+      const { kind = kinds().find(({ type }) => type === approvalType), bill: { busData } = {} } = found ?? {};
       if (!kind) return undefined;
-      const { path, approvalType: busType } = kind;
+      const { path, type: busType } = kind;
       return { pageConfig: { url: accessPath(path), busType, pageName: detailPath(path), pageState: busData?.status }, busData };
     },
   },
@@ -202,7 +166,7 @@ export const approvals = {
     approvalForWaitAuditOtherSearch: listIn('BranchWaitAudit'),
     approvalForHistorySearch: listIn('ApprovaledHistory'),
     approvalForPersonageSearch: ({ outApprovalTypes = [], ...asked }: Body, userName) => {
-      const own = rowsOf(({ status }) => !/wait_submit$|reject$/i.test(status)).filter(({ createUser }) => createUser === userName);
+      const own = rowsOf((bill) => isPast(bill) || bill.auditState === 'Wait_Audit').filter(({ createUser }) => createUser === userName);
       return page(
         own.filter((row) => !outApprovalTypes.includes(row.approvalType) && isWithin(asked)(row)).sort(newestFirst(appliedAt)),
         asked,

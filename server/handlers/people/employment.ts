@@ -25,10 +25,34 @@ import { page } from '../page';
 const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', failed: 'ABATE' } as const;
 const named = { billNo: 'billNo', state: 'status' } as const;
 
-const probationCourse = approvedBills({ rows: probations, id: 'probationId', ...named, states: { ...states, passed: 'ADOPT' } });
-const resignationCourse = approvedBills({ rows: resignations, id: 'resignId', ...named, states: { ...states, passed: 'RATIFY' } });
-const borrowingCourse = approvedBills({ rows: borrowings, id: 'borrowId', ...named, states: { ...states, passed: 'RATIFY' } });
-const agreementCourse = approvedBills({ rows: agreements, id: 'agreementId', ...named, states: { ...states, passed: 'ADOPT' } });
+const probationCourse = approvedBills({
+  rows: probations,
+  id: 'probationId',
+  ...named,
+  states: { ...states, passed: 'ADOPT' },
+  kind: { type: 'ProbationApproval', name: '转正申请', path: 'VodidiEmployeeProbation' },
+});
+const resignationCourse = approvedBills({
+  rows: resignations,
+  id: 'resignId',
+  ...named,
+  states: { ...states, passed: 'RATIFY' },
+  kind: { type: 'ResignApproval', name: '离职申请', path: 'VodidiEmployeeResign' },
+});
+const borrowingCourse = approvedBills({
+  rows: borrowings,
+  id: 'borrowId',
+  ...named,
+  states: { ...states, passed: 'RATIFY' },
+  kind: { type: 'BorrowApproval', name: '物品借用', path: 'VodidiEmployeeBorrow' },
+});
+const agreementCourse = approvedBills({
+  rows: agreements,
+  id: 'agreementId',
+  ...named,
+  states: { ...states, passed: 'ADOPT' },
+  kind: { type: 'AgreementApproval', name: '劳动合同', path: 'VodidiEmployeeContract' },
+});
 
 const moved = '单据状态已变更，请刷新后重试';
 

@@ -10,8 +10,20 @@ import { page } from '../page';
 const named = { billNo: 'billNo', state: 'status' } as const;
 const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
 
-const leaveCourse = approvedBills({ rows: leaves, id: 'vacationId', ...named, states });
-const restCourse = approvedBills({ rows: rests, id: 'employeeLeaveId', ...named, states });
+const leaveCourse = approvedBills({
+  rows: leaves,
+  id: 'vacationId',
+  ...named,
+  states,
+  kind: { type: 'StaffVacationApproval', name: '请假', path: 'VodidiUserLeave' },
+});
+const restCourse = approvedBills({
+  rows: rests,
+  id: 'employeeLeaveId',
+  ...named,
+  states,
+  kind: { type: 'EmployeeLeave', name: '调休申请', path: 'VodidiOvertimeRest' },
+});
 
 /** Only who has asked for something takes it back. */
 const seenBy =

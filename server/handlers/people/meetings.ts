@@ -6,12 +6,24 @@ import { isWithin, search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
+const meetingKind = (conferenceType: string, name: string, path: string) => ({
+  type: 'Conference',
+  name,
+  path,
+  has: (meeting: StoredMeeting) => meeting.conferenceType === conferenceType,
+  opens: ({ status }: StoredMeeting) => ({ status }),
+});
 const course = approvedBills({
   rows: meetings,
   id: 'conferenceId',
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
+  kind: [
+    meetingKind('DAILY_CONFERENCE', '日常会议', 'VodidiMeetingDaily'),
+    meetingKind('TEMPORARY_CONFERENCE', '临时会议', 'VodidiMeetingTemporary'),
+    meetingKind('COMPANY_CONFERENCE', '公司会议', 'VodidiMeetingCompany'),
+  ],
 });
 
 /** Those that are called once have to be started. */

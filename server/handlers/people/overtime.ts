@@ -13,6 +13,7 @@ const course = approvedBills({
   billNo: 'sqBillNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  kind: { type: 'OverTime', name: '加班申请', path: 'VodidiOvertimeManage' },
 });
 
 /** Who ends before they begin works past midnight. */

@@ -9,8 +9,20 @@ import { page } from '../page';
 const named = { billNo: 'sqBillNo', state: 'status' } as const;
 const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
 
-const standardCourse = approvedBills({ rows: standards, id: 'standardId', ...named, states });
-const ruleCourse = approvedBills({ rows: rules, id: 'ruleId', ...named, states });
+const standardCourse = approvedBills({
+  rows: standards,
+  id: 'standardId',
+  ...named,
+  states,
+  kind: { type: 'OVERTIME_STANDARD', name: '加班费标准', path: 'VodidiOvertimeStandard' },
+});
+const ruleCourse = approvedBills({
+  rows: rules,
+  id: 'ruleId',
+  ...named,
+  states,
+  kind: { type: 'OVERTIME_CALCULATE_RULE', name: '加班费取整规则', path: 'VodidiOvertimeStandard' },
+});
 
 /** What has come into force gets its number. */
 const decided =

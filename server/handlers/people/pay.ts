@@ -31,11 +31,42 @@ const usual = {
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
 } as const;
 
-const deductionCourse = approvedBills({ rows: deductions, id: 'specialDeductionId', ...usual });
-const agencyCourse = approvedBills({ rows: agencyUnits, id: 'agencyCompanyId', ...usual });
-const subsidyCourse = approvedBills({ rows: staffSubsidies, id: 'staffSubsidyId', ...usual });
-const grantCourse = approvedBills({ rows: grants, id: 'staffWealId', ...usual });
-const assessmentCourse = approvedBills({ rows: assessments, id: 'examineId', ...usual });
+const deductionCourse = approvedBills({
+  rows: deductions,
+  id: 'specialDeductionId',
+  ...usual,
+  kind: { type: 'SpecialDeductionApproval', name: '专项扣除', path: 'VodidiSalaryDeduction', opens: ({ type }) => ({ type }) },
+});
+const agencyCourse = approvedBills({
+  rows: agencyUnits,
+  id: 'agencyCompanyId',
+  ...usual,
+  kind: { type: 'AgencyCompanyApproval', name: '代理企业', path: 'VodidiSalaryWithholdAgent' },
+});
+const subsidyCourse = approvedBills({
+  rows: staffSubsidies,
+  id: 'staffSubsidyId',
+  ...usual,
+  kind: { type: 'StaffSubsidyApproval', name: '员工补贴', path: 'VodidiSalarySubsidy' },
+});
+const grantCourse = approvedBills({
+  rows: grants,
+  id: 'staffWealId',
+  ...usual,
+  kind: {
+    type: 'StaffWealApproval',
+    name: '福利发放',
+    path: 'VodidiSalaryWelfare',
+    // It was approved, and is being taken back.
+    means: { PENDING: 'Already_Ratify' },
+  },
+});
+const assessmentCourse = approvedBills({
+  rows: assessments,
+  id: 'examineId',
+  ...usual,
+  kind: { type: 'ExamineApproval', name: '考核奖惩', path: 'VodidiSalaryAssess', opens: ({ examineType }) => ({ subject: examineType }) },
+});
 
 const moved = '单据状态已变更，请刷新后重试';
 const closed = '核算已关闭，不能再修改';

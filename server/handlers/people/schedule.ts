@@ -12,6 +12,7 @@ import {
 } from '../../world/people/schedule';
 import { departmentTree, shiftsOf, staffOf, teamsOf, workIn } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { isWithin, search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -21,20 +22,27 @@ const next: Record<ScheduleVerdict, string> = { Already_Ratify: 'RATIFY', Alread
 /** What only the request says. */
 const kept = ({ rel: _rel, pageId: _pageId, status: _status, ...body }: Body): Body => body;
 
-/** Schedules of one kind. `kind` begins their numbers. `onChange` hears which one is in force now, or isn't any more. */
-function scheduling<Row extends Stored & Body>(rows: Row[], id: keyof Row & string, kind: string, onChange: (row: Row) => void = () => {}) {
+/** Schedules of one kind. `letters` begin their numbers. `onChange` hears which one is in force now, or isn't any more. */
+function scheduling<Row extends Stored & Body>(
+  kind: KindName<Row> | KindName<Row>[],
+  rows: Row[],
+  id: keyof Row & string,
+  letters: string,
+  onChange: (row: Row) => void = () => {},
+) {
   const course = approvedBills<Row>({
     rows,
     id,
     billNo: 'billNo',
     state: 'status',
     states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+    kind,
   });
   const add = (body: Body, userName: string): void =>
     course.add({
       ...kept(body),
       [id]: nextId(),
-      ...enteredBy(userName, kind),
+      ...enteredBy(userName, letters),
       ...('specialSchedulingId' in body && { specialSchedulingId: `T${nextId()}` }),
     } as unknown as Row);
   const idOf = (row: Row): unknown => row[id];
@@ -78,19 +86,36 @@ function scheduling<Row extends Stored & Body>(rows: Row[], id: keyof Row & stri
   };
 }
 
-const systems = scheduling(shiftSystems, 'workShiftId', 'BC', (system) => {
-  if (system.status !== 'RATIFY') {
-    workIn(system.departmentId, []);
-    return;
-  }
-  // A department works in one at a time.
-  const isBefore = (other: Stored): boolean =>
-    other !== system && other.status === 'RATIFY' && String(other.departmentId) === String(system.departmentId);
-  for (const other of shiftSystems.filter(isBefore)) other.status = 'ABATE';
-  putInForce(system);
+const systems = scheduling(
+  { type: 'WorkShift', name: '班次设置', path: 'VodidiScheduleShift' },
+  shiftSystems,
+  'workShiftId',
+  'BC',
+  (system) => {
+    if (system.status !== 'RATIFY') {
+      workIn(system.departmentId, []);
+      return;
+    }
+    // A department works in one at a time.
+    const isBefore = (other: Stored): boolean =>
+      other !== system && other.status === 'RATIFY' && String(other.departmentId) === String(system.departmentId);
+    for (const other of shiftSystems.filter(isBefore)) other.status = 'ABATE';
+    putInForce(system);
+  },
+);
+const dates = scheduling({ type: 'WorkScheDate', name: '排班日程', path: 'VodidiScheduleDate' }, workDates, 'workScheDateId', 'PBRC');
+const planKind = (subject: string, type: string, name: string) => ({
+  type,
+  name,
+  path: 'VodidiScheduleWork',
+  has: (plan: StoredScheduling) => plan.subject === subject,
 });
-const dates = scheduling(workDates, 'workScheDateId', 'PBRC');
-const plans = scheduling<StoredScheduling & Body>(schedulings, 'workSchedulingId', 'PB');
+const planKinds = [
+  planKind('PRODUCE', 'WorkScheduling', '生产排班'),
+  planKind('NOPRODUCE', 'WorkSchedulingNotProduct', '非生产排班'),
+  planKind('SPECIAL', 'SpecialScheduling', '特殊排班'),
+];
+const plans = scheduling<StoredScheduling & Body>(planKinds, schedulings, 'workSchedulingId', 'PB');
 
 /** New shifts get an id of their own. */
 const withTimes = ({ shiftTimeList = [], ...body }: Body): Body => ({

@@ -2,18 +2,20 @@ import { handOn } from '../../world/laterSteps';
 import { currentPayments, paymentRequests, purchaseRequests } from '../../world/people/spendings';
 import { staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
+import type { KindName } from '../approvedKinds/kind';
 import { isWithin, search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
 /** What the company is to pay for: its list, what is decided, and who has asked. */
-function spending<Row extends Body>(rows: Row[]) {
+function spending<Row extends Body>(rows: Row[], kind: KindName<Row>) {
   const course = approvedBills({
     rows,
     id: 'id',
     billNo: 'billNo',
     state: 'status',
     states: { entered: 'Wait_Submit', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
+    kind,
   });
   return {
     list: (asked: Body) => page(search(rows.filter(isWithin(asked)), asked), asked),
@@ -22,8 +24,8 @@ function spending<Row extends Body>(rows: Row[]) {
   };
 }
 
-const purchases = spending(purchaseRequests);
-const payments = spending(paymentRequests);
+const purchases = spending(purchaseRequests, { type: 'PURCHASE_APPROVAL', name: '采购申请', path: 'VodidiDailyApprovalPurchaseList' });
+const payments = spending(paymentRequests, { type: 'PAY_APPROVAL', name: '付款申请', path: 'VodidiDailyApprovalPayList' });
 
 export const spendings = {
   vodidiControl: {

@@ -11,6 +11,7 @@ const course = approvedBills({
   billNo: 'approveNo',
   state: 'profileStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'LISTED', failed: 'ALREADY_FAIL' },
+  kind: { type: 'PROFILE_APPROVE', name: '学习资料', path: 'VodidiDailyStudyMaterial', opens: ({ approveNo }) => ({ approveNo }) },
 });
 
 const verdicts: Record<string, string | undefined> = { Agree: 'LISTED', Refuse: 'ALREADY_FAIL', ALREADY_REJECT: 'ALREADY_REJECT' };

@@ -16,19 +16,30 @@ import { stateOf } from './hrLists';
 import { page } from '../page';
 
 const names = {
-  staff: { id: 'staffTrainingId', list: 'trainingStaffList', participant: 'trainingStaffId' },
-  research: { id: 'researchTrainingId', list: 'researchTrainingStaffList', participant: 'researchTrainingStaffId' },
+  staff: {
+    kind: { type: 'StaffTraining', name: '员工培训', path: 'VodidiTrainingStaff' },
+    id: 'staffTrainingId',
+    list: 'trainingStaffList',
+    participant: 'trainingStaffId',
+  },
+  research: {
+    kind: { type: 'ResearchTraining', name: '研发培训', path: 'VodidiTrainingResearch' },
+    id: 'researchTrainingId',
+    list: 'researchTrainingStaffList',
+    participant: 'researchTrainingStaffId',
+  },
 } as const;
 
 /** What both sorts of trainings do. */
 function trainings(sort: TrainingSort, rows: StoredTraining[]) {
-  const { id, list, participant } = names[sort];
+  const { kind, id, list, participant } = names[sort];
   const course = approvedBills({
     rows,
     id,
     billNo: 'sqBillNo',
     state: 'status',
     states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+    kind,
   });
   const participantsOf = (trainingId: unknown): Participant[] => course.find(trainingId)[list] ?? [];
   const matching = (people: Participant[], { staffName }: Body): Participant[] => search(people, { staffName });

@@ -26,6 +26,17 @@ const course = approvedBills({
   billNo: 'sqBillNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
+  kind: {
+    type: 'BusinessTrip',
+    name: '出差申请',
+    path: 'VodidiUserTravelCost',
+    current: currentTrips,
+    // It was approved, and is being taken back.
+    means: { PENDING: 'Already_Ratify' },
+    opens: ({ status }) => ({
+      status: { CONDUCT: 'TWAIT_AUDIT', Wait_Up_Audit: 'TWAIT_AUDIT', ABATE: 'ALREADY_FAIL' }[status as string] ?? status,
+    }),
+  },
 });
 
 const sum = (found: StoredClaim[]): number => found.reduce((money, claim) => money + Number(claim.reimbursementMoney), 0);

@@ -15,6 +15,7 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'WAIT_QUEUE', failed: 'INVALID' },
+  kind: { type: 'FORECASTING_QUEUE_MANAGEMENT', name: '销售预测订单', path: 'VodidiMrpForecastOrder' },
 });
 
 /** What was sent back waits for its author, too. */

@@ -32,10 +32,34 @@ const billStates = { entered: 'WAIT_SUBMIT', waiting: 'PENDING_APPROVAL', passed
 const projectStates = { ...billStates, waiting: 'WAIT_APPROVE', passed: 'WAIT_START' };
 const named = { billNo: 'billNo', state: 'status' } as const;
 
-const teamCourse = approvedBills({ rows: teams, id: 'installTeamId', ...named, states: billStates });
-const bomCourse = approvedBills({ rows: boms, id: 'installBomId', ...named, states: billStates });
-const receiptCourse = approvedBills({ rows: receipts, id: 'installReceiveId', ...named, states: billStates });
-const projectCourse = approvedBills({ rows: projects, id: 'projectManagementId', ...named, states: projectStates });
+const teamCourse = approvedBills({
+  rows: teams,
+  id: 'installTeamId',
+  ...named,
+  states: billStates,
+  kind: { type: 'INSTALL_TEAM', name: '安装班组', path: 'VodidiProdInstallTeam' },
+});
+const bomCourse = approvedBills({
+  rows: boms,
+  id: 'installBomId',
+  ...named,
+  states: billStates,
+  kind: { type: 'INSTALL_BOM', name: '安装材料清单', path: 'VodidiProdInstallBom' },
+});
+const receiptCourse = approvedBills({
+  rows: receipts,
+  id: 'installReceiveId',
+  ...named,
+  states: billStates,
+  kind: { type: 'INSTALL_RECEIVE', name: '安装领料单', path: 'VodidiProdInstallReceive' },
+});
+const projectCourse = approvedBills({
+  rows: projects,
+  id: 'projectManagementId',
+  ...named,
+  states: projectStates,
+  kind: { type: 'INSTALL_PROJECT', name: '安装项目', path: 'VodidiProdInstallProject' },
+});
 
 /** What was sent back waits for its author like what was never submitted. */
 const bills = <Row extends Body>(rows: Row[], { status, ...asked }: Body) =>

@@ -21,6 +21,7 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'approvalStatus',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
+  kind: { type: 'PRODUCTION_LINE', name: '生产线', path: 'VodidiProdProductionLine' },
 });
 
 const next = { AGREE: 'ALREADY_RATIFY', DISAGREE: 'ALREADY_FAIL', REJECT: 'ALREADY_REJECT' } as const;

@@ -24,6 +24,7 @@ const planCourse = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'PENDING_APPROVAL', passed: 'WAIT_DISPATCHED', failed: 'ALREADY_FAIL' },
+  kind: { type: 'PRODUCT_REFORM_PLAN', name: '产品改制计划', path: 'VodidiProdReformPlan' },
 });
 const offcutCourse = approvedBills({
   rows: offcuts,
@@ -31,6 +32,7 @@ const offcutCourse = approvedBills({
   billNo: 'applySn',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVAL', passed: 'WAIT_DISPATCH', failed: 'EXPIRED' },
+  kind: { type: 'OFFCUT_PRODUCT_REFORM', name: '边角料改制', path: 'VodidiProdReformOffcut' },
 });
 
 /** What was sent back waits for its author, too. */

@@ -15,6 +15,7 @@ const course = approvedBills<StoredReceipt & Body>({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
+  kind: { type: 'PROCESS_INGREDIENTS_RECEIVE', name: '班组辅料领用', path: 'VodidiProdTeamReceive' },
 });
 
 const next = { AGREE: 'APPROVED', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' } as const;

@@ -1,6 +1,14 @@
 import type { InspectionDocumentEntry } from '@/api/records/quality/inspectionDocuments';
 import { askFor, withhold } from '../../world/approvals';
-import { customerOf, documents, enterDocument, ordersToInspect, productOf, productsToInspect } from '../../world/quality/documents';
+import {
+  customerOf,
+  documents,
+  enterDocument,
+  ordersToInspect,
+  productOf,
+  productsToInspect,
+  type StoredDocument,
+} from '../../world/quality/documents';
 import { findStaff } from '../../world/staff';
 import { testedItems } from '../../world/quality/testedItems';
 import { approvedBills } from '../approvedBills';
@@ -8,12 +16,27 @@ import { isWithin, search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
+const inspectionKind = (type: string, name: string) => ({
+  type,
+  name,
+  path: 'VodidiQualityInspectionDocuments',
+  has: ({ businessType }: StoredDocument) => businessType === type,
+  // It waits for its results, anew if they were refused.
+  means: { HANDLE_NO: 'Wait_Submit' } as const,
+  opens: ({ status }: StoredDocument) => ({ status }),
+});
+const inspectionKinds = [
+  inspectionKind('DELIVERY_INSPECTION', '出货检验'),
+  inspectionKind('PURCHASED_INSPECTION', '采购检验'),
+  inspectionKind('PRODUCT_INSPECTION', '产品检验'),
+];
 const course = approvedBills({
   rows: documents,
   id: 'documentsId',
   billNo: 'businessNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'HANDLE_OK', failed: 'HANDLE_NO' },
+  kind: inspectionKinds,
 });
 
 /** It is inspected first. Then somebody is asked for an approval. */

@@ -12,6 +12,7 @@ const course = approvedBills({
   billNo: 'billNo',
   state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
+  kind: { type: 'EXECUTION_STANDARD', name: '执行标准', path: 'VodidiQualityExecutionStandard', opens: ({ status }) => ({ status }) },
 });
 
 const next = { Already_Ratify: 'APPROVED', Already_Fail: 'INVALID', Reject: 'ALREADY_REJECT' } as const;

@@ -47,7 +47,7 @@ export const projectPlans = [
 for (const plan of monthlyPlans) plan.id = plan.monthlyPlanId;
 for (const plan of projectPlans) plan.id = plan.projectPlanId;
 
-type StoredStaffPlan = StaffPlan & { type: PlanType };
+export type StoredStaffPlan = StaffPlan & { type: PlanType };
 const staffRecords = recordsOf<StoredStaffPlan>('YGJH', 'id', 7960);
 
 function staffPlan(type: PlanType, userName: string, status: PlanState, plan: WorkPlan, own: Partial<StaffPlan> = {}) {

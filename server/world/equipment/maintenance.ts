@@ -104,9 +104,13 @@ const pass = (billNo: string, status: string | undefined, days: number, waiting 
   else if (!['WAIT_SUBMIT', 'ALREADY_REJECT', waiting].includes(status!)) decide(billNo, approver, 'Already_Ratify', daysAgo(days));
 };
 
+/** Who looks after the devices. */
+const keeper = { createUser: 'cuiyongsheng' };
+
 // Repairs
 
-export type StoredRepair = Repair & { repairId: string; id: string; applyNo: string | undefined };
+/** `createUser`: who entered those that were there at first. */
+export type StoredRepair = Repair & { repairId: string; id: string; applyNo: string | undefined; createUser?: string };
 
 /** A repair that somebody applies for. Approvals know it by an id of their own. */
 export function repairOf(entered: Repair, date = new Date()): StoredRepair {
@@ -153,7 +157,7 @@ function repair(repairStatus: RepairState, number: string, days: number, more: P
       if (!isOutside) project.principals = workers.slice(0, 1);
     }
   }
-  return made;
+  return Object.assign(made, keeper);
 }
 
 function report(number: string, days: number, errorInfo: string, more: Partial<Repair> = {}): StoredRepair {
@@ -255,7 +259,7 @@ function irregular(
   }
   if (['DISPATCH', 'UNDERWAY', 'END'].includes(maintainInsideStatus)) made.dispatchInfo = { principals };
   if (maintainInsideStatus === 'END') withMethods(made.arrMaintainProject, principals);
-  return Object.assign(made, more);
+  return Object.assign(made, keeper, more);
 }
 
 function outsourced(maintainForeignStatus: OutsourcedState, number: string, days: number, more: Partial<Upkeep> = {}): StoredUpkeep {
@@ -267,7 +271,7 @@ function outsourced(maintainForeignStatus: OutsourcedState, number: string, days
     made.maintainNo = keepingNumber(made.maintainForeignId, daysAgo(days));
   }
   if (['END', 'SETTLEMENT'].includes(maintainForeignStatus)) withMethods(made.arrMaintainRecord);
-  return Object.assign(made, more);
+  return Object.assign(made, keeper, more);
 }
 
 export const regularUpkeep: StoredUpkeep[] = [
