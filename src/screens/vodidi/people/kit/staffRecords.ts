@@ -32,15 +32,26 @@ export const searchByStaff =
 
 const all = 'total';
 
-/** What the states are called that all kinds have, and those that have no tab. */
-const commonStates = { 待提交: 'WAIT_SUBMIT', 已驳回: 'ALREADY_REJECT', 审批中: 'CONDUCT', 取消中: 'PENDING', 已失效: 'ABATE' };
+/** What states are called in most kinds. */
+const commonStates = {
+  待提交: 'WAIT_SUBMIT',
+  已驳回: 'ALREADY_REJECT',
+  审批中: 'CONDUCT',
+  取消中: 'PENDING',
+  已生效: 'RATIFY',
+  已结束: 'FINISH',
+  已失效: 'ABATE',
+};
 
-const titleOf = (states: Record<string, string>, status?: string): string =>
-  Object.entries({ ...states, ...commonStates }).find(([, value]) => value === status)?.[0] ?? '-';
+/** How far a record is. `states` are those that its kind has besides, or calls otherwise, by their titles. */
+export const stateFact = (status?: string, states: Record<string, string> = {}): Fact => [
+  '状态',
+  [...Object.entries(states), ...Object.entries(commonStates)].find(([, value]) => value === status)?.[0],
+];
 
-/** How far a record is, unless the tab that lists it says so already. `states` are those of its kind, by their titles. */
-export const stateFact = (states: Record<string, string>, tabValue: string, status: string | undefined, page: Page): Fact[] =>
-  page.isDetail || status !== tabValue ? [['状态', titleOf(states, status)]] : [];
+/** The same where tabs are states: only what the tab's title doesn't say already. */
+export const stateBeside = (tabValue: string, status: string | undefined, { isDetail }: Page, states?: Record<string, string>): Fact[] =>
+  isDetail || status !== tabValue ? [stateFact(status, states)] : [];
 
 interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail' | 'searchNames'> {
   list: Endpoint<RecordQuery<IdName>, PageOf<Doc>>;
@@ -78,7 +89,7 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
     facts: (doc, page, value) => [
       numberFact(doc),
       ...facts(doc, page),
-      ...stateFact({ ...given.tabs, ...states }, value, doc.status, page),
+      ...stateBeside(value, doc.status, page, { ...given.tabs, ...states }),
     ],
     ...more,
   });

@@ -13,7 +13,7 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
-import { stateFact } from './requestStates';
+import { stateFact } from '../kit/staffRecords';
 
 const leaveTypes: Choice[] = [
   { label: '病假', value: 'sick_leave' },

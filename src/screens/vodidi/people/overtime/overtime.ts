@@ -13,7 +13,7 @@ import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing, free } from '@/documents/usual';
-import { stateFact } from '../kit/staffRecords';
+import { stateBeside } from '../kit/staffRecords';
 
 const idOf = ({ overTimeId }: Overtime) => ({ overTimeId });
 
@@ -95,7 +95,7 @@ const search = (): FormField[] => {
   ];
 };
 
-const states = { 已生效: 'RATIFY', 已停用: 'RATIFY_STOP', 已加班: 'OVERWORKED', 未加班: 'NOT_OVERWORKED' };
+const states = { 已停用: 'RATIFY_STOP', 已加班: 'OVERWORKED', 未加班: 'NOT_OVERWORKED' };
 
 const inState = (title: string, state: OvertimeState | 'total') =>
   tab<Overtime>({
@@ -107,7 +107,7 @@ const inState = (title: string, state: OvertimeState | 'total') =>
     detail: ({ overTimeId, dispatchNo }) => firstOf(call(vodidiHuman.overTimeList, overTimeId ? { overTimeId } : { sqBillNo: dispatchNo })),
     approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType: 'OverTime' }),
     owner: makerOf,
-    facts: (request, page) => [...facts(request, page), ...stateFact(states, state, request.status, page)],
+    facts: (request, page) => [...facts(request, page), ...stateBeside(state, request.status, page, states)],
   });
 
 // What is done

@@ -13,7 +13,7 @@ import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { stateBeside } from '../leave/requestStates';
+import { stateBeside } from '../kit/staffRecords';
 
 /** How overtime is paid is kept in two kinds of records, which share a screen. */
 interface Priced<Doc> {

@@ -14,7 +14,7 @@ import { type Fact, firstOf, isOwn, ownIn, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, editing } from '@/documents/usual';
-import { stateFact } from '../leave/requestStates';
+import { stateFact } from '../kit/staffRecords';
 import { RestDialog } from './RestDialog';
 import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
 

@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
-import { stateBeside } from '../leave/requestStates';
+import { stateBeside } from '../kit/staffRecords';
 
 /** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
 export const course = {

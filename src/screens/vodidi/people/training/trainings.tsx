@@ -18,7 +18,7 @@ import { isGranted, run } from '@/documents/run';
 import { adding, deleting } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import type { NumberRule } from '@/vocabulary/quantities';
-import { stateFact } from '../leave/requestStates';
+import { stateFact } from '../kit/staffRecords';
 import { MarkDialog, MarksDialog } from './MarkDialog';
 import { TrainingBody } from './TrainingBody';
 import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
