@@ -48,14 +48,14 @@ const bill = (own: Partial<Tab<Bill>> & Pick<Tab<Bill>, 'title'>) =>
     ...own,
   });
 
-const make = (own: Partial<Parameters<typeof approvedKind<Bill, State, State>>[0]> = {}) =>
-  approvedKind({
+const make = (own: Partial<Parameters<typeof approvedKind<Bill, 'status'>>[0]> = {}) =>
+  approvedKind<Bill, 'status'>({
     title: '单据',
     tabs: [
       bill({ title: '全部', value: 'total' }),
       ...(['WAIT_SUBMIT', 'WAITING', 'PASSED', 'FAILED'] as const).map((value) => bill({ title: value, value })),
     ],
-    state: ({ status }: Bill) => status,
+    stateName: 'status',
     states: { waiting: 'WAITING', passed: 'PASSED', failed: 'FAILED' },
     canReject: true,
     submit: ask('submit', moveTo('WAITING')),

@@ -14,20 +14,18 @@ import { saidByList, tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
-import { isOnlyNamed } from './approvalState';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
-import { type ChosenLine, inTab, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
+import { type ChosenLine, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { buttonsOf, isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
+import { inTab, isOnlyNamed, type Standing, standingOf, tabCalled } from './standing';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
-
-const tabCalled = <Doc,>({ tabs }: Kind<Doc>, state?: string): Tab<Doc> | undefined => tabs.find((entry) => valueOf(entry) === state);
 
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
@@ -84,35 +82,17 @@ export class DocumentPage<Doc extends object = any, Props = object>
     ...(this.tab.paging ?? this.props.kind.paging),
   });
 
-  /** Of several that share a screen, the document itself may tell which it is of. */
-  private kindOf(doc?: Doc): Kind<Doc> {
-    const { kind, kinds } = this.props;
-    return (doc && kinds?.find(({ subject }) => subject?.has?.(doc))) ?? kind;
-  }
-
-  private namedTab(doc?: Doc): Tab<Doc> | undefined {
-    const state = this.isDetail ? (this.stateOf(doc ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
-    return tabCalled(this.kindOf(doc), state);
-  }
-
-  private tabOf(doc?: Doc): Tab<Doc> {
-    return this.namedTab(doc) ?? this.kindOf(doc).tabs[0]!;
-  }
-
-  /** The tab under which a document stands, as far as it says so itself or by its route. */
-  private stateOf(doc: Partial<Doc>, route: RouteParams): string | undefined {
-    const kind = this.kindOf(doc as Doc);
-    if (kind.stateOf) return kind.stateOf(doc, route);
-    const own = kind.stateName && (doc[kind.stateName as keyof Doc] as string | undefined);
-    return tabCalled(kind, own) && own;
+  private standing(doc?: Doc, route = this.routeParams): Standing<Doc> {
+    return standingOf({ ...this.props, route }, doc);
   }
 
   get kind(): Kind<Doc> {
-    return this.kindOf(this.state.item);
+    return this.standing(this.state.item).kind;
   }
 
   get tab(): Tab<Doc> {
-    return this.tabOf(this.state.item);
+    const { kind, tabValue } = this.props;
+    return this.isDetail ? this.standing(this.state.item).tab : (tabCalled(kind, tabValue) ?? kind.tabs[0]!);
   }
 
   /** Where its list comes from. */
@@ -225,11 +205,15 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const found = inState || ((isOfTask || this.isChanged) && (await ask(named)));
     if (!found) throw gone;
     if (!inState && !isOfTask) return { found, hasMoved: true };
-    // The list that it was opened from knows best what it held.
-    const listed = isOnlyNamed(named) ? undefined : tabCalled(this.props.kind, this.routeParams.tabValue);
-    if (listed) return { found: inTab(this.props.kind, listed, found, this.isChanged ? undefined : (this.routeParams as Doc)) };
-    const tab = this.namedTab(found);
-    return { found: tab ? inTab(this.kindOf(found), tab, found) : found };
+    // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
+    const isFromList = !isOnlyNamed(named);
+    const { kind, tab, toldBy } = standingOf(
+      { ...this.props, kinds: isFromList ? undefined : this.props.kinds, route: this.routeParams },
+      found,
+    );
+    if (toldBy !== 'route') return { found };
+    // The list knows best what it held.
+    return { found: inTab(kind, tab, found, isFromList && !this.isChanged ? (this.routeParams as Doc) : undefined) };
   }
 
   /** Reads the document of a detail. */
@@ -237,7 +221,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const request = ++this.newest;
     try {
       const { found, hasMoved = false } = await this.find();
-      const tab = this.tabOf(found);
+      const { tab } = this.standing(found);
       const { complete } = { ...tab, ...tab.onDetail };
       const [item = found] = (await complete?.([found], this)) ?? [];
       if (request !== this.newest) return;
@@ -258,8 +242,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** The list from which the document was opened shows it in another state. Approvals and tasks have names of their own for it. */
   private hasMovedOn(found: Doc): boolean {
     if (isOnlyNamed(this.routeParams)) return false;
-    const [listed, current] = [this.routeParams as Doc, found].map((doc) => this.stateOf(doc, {}));
-    return !this.isChanged && Boolean(listed && current && listed !== current);
+    const [listed, current] = [this.routeParams as Doc, found].map((doc) => this.standing(doc, {}));
+    return !this.isChanged && Boolean(listed!.toldBy && current!.toldBy && listed!.tab !== current!.tab);
   }
 
   /** Somebody was faster, so the lists that still show the document are out of date, unlike this. */
@@ -269,7 +253,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   }
 
   private show(item: Doc): void {
-    const { picksLines } = this.tabOf(item);
+    const { picksLines } = this.standing(item).tab;
     const first = typeof picksLines === 'function' ? picksLines(item) : [];
     const ticks = unit.isEqual(item, this.state.item) ? this.state.ticks : first;
     this.setState({ item, fault: undefined, ticks }, () => {
@@ -453,7 +437,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const title = typeof ownTitle !== 'function' ? ownTitle : item ? ownTitle(item) : this.kind.detailTitle;
     // Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists.
     const isEntered = fault !== gone && Object.values(this.entered).some(Boolean);
-    const isLost = this.hasMoved && item && !this.stateOf(item, {});
+    const isLost = this.hasMoved && item && this.standing(item).toldBy !== 'document';
     const isWithdrawn = isLost || (fault !== undefined && !isUnanswered(fault) && !isEntered);
     return (
       <DetailView

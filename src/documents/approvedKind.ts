@@ -2,11 +2,11 @@ import { isNo, isYes } from '@/core/flags';
 import type { Call } from '@/api/endpoint';
 import { REJECT } from '@/components/page/approvalRows';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { type ApprovalStates, approvalState, isOnlyNamed } from './approvalState';
 import { type Approval, approval } from './ask';
 import { toRow } from './facts';
-import { type Fact, type Kind, type Tab, valueOf } from './kind';
+import { type ApprovalStates, type Fact, type Kind, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
+import { stateSaid, tabCalled, valueFor } from './standing';
 import { approving, cancelling, deleting, submitting } from './usual';
 
 type Step = 'submit' | 'cancel' | 'approve' | 'remove';
@@ -41,12 +41,13 @@ export interface Verdict<State> extends Approval {
 
 type UsualSteps<Doc> = Partial<Record<Step | 'edit', Operation<Doc>>>;
 
-interface ApprovedKind<Doc, State extends string, Decided extends State> extends Omit<Kind<Doc>, 'stateOf'>, ApprovalRules {
-  /**
-   * What the document itself says of its state: the value of the tab under which it stands, with the name of its field, `{ status }`.
-   * Alone where it has no such field. Names its document's type.
-   */
-  state: (doc: Doc) => State | undefined | { [name: string]: State | undefined };
+/** What a field can hold, as a text. */
+type TextIn<Doc, Name extends keyof Doc> = `${Extract<Doc[Name], string | number>}`;
+
+interface ApprovedKind<Doc, Name extends keyof Doc & string, State extends string, Decided extends State>
+  extends Omit<Kind<Doc>, 'stateName' | 'stateOf' | 'states' | 'otherStates'>, ApprovalRules {
+  stateName?: Name;
+  stateOf?: (doc: Doc) => State | undefined;
   /** In `entered` a document waits for its author: WAIT_SUBMIT and ALREADY_REJECT, unless it says otherwise. */
   states: ApprovalStates<Decided> & { entered?: readonly NoInfer<State>[] };
   edit?: Operation<Doc>;
@@ -62,15 +63,14 @@ interface ApprovedKind<Doc, State extends string, Decided extends State> extends
  * A kind whose documents are entered, submitted and approved: a request for each step is all that it adds. Buttons, permissions,
  * questions and verdicts are the usual ones. A step without a request isn't offered.
  */
-export function approvedKind<Doc extends object, State extends string, Decided extends State>(
-  given: ApprovedKind<Doc, State, Decided>,
-): Kind<Doc> {
-  const { state: read, states, canReject, steps = {}, edit, submit, cancel, approve, remove, operations, ...kind } = given;
-  const state = (doc: Doc): State | undefined => {
-    const told = read(doc);
-    return typeof told === 'object' ? Object.values(told)[0] : told;
-  };
-  const fields = read({} as Doc);
+export function approvedKind<
+  Doc extends object,
+  Name extends keyof Doc & string,
+  State extends string = TextIn<Doc, Name>,
+  Decided extends State = State,
+>(given: ApprovedKind<Doc, Name, State, Decided>): Kind<Doc> {
+  const { canReject, steps = {}, edit, submit, cancel, approve, remove, operations, ...kind } = given;
+  const { states } = kind;
   const { waiting, passed, failed, entered = ['WAIT_SUBMIT', REJECT] } = states;
   const next = { Already_Ratify: passed, Already_Fail: failed, [REJECT]: REJECT } as const;
   const flags = (doc: Doc) => getBtnBusAuth(doc as BusinessFlags);
@@ -87,7 +87,7 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     cancel: cancel && {
       ...cancelling,
       title: '取消',
-      allows: (doc) => (known(state(doc)) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
+      allows: (doc) => (stateOf(doc) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
       ...steps.all,
       ...steps.cancel,
       send: (doc, _answer, page) => cancel(doc, page),
@@ -116,30 +116,26 @@ export function approvedKind<Doc extends object, State extends string, Decided e
     [failed]: [usual.remove],
     ...operations?.(usual),
   };
-  const hasTab = (told: string): boolean => kind.tabs.some((each) => valueOf(each) === told);
-  /** A state of this kind. Where a document names another, the tab under which it stands tells, as if it had named none. */
-  const known = (told: string | undefined): State | undefined => (told && (hasTab(told) || offered[told]) ? (told as State) : undefined);
+  const otherStates = Object.keys(offered);
+  /** Where a document names a state that this kind doesn't know, the tab under which it stands tells, as if it had named none. */
+  const stateOf = (doc: Doc): string | undefined => valueFor({ ...kind, otherStates }, stateSaid(kind, doc));
   /** A tab of one state offers what is done in that state. Under 全部 each document has its own. */
   const offeredIn = (tab: Tab<Doc>) => (doc: Doc) => {
-    const [shown, own] = [valueOf(tab), known(state(doc))];
+    const [shown, own] = [valueOf(tab), stateOf(doc)];
     // The user's own part in its approval is over, and others still decide.
     if (own === waiting && shown !== waiting && [states.above, passed, failed].some((decided) => decided === shown)) return [];
     // What stands in no tab of its own is drawn under another, and keeps what is done in its state.
-    return ((!own || hasTab(own) ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
+    return ((!own || tabCalled(kind, own) ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
   /** Among those that were never submitted, one that was sent back says so. */
   const factsIn = (tab: Tab<Doc>) => (doc: Doc, page: Page) => {
     const facts = tab.facts?.(doc, page) ?? [];
-    const isTold = state(doc) !== REJECT || valueOf(tab) === REJECT || facts.some((fact) => toRow(fact).label === '状态');
+    const isTold = stateSaid(kind, doc) !== REJECT || valueOf(tab) === REJECT || facts.some((fact) => toRow(fact).label === '状态');
     return isTold ? facts : [...facts, ['状态', '已驳回'] satisfies Fact];
   };
   return {
-    stateName: typeof fields === 'object' ? Object.keys(fields)[0] : undefined,
     ...kind,
+    otherStates,
     tabs: kind.tabs.map((tab) => ({ ...tab, facts: factsIn(tab), operations: tab.operations ?? offeredIn(tab) })),
-    stateOf: (doc, route) => {
-      const named = isOnlyNamed(route) ? known(route._status) : undefined;
-      return approvalState(states, known(state(doc as Doc)) ?? named, route);
-    },
   };
 }

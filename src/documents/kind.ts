@@ -91,8 +91,13 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   title: string;
   /** What routes and notices call the tab, where that is not its title. */
   value?: string;
-  /** What its documents say of their state, where that is not its value. Empty if they are in several. */
-  state?: string;
+  /**
+   * What its documents say of their state, where that is not its value alone. Empty if they say nothing of it. A value such as `A,B`
+   * holds both, and `all` holds none.
+   */
+  holds?: readonly string[];
+  /** A detail that was opened from here stays here, whatever its document says. */
+  stays?: boolean;
   /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
   isUnlisted?: boolean;
 
@@ -159,6 +164,14 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   Body?: React.ComponentType<BodyProps<Doc>>;
 }
 
+export interface ApprovalStates<State> {
+  waiting: State;
+  passed: State;
+  failed: State;
+  /** Only the user's own part is over: others still have to approve. */
+  above?: State;
+}
+
 /** All documents of one kind: a table is all that tells its screens from others. */
 export interface Kind<Doc = any> {
   title: string;
@@ -189,10 +202,18 @@ export interface Kind<Doc = any> {
   keepsSearch?: boolean;
   /** What the drawings must know besides the documents: nothing is shown before, nor when it fails. */
   prepare?: (page: Page) => Promise<unknown>;
-  /** The tab under which a document stands by now, where it or a notice says so: what stands in `stateName`, unless this tells. */
-  stateOf?: (doc: Partial<Doc>, route: RouteParams) => string | undefined;
   /** The field in which its documents say their state. One that doesn't is in that of its tab. */
   stateName?: string;
+  /** What a document says of its state, where that field alone doesn't tell. */
+  stateOf?: (doc: Doc) => string | null | undefined;
+  /** States without a tab in which something can be done. */
+  otherStates?: readonly string[];
+  /** In which state a document is by what an approval says of it. */
+  states?: ApprovalStates<string>;
+  /** Its details stay in the tab from which they were opened: see `stays` of a tab. */
+  stays?: boolean;
+  /** The value of the tab in which a document stands, where the usual rule (`standing.ts`) doesn't fit. `usual` is what that says. */
+  tabOf?: (doc: Partial<Doc>, route: RouteParams, usual: string | undefined) => string | undefined;
   /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */
   Companion?: React.ComponentType<{ page: Page; tab: Tab<Doc> }>;
 }
@@ -244,22 +265,7 @@ export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType
 export const ownIn = <Body extends object, Answer>(page: Page, method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
   isOwn(page) ? ofUser(method) : method;
 
-/** For kinds whose details stay under the tab from which they were opened, whatever their documents say. */
-export const stateOfTab: Kind['stateOf'] = (_doc, { tabValue }) => tabValue;
-
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
-
-/** Tabs with documents in several states are called so, or by all of these. */
-const isOfSeveral = (value: string): boolean => ['', 'all', 'total'].includes(value) || value.includes(',');
-
-/** A document of a tab. Servers may leave its state out, since that was asked for. `listed` is the row that it was opened from. */
-export function inTab<Doc extends object>({ stateName }: Kind<Doc>, tab: Tab<Doc>, doc: Doc, listed?: Doc): Doc {
-  const name = stateName as keyof Doc | undefined;
-  if (!name || doc[name]) return doc;
-  const { state = valueOf(tab) } = tab;
-  const known = listed?.[name] || (isOfSeveral(state) ? undefined : state);
-  return known ? { ...doc, [name]: known } : doc;
-}
 
 export const operationsOf = <Doc>({ operations = [] }: Tab<Doc>, doc: Doc): readonly Operation<Doc>[] =>
   typeof operations === 'function' ? operations(doc) : operations;

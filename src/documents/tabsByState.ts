@@ -6,24 +6,29 @@ import type { Page } from './operation';
 
 type OwnTab<Doc> = Pick<Tab<Doc>, 'detail' | 'searchNames' | 'onDetail'>;
 
-interface ByState<Doc> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
-  /** The states by the titles of their tabs. */
-  tabs: Record<string, string>;
-  list: (state: string) => Call<Rows<Doc> | undefined>;
-  search?: (state: string) => Tab<Doc>['search'];
+/** The states by the titles of their tabs. A tab of several is called by the first, and its list is asked for by that. */
+export type StatesByTitle<State extends string = string> = Record<string, State | readonly [State, ...State[]]>;
+
+interface ByState<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
+  tabs: StatesByTitle<State>;
+  list: (state: State) => Call<Rows<Doc> | undefined>;
+  search?: (state: State) => Tab<Doc>['search'];
   /** Under which number a document is approved, and as what. */
   numberOf: (doc: Doc) => string | undefined;
   approvalType?: string;
-  facts: (doc: Doc, page: Page, state: string) => Fact[];
+  facts: (doc: Doc, page: Page, state: State) => Fact[];
 }
 
 /** A tab for each state, in which the documents are found and shown alike. Whoever made one stands above it, unless somebody else does. */
-export function tabsByState<Doc extends object>(given: ByState<Doc>): Tab<any>[] {
+export function tabsByState<Doc extends object, State extends string>(given: ByState<Doc, State>): Tab<any>[] {
   const { tabs, list, search, numberOf, approvalType, facts, onDetail, ...drawing } = given;
-  return Object.entries(tabs).map(([title, state]) =>
-    tab<Doc>({
+  return Object.entries(tabs).map(([title, states]) => {
+    const holds = typeof states === 'string' ? undefined : states;
+    const state = typeof states === 'string' ? states : states[0];
+    return tab<Doc>({
       title,
       value: state,
+      holds,
       list: list(state),
       complete: drawing.owner ? undefined : withMakers,
       search: search?.(state),
@@ -32,8 +37,8 @@ export function tabsByState<Doc extends object>(given: ByState<Doc>): Tab<any>[]
       ...drawing,
       owner: drawing.owner ?? makerOf,
       onDetail,
-    }),
-  );
+    });
+  });
 }
 
 /**

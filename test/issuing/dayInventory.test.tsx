@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { DayInventory } from '@/api/records/issuing/dayInventory';
 import { Toast } from '@/core/overlay/Toast';
+import { standingOf } from '@/documents/standing';
 import { dayInventory as kind } from '@/screens/vodidi/issuing/dayInventory/dayInventory';
 import { VodidiStorageDayInventory, VodidiStorageDayInventoryDetail } from '@/screens/vodidi/issuing/dayInventory/dayInventoryScreens';
 import { dayInventory } from '../../server/handlers/issuing/dayInventory';
@@ -20,7 +21,7 @@ test.each<[string, DayInventory, object, string | undefined]>([
   ['that somebody else has refused', { status: 'EXPIRE' }, { _sourceType: 'approval', auditState: 'Already_Ratify' }, 'EXPIRE'],
   ['that was refused since', { status: 'EXPIRE' }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'EXPIRE'],
 ])('a stock-take %s opens in its state', (_case, count, route, state) => {
-  expect(kind.stateOf?.(count, route)).toBe(state);
+  expect(standingOf({ kind, route }, count).tab.value).toBe(state);
 });
 
 test('no more is written off than lies there', async () => {

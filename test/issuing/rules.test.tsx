@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { Toast } from '@/core/overlay/Toast';
+import { standingOf } from '@/documents/standing';
 import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
 import { shelfRule } from '@/screens/vodidi/issuing/rules/shelfRule';
@@ -47,7 +48,7 @@ test.each([
   [{}, { _sourceType: 'workTasks', auditState: 'Already_Fail' }, 'EXPIRED'],
   [{}, { tabValue: 'APPROVED', auditState: 'Already_Fail' }, 'APPROVED'],
 ])('a rule %j opened with %j stands under %s', (rule, route, state) => {
-  expect(shelfRule.stateOf?.(rule, route)).toBe(state);
+  expect(standingOf({ kind: shelfRule, route }, rule).tab.value).toBe(state);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import type { Page } from '@/documents/operation';
+import { standingOf } from '@/documents/standing';
 import {
   addLine,
   checkLine,
@@ -13,7 +14,7 @@ import {
 import { stayMark } from '@/screens/vodidi/issuing/transferRemote/transferItems';
 import { logisticsBody, shippedItems, shownLogistics } from '@/screens/vodidi/issuing/transferRemote/transferLogistics';
 import { changeSender } from '@/screens/vodidi/issuing/transferRemote/transferOperations';
-import { captionOf, stateOf } from '@/screens/vodidi/issuing/transferRemote/transfers';
+import { captionOf, transfers } from '@/screens/vodidi/issuing/transferRemote/transfers';
 import { remoteTransfers } from '../../server/handlers/issuing/transferRemote';
 import { plans } from '../../server/world/issuing/stockOut';
 import { outcome } from '../standIn';
@@ -85,7 +86,7 @@ test.each([
   ['anything', 'PENDING', 'PENDING'],
   ['Wait_Audit', 'OUT_CLOSING', 'OUT_CLOSING'],
 ] as const)('a notice that says %s of a transfer in %s shows it as %s', (auditState, status, expected) =>
-  expect(stateOf({ status }, { _sourceType: 'approval', auditState })).toBe(expected),
+  expect(standingOf({ kind: transfers, route: { _sourceType: 'approval', auditState } }, { status }).tab.value).toBe(expected),
 );
 
 test('only what nothing has been sent of is taken off the list for an installation', () => {

@@ -3,6 +3,7 @@ import { connectApi } from '@/api/endpoint';
 import type { Promotion } from '@/api/records/marketing/stores';
 import type { RouteParams } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
+import { standingOf } from '@/documents/standing';
 import { promotions } from '@/screens/vodidi/marketing/stores/promotions';
 import { isOpen, reductions, tiersOf } from '@/screens/vodidi/marketing/stores/promotionEntry';
 import { discountOf } from '@/screens/vodidi/marketing/stores/storeGoods';
@@ -44,7 +45,7 @@ test.each<[RouteParams, Partial<Promotion>, string]>([
   [{ auditState: 'Wait_Audit', _sourceType: 'approval' }, { tabValue: 'ENABLED' }, 'ENABLED'],
   [{ tabValue: 'EXPIRED' }, {}, 'EXPIRED'],
 ])('an activity opened with %j stands in its state', (route, activity, state) =>
-  expect(promotions[0]!.stateOf!(activity, route)).toBe(state),
+  expect(standingOf({ kind: promotions[0]!, route }, activity).tab.value).toBe(state),
 );
 
 test('a store sells from no warehouse that is closed to it, whatever is searched', async () => {

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { CollarUse, CollarUseLine } from '@/api/records/receiving/collarUse';
 import { Toast } from '@/core/overlay/Toast';
+import { standingOf } from '@/documents/standing';
 import { collarUse as kind } from '@/screens/vodidi/receiving/collarUse/collarUse';
 import { addCollarUseLine } from '@/screens/vodidi/receiving/collarUse/collarUseLines';
 import VodidiStorageCollarUse from '@/screens/vodidi/receiving/collarUse/VodidiStorageCollarUse';
@@ -21,7 +22,7 @@ test.each<[string, CollarUse, object, string | undefined]>([
   ['from the work tasks', {}, { _sourceType: 'workTasks', auditState: 'Already_Ratify' }, 'ALREADY_RATIFY'],
   ['approved since the notice came', { status: 'ALREADY_RATIFY' }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'ALREADY_RATIFY'],
 ])('a requisition %s opens in its state', (_case, requisition, route, state) => {
-  expect(kind.stateOf?.(requisition, route)).toBe(state);
+  expect(standingOf({ kind, route }, requisition).tab.value).toBe(state);
 });
 
 test('a product stands in one line, for one use', () => {

@@ -2,8 +2,9 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { standingOf } from '@/documents/standing';
 import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/IndependentDraft';
-import { stateOf } from '@/screens/vodidi/saleProjects/independent/independentOrders';
+import { generalOrders } from '@/screens/vodidi/saleProjects/independent/independentOrders';
 import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
 import { VodidiSaleIndependent, VodidiSaleIndependentDetail } from '@/screens/vodidi/saleProjects/independent/independentScreens';
 import { independentSide } from '@/screens/vodidi/saleProjects/independent/independentSide';
@@ -119,7 +120,7 @@ test.each([
   ],
   ['a task that is done', {}, { _sourceType: 'workTasks', auditState: 'In_Approval' }, /^ACCEPT_ORDER_STATUS,/],
 ])('an order opened from %s stands under its tab', (_where, order, route, state) => {
-  expect(stateOf(order, route)).toMatch(state);
+  expect(standingOf({ kind: generalOrders, route }, order).tab.value).toMatch(state);
 });
 
 const order: IndependentOrder = { orderId: 1, orderNo: 'XS1', customerId: 3, orderDealTotalPrice: 0.3 };

@@ -5,6 +5,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsVersion } from '@/documents/changes';
 import type { Kind } from '@/documents/kind';
+import { standingOf } from '@/documents/standing';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { Zezeva2PurchaseDomesticDetail, Zezeva2SaleOrder, Zezeva2SaleOrderDetail } from '@/screens/zezeva/account/orders/orderScreens';
@@ -33,9 +34,9 @@ test.each<[string, Kind, tab: string, asked: object]>([
   ['own purchases', ownPurchases, elsewhere, { orderStatus: inStock }],
   ['purchases of a trading account', purchaseOrders, inStock, { orderStatusArray: [inStock, elsewhere] }],
   ['orders of an agent', agentOrders, inStock, { orderStatusArray: [inStock, elsewhere] }],
-])('goods in a warehouse elsewhere stand with the stock where they have no tab: %s', (_name, { tabs, stateOf }, tab, asked) => {
-  expect(stateOf?.({ orderStatus: elsewhere }, {})).toBe(tab);
-  const list = tabs.find(({ value }) => value === inStock)!.list as Call;
+])('goods in a warehouse elsewhere stand with the stock where they have no tab: %s', (_name, kind, tab, asked) => {
+  expect(standingOf({ kind, route: {} }, { orderStatus: elsewhere }).tab.value).toBe(tab);
+  const list = kind.tabs.find(({ value }) => value === inStock)!.list as Call;
   const { orderStatus, orderStatusArray } = list.body as Record<string, unknown>;
   expect({ orderStatus, orderStatusArray }).toEqual(asked);
 });

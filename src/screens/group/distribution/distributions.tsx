@@ -193,7 +193,7 @@ const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupD
     tabs: shown,
     detailRoute: 'GroupCentralizedDistributeDetail',
     paging: { pageSize: 20 },
-    state: ({ status }: GroupDistribution) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID', entered: ['PENDING_SUBMIT'] },
     steps: {
       submit: { ...bySwitch.submit, allows, ask: submitQuestion },

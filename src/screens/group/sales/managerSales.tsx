@@ -100,7 +100,7 @@ export const managerSales = approvedKind({
   title: '集团销售',
   detailTitle: '集团销售详情',
   tabs: groupStates.map(inState),
-  state: ({ status }: ManagerSale) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID' },
   steps: { all: { needed: 'never' }, cancel: ifOwn },
   add,

@@ -50,7 +50,7 @@ export const replenishRequests = (type: DeliveryTarget) => {
     title,
     detailTitle: `${title}详情`,
     tabs: [inState('待审批', 'WAIT_AUDIT'), inState('已审批', 'ALREADY_RATIFY'), inState('未通过', 'ALREADY_FAIL')],
-    state: ({ status }: ReplenishRequest) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
     add: adding({
       ask: () => dialog(RequestDialog, { type }),

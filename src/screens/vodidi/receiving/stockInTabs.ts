@@ -55,7 +55,7 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
   });
   return {
     // Only plans are asked for by their state.
-    state: '',
+    holds: [],
     lineRight: convertedOf && ((doc, index) => inBothUnits(itemsOf(doc)[index], quantityOf, convertedOf)),
     ...tab,
     detail: (named) => {

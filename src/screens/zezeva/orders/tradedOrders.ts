@@ -107,8 +107,8 @@ export function tradedKind(given: TradedOrders): Kind {
     title,
     detailTitle,
     add,
-    stateOf(doc: Doc, route: RouteParams) {
-      const state = kind.stateOf(doc, route) ?? '';
+    tabOf(doc: Doc, route: RouteParams) {
+      const state = kind.tabOf(doc, route) ?? '';
       return standsUnder[state] ?? state;
     },
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),

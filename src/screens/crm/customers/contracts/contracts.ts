@@ -60,7 +60,7 @@ export const contractApprovals = approvedKind({
   title: '合同审批',
   detailTitle: '合同审批详情',
   tabs: [inState('待审批', 'Approval_Wait'), inState('已批准', 'Approval_Agree'), inState('已失效', 'Already_Fail')],
-  state: ({ workflowFlag }: CustomerContract) => ({ workflowFlag }),
+  stateName: 'workflowFlag',
   states: { entered: [], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
   // No page of customer relations has a permission for it.
   steps: { approve: { needed: 'never' } },

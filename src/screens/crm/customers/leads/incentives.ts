@@ -63,7 +63,7 @@ export const incentives = approvedKind({
   title: '线索激励',
   detailTitle: '线索激励详情',
   tabs: [inState('待审批', 'Approval_Wait'), inState('已批准', 'Approval_Agree'), inState('已失效', 'Already_Fail')],
-  state: ({ approvalStatus }: LeadIncentive) => ({ approvalStatus }),
+  stateName: 'approvalStatus',
   states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
   steps: { approve: onDetail, cancel: onDetail },
   approve: (incentive, { next, remark }) => decide([incentive], next as IncentiveState, remark),

@@ -29,7 +29,7 @@ const records = tab<TrackedCustomer>({
 export const leadTracking: Kind = {
   title: '线索跟踪',
   detailTitle: '详情',
-  stateOf: (_lead, route) => ((route as { type?: string }).type === trackingRecords ? trackingRecords : route.tabValue),
+  tabOf: (_lead, route, usual) => ((route as { type?: string }).type === trackingRecords ? trackingRecords : usual),
   tabs: [
     ...dueTabs({
       from: crmCustomerVisit.getClueNotTrackPageList,

@@ -58,7 +58,7 @@ export const memberWelfare = approvedKind({
   title: '会员福利',
   detailTitle: '会员福利详情',
   tabs: [inState('待审批', 'APPROVAL_PENDING'), inState('已批准', 'APPROVED'), inState('已失效', 'INVALID')],
-  state: ({ status }: MemberWelfare) => ({ status }),
+  stateName: 'status',
   states: { entered: [], waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,

@@ -38,7 +38,7 @@ const inState = (title: string, status: ExportState) =>
 export const exportRequests = approvedKind({
   title: '导出审批',
   tabs: [inState('待审批', 'CONDUCT'), inState('已批准', 'RATIFY'), inState('已失效', 'ABATE')],
-  state: ({ status }: ExportRequest) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   // Nobody could correct here what was sent back.
   steps: adminRules.steps,

@@ -94,7 +94,7 @@ export const overdueOrders = approvedKind({
     inState('已失效', 'INVALID_ORDER_STATUS'),
   ],
   prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
-  state: ({ overdueStatus }: OverdueOrder) => ({ overdueStatus }),
+  stateName: 'overdueStatus',
   states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
   // Nobody could correct here what was sent back.
   steps: adminRules.steps,

@@ -37,7 +37,7 @@ const inState = (title: string, status: ScrapState) =>
 export const scrapRequests = approvedKind({
   title: '废品审批',
   tabs: [inState('待审批', 'PENDING'), inState('已报废', 'SCRAP'), inState('已失效', 'EXPIRED')],
-  state: ({ status }: ScrapRequest) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', passed: 'SCRAP', failed: 'EXPIRED' },
   // Nobody could correct here what was sent back.
   steps: adminRules.steps,

@@ -210,7 +210,7 @@ export const otherContracts = approvedKind({
     inState('已生效', 'Already_Audit'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ contractStatus }: OtherContract) => ({ contractStatus }),
+  stateName: 'contractStatus',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid', above: 'Wait_Audit' },
   add,
   edit,

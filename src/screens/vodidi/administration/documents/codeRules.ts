@@ -103,7 +103,7 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
     detailTitle: title,
     subject: { value: codeType, approvalType, has: (rule) => rule.codeType === codeType },
     tabs: Object.entries(releaseTabs).map(([tabTitle, state]) => inState(tabTitle, state)),
-    state: ({ codeStatus }: NumberingRule) => ({ codeStatus }),
+    stateName: 'codeStatus',
     states: releaseStates,
     ...entered,
     submit: (rule, { pageId }) => call(vodidiControl.updateCodeRuleSubmit, { ...idsOf(rule), moduleId: pageId }),

@@ -154,7 +154,7 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
       has: (document) => document.managementType === family && isOfChange(document) === isChange,
     },
     tabs: Object.entries(isChange ? changeTabs : releaseTabs).map(inState),
-    state: ({ documentStatus }: ManagedDocument) => ({ documentStatus }),
+    stateName: 'documentStatus',
     states: isChange ? changeStates : releaseStates,
     steps: { ...adminRules.steps, approve: { point: switchPoints, ask: () => verdict } },
     add: adding({

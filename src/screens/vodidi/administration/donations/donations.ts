@@ -57,7 +57,7 @@ export const donations = approvedKind({
     inState('已捐赠', 'Already_Donation'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ status }: Donation) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   submit: ({ donationId }, { pageId }) => call(vodidiControl.donationForeignSubmit, { ids: [donationId], moduleId: pageId }),
   cancel: (donation) => call(vodidiControl.donationForeignCancel, named(donation)),

@@ -133,7 +133,7 @@ export const costs = openedInFull(
       inState('已失效', 'Already_Fail'),
       { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [], facts: facts('all') },
     ],
-    state: ({ status }: CostApplication) => ({ status }),
+    stateName: 'status',
     states: expenseStates,
     submit: ({ id }) => call(vodidiControl.costApprovalSubmit, { id }),
     cancel: (cost) =>

@@ -42,7 +42,7 @@ export const excessCosts = approvedKind({
   ...adminRules,
   canReject: false,
   tabs: [inState('待审批', 'Wait_Audit'), inState('已审批', 'Already_Ratify'), inState('已失效', 'Already_Fail')],
-  state: ({ status }: ExcessCost) => ({ status }),
+  stateName: 'status',
   states: expenseStates,
   approve: ({ id }, { next, remark }) =>
     call(vodidiControl.costOverStandardBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),

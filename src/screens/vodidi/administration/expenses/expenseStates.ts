@@ -10,8 +10,5 @@ const decided: unknown[] = ['Already_Ratify', 'Already_Account', 'Already_Expens
 
 export const openedInFull = <Doc extends object>(kind: Kind<Doc>): Kind<Doc> => ({
   ...kind,
-  stateOf: (doc, route) => {
-    const state = kind.stateOf?.(doc, route);
-    return route._sourceType === 'approval' && decided.includes(state) ? ('all' satisfies ExpenseTab) : state;
-  },
+  tabOf: (_doc, { _sourceType }, usual) => (_sourceType === 'approval' && decided.includes(usual) ? ('all' satisfies ExpenseTab) : usual),
 });

@@ -84,7 +84,7 @@ export const freight = approvedKind({
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ status }: FreightCost) => ({ status }),
+  stateName: 'status',
   states: expenseStates,
   submit: ({ dispatchNo }, { pageId }) => call(vodidiControl.submitTransport, { dispatchNos: [dispatchNo], moduleId: pageId }),
   cancel: (cost) => call(vodidiControl.costTransportCancel, named(cost)),

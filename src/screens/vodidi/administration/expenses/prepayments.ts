@@ -53,7 +53,7 @@ const inState = (title: string, value: ExpenseState) =>
   tab<PrepaymentApplication>({
     title,
     value,
-    state: title,
+    holds: [title],
     facts,
     owner: makerOf,
     complete: withMakers,
@@ -79,10 +79,11 @@ export const prepayments = openedInFull(
       inState('待审批', 'Wait_Audit'),
       inState('已批准', 'Already_Ratify'),
       inState('已失效', 'Already_Fail'),
-      { ...inState('详情', 'Already_Ratify'), value: 'all', state: '', isUnlisted: true, operations: [] },
+      { ...inState('详情', 'Already_Ratify'), value: 'all', holds: [], isUnlisted: true, operations: [] },
     ],
     // What stands in the other field comes first.
-    state: (prepayment: PrepaymentApplication) => ({ materialState: stateOf(prepayment) }),
+    stateName: 'materialState',
+    stateOf,
     states: expenseStates,
     submit: ({ id }) => call(vodidiControl.prePaymentApprovalBatchSubmit, { ids: [id] }),
     cancel: (prepayment) =>

@@ -72,7 +72,7 @@ const inState = (title: string, value: ExpenseState) =>
 
 /** What the staff claim for their business trips. They enter it under 出差报销. */
 export const travelClaims = openedInFull(
-  approvedKind({
+  approvedKind<TravelClaim, 'status'>({
     title: '差旅费审批',
     ...adminRules,
     tabs: [
@@ -83,7 +83,7 @@ export const travelClaims = openedInFull(
       inState('已失效', 'Already_Fail'),
       { ...inState('详情', 'Already_Ratify'), value: 'all', isUnlisted: true, operations: [], facts: claimFacts('all') },
     ],
-    state: ({ status }: TravelClaim) => ({ status }),
+    stateName: 'status',
     states: expenseStates,
     approve: ({ id }, { next, remark }) =>
       call(vodidiControl.travelCostBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),

@@ -106,7 +106,7 @@ export const safetyEvents = approvedKind({
     },
     searchNames: { event: 'incidentName' },
   }),
-  state: ({ status }: SafetyEvent) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
     ask: () => form<EventForm>('新增', rows),

@@ -112,7 +112,7 @@ export const staffPasses = approvedKind({
     facts,
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 待出厂: 'STAY_OUT', 已出厂: 'BEEN_OUT', 已失效: 'EXPIRED' },
   }),
-  state: ({ status }: StaffPass) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', passed: 'STAY_OUT', failed: 'EXPIRED' },
   add: adding({
     needed: 'never',

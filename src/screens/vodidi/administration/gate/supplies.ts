@@ -26,7 +26,7 @@ export const supplies = approvedKind({
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已批准: 'APPROVED', 已领用: 'RECEIVE', 已结案: 'CLOSED', 已失效: 'EXPIRED' },
     lines: (request: SupplyRequest) => (request.items ?? []).map(shownSupply(request)),
   }),
-  state: ({ status }: SupplyRequest) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add: adding({
     needed: 'never',

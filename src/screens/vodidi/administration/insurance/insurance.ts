@@ -155,7 +155,7 @@ export const insurance = approvedKind({
     inState('已赔付', 'Already_Compensate'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ state }: Insurance) => ({ state }),
+  stateName: 'state',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   ...adminRules,
   add,

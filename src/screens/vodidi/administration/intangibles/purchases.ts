@@ -183,7 +183,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    state: ({ status }: IntangiblePurchase) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<PurchaseForm>('新增', rows(subject)),

@@ -1,5 +1,5 @@
 import { formatDate } from '@/core/unit/dates';
-import type { IntangibleState, Registration, RegistrationEntry } from '@/api/records/administration/intangibles';
+import type { Registration, RegistrationEntry } from '@/api/records/administration/intangibles';
 import { call } from '@/api/endpoint';
 import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice, textOf } from '@/components/form/entries';
@@ -18,16 +18,6 @@ import { money } from '../kit/money';
 import { between, type Validity, validityOf, validityRows } from '../kit/validity';
 import { amountText, feeText, payStateText } from './payments';
 import { assetBody, type AssetForm, bodyField, type IntangibleSubject, intangibleSubjects, nameField, typeFields } from './subjects';
-
-type TabState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Register' | 'Wait_Renew' | 'Invalid';
-
-/** Under which tab a record stands whose state has none of its own. */
-const tabOf: Partial<Record<IntangibleState, TabState>> = {
-  Wait_Up_Audit: 'Wait_Audit',
-  Split: 'Wait_Renew',
-  Split_Invalid: 'Wait_Renew',
-  pay_wait: 'Wait_Renew',
-};
 
 const idOf = ({ propertyRightId }: Registration) => ({ propertyRightId });
 
@@ -172,17 +162,17 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
       approvalType: 'PROPERTY_RIGHT_REGISTER',
       tabs: {
         待提交: 'WAIT_SUBMIT',
-        待审批: 'Wait_Audit',
+        待审批: ['Wait_Audit', 'Wait_Up_Audit'],
         待注册: 'Already_Audit',
         已注册: 'Register',
-        续费中: 'Wait_Renew',
+        续费中: ['Wait_Renew', 'Split', 'Split_Invalid', 'pay_wait'],
         已失效: 'Invalid',
       },
       search: search(subject),
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    state: ({ status }: Registration) => ({ status: status && (tabOf[status] ?? (status as TabState)) }),
+    stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<RegistrationForm>('新增', rows(subject)),

@@ -4,7 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { tabsByState } from '@/documents/tabsByState';
+import { type StatesByTitle, tabsByState } from '@/documents/tabsByState';
 
 interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   /** Asks for those in a state. */
@@ -12,8 +12,7 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   /** Asks for one by its number, where an approval or a task names it, or by its own id. */
   read: (named: Doc, billNo?: string) => Call<Doc | undefined>;
   approvalType: string;
-  /** Their states by the tabs' titles. */
-  tabs: Record<string, string>;
+  tabs: StatesByTitle;
   search?: (state: string) => (page: Page) => FormField[];
   numberOf?: (doc: Doc) => string | undefined;
   facts: (doc: Doc, state: string, page: Page) => Fact[];
@@ -21,7 +20,7 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
 
 /** What the company owns, buys or lets. */
 export const ownedTabs = <Doc extends OwnedRecord<string>>({ read, facts, ...listing }: Listing<Doc>): Tab<any>[] =>
-  tabsByState<Doc>({
+  tabsByState<Doc, string>({
     numberOf: ({ billNo }) => billNo,
     ...listing,
     detail: (named: Doc & RouteParams) => read(named, named.dispatchNo),

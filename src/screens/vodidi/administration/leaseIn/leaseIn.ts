@@ -98,7 +98,7 @@ export const leaseIn = approvedKind({
     inState('租入中', 'Rent_In'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ state }: Lease) => ({ state }),
+  stateName: 'state',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   ...adminRules,
   add,

@@ -62,7 +62,7 @@ export const delayRules = approvedKind({
       ['缺失时间', labelOf(days, deletionDate)],
     ],
   }),
-  state: ({ status }: DelayRule) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
     ask: () => form<RuleForm>('新增', rows),

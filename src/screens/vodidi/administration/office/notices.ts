@@ -73,7 +73,7 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
       searchNames: { noticeName: 'noticeId', department: 'departmentId' },
       facts: (notice: Notice) => [...facts(notice), ['通知名称', notice.noticeName], ['通知内容', notice.noticeContext]],
     }),
-    state: ({ status }: Notice) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     add: adding({
       ask: () => form<NoticeForm>('新增', [...rows(), ...textRows]),

@@ -52,7 +52,7 @@ export const recharges = approvedKind({
       ['充值金额', yuan(thisRechargeMoney)],
     ],
   }),
-  state: ({ status }: Recharge) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
     denied,

@@ -131,7 +131,7 @@ export const seals = approvedKind({
     inState('已使用', 'Use'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ approvalState }: SealUse) => ({ approvalState }),
+  stateName: 'approvalState',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add,
   edit,

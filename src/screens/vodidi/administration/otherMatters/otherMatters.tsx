@@ -109,7 +109,7 @@ export const otherMatters = approvedKind({
     inState('已批准', 'Approval_Agree'),
     inState('已失效', 'Approval_Refuse'),
   ],
-  state: ({ workflowFlag }: OtherMatter) => ({ workflowFlag }),
+  stateName: 'workflowFlag',
   states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Approval_Refuse' },
   add,
   edit,

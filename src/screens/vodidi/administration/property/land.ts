@@ -105,7 +105,7 @@ export const land = approvedKind({
     search: () => () => [{ type: 'input', title: '土地名称', name: 'landName' }, periodField],
     facts,
   }),
-  state: ({ status }: Land) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
     ask: () => dialog(LandDialog, {}),

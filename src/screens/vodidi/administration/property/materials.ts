@@ -32,7 +32,7 @@ export const materials = approvedKind({
     list: (status) => call(vodidiControl.receiveList, { status }),
     read: (named, receiveNo) => call(vodidiControl.receiveDetail, { ...idOf(named), receiveNo }),
     approvalType: 'MAINTENANCE_RECEIVE',
-    tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT', 已审批: 'APPROVE', 已失效: 'CANCEL' },
+    tabs: { 待提交: 'WAIT_SUBMIT', 待审批: ['WAIT', 'WAITSUPERIOR'], 已审批: 'APPROVE', 已失效: 'CANCEL' },
     search: () => () => [{ type: 'input', title: '维保单号', name: 'comeNo' }, periodField],
     numberOf: ({ receiveInfo }) => receiveInfo?.receiveNo,
     facts: ({ receiveInfo }) => [
@@ -43,7 +43,7 @@ export const materials = approvedKind({
     ...listed,
     lines: ({ goodsList }: MaterialRequisition) => (goodsList ?? []).map((line) => shownMaterial(line, valueOf(listed))),
   })),
-  state: ({ receiveInfo }: MaterialRequisition) => (receiveInfo?.status === 'WAITSUPERIOR' ? 'WAIT' : receiveInfo?.status),
+  stateOf: ({ receiveInfo }) => receiveInfo?.status,
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   add: adding({
     ask: () => dialog(MaterialsDialog, {}),

@@ -85,7 +85,7 @@ export const realEstate = approvedKind({
       ['占地面积', area ? `${area}平方米` : undefined],
     ],
   }),
-  state: ({ status }: RealEstate) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
     ask: () => form<RealEstateForm>('新增', rows()),

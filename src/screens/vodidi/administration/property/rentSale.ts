@@ -129,7 +129,7 @@ const rents = approvedKind({
         : []),
     ],
   }),
-  state: ({ status }: Rent) => ({ status }),
+  stateName: 'status',
   add: adding({
     ask: () => form<Letting>('新增', rentRows()),
     send: (values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
@@ -182,7 +182,7 @@ const sales = approvedKind({
     search: () => () => search,
     facts: (sale) => [...dealFacts('购买方', sale), ['出售金额', yuan(sale.saleMoney)]],
   }),
-  state: ({ status }: Sale) => ({ status }),
+  stateName: 'status',
   add: adding({
     ask: () => form<Selling>('新增', saleRows()),
     send: (values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),

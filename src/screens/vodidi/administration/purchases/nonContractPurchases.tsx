@@ -14,7 +14,7 @@ import { readPage } from '@/components/list/readPage';
 import { isSame } from '@/core/trees';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { isOnlyNamed } from '@/documents/standing';
 import { approvedKind } from '@/documents/approvedKind';
 import { ask, dialog } from '@/documents/ask';
 import { type Fact, ownIn, tab } from '@/documents/kind';
@@ -152,7 +152,7 @@ const inState = (title: string, value: string, state?: RequestState) =>
     title,
     value,
     // They say it in words.
-    state: state && title,
+    holds: state && [title],
     search: searchIn(state),
     list: (page) => call(ownIn(page, vodidiControl.notTreatyPurchaseList), { ...(state && { auditState: state }) }),
     complete: withRequesters,
@@ -187,7 +187,8 @@ export const nonContractPurchases = approvedKind({
     inState('已失效', 'Already_Fail', 'Already_Fail'),
   ],
   prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-  state: ({ auditState }: NonContractPurchase) => ({ auditState: requestState(auditState) }),
+  stateName: 'auditState',
+  stateOf: ({ auditState }) => requestState(auditState),
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   ...submittedBySwitch,
   add,

@@ -111,7 +111,7 @@ export const officeSupplies = approvedKind({
     inState('已失效', 'Already_Fail'),
   ],
   prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-  state: ({ businessStatus }: OfficeSupplies) => ({ businessStatus }),
+  stateName: 'businessStatus',
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   ...adminRules,
   add,

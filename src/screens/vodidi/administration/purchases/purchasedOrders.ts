@@ -62,7 +62,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
       title,
       value,
       // Orders know nothing of the request's.
-      state: '',
+      holds: [],
       search,
       searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },
       list: (page) => call(ownIn(page, vodidiOrder.getOrderInfoByParam), query),

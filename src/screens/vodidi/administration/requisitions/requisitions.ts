@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
-import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { type Fact, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
 import { submittedBySwitch } from '../kit/adminRules';
@@ -42,7 +42,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
     title,
     value,
     // They say it in words.
-    state: value === 'total' ? '' : title,
+    holds: value === 'total' ? [] : [title],
     search: () => search,
     list: call(vodidiControl.receiveApprovalList, value === 'total' ? {} : { auditState: value }),
     complete: withMakers,
@@ -65,17 +65,20 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
     ...own,
   });
 
-const approved = approvedKind({
+/** Goods that departments ask for. */
+export const requisitions = approvedKind({
   title: '领用审批',
   tabs: [
-    inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [] }),
+    // What was opened among all of them is only looked at, too.
+    inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [], stays: true }),
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
   // What stands in the other field comes first.
-  state: (requisition: Requisition) => ({ materialState: stateOf(requisition) }),
+  stateName: 'materialState',
+  stateOf,
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   canReject: true,
   steps: {
@@ -97,9 +100,3 @@ const approved = approvedKind({
   remove: ({ id }) => call(vodidiControl.receiveApprovalDelete, { id }),
   operations: ({ cancel }) => ({ Already_Ratify: [cancel && { ...cancel, type: undefined }] }),
 });
-
-/** Goods that departments ask for. What was opened among all of them is only looked at, too. */
-export const requisitions: Kind<Requisition> = {
-  ...approved,
-  stateOf: (requisition, route) => (route.tabValue === 'total' ? 'total' : approved.stateOf?.(requisition, route)),
-};

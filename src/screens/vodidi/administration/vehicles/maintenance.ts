@@ -168,7 +168,7 @@ export const maintenance = approvedKind({
     inState('已维修', 'REPAIR'),
     inState('已失效', 'ABATE'),
   ],
-  state: ({ status }: VehicleMaintenance) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE', entered: [] },
   steps: adminRules.steps,
   add: { ...report, title: '新增' },

@@ -28,7 +28,6 @@ const idOf = ({ selfishVehicleId }: OwnVehicle) => ({ selfishVehicleId });
 
 /** A vehicle in use stands under a name of its own. */
 type TabValue = Exclude<VehicleState, 'OPENED'> | 'ENABLE';
-const stateOf = ({ applicationStatus: state }: OwnVehicle): TabValue | undefined => (state === 'OPENED' ? 'ENABLE' : state);
 const inUse: VehicleQuery = { applicationStatus: 'OPENED', makeUse: 'ENABLE' };
 const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse : { applicationStatus: value });
 
@@ -175,7 +174,7 @@ const inState = (title: string, value: TabValue) =>
   tab<OwnVehicle>({
     title,
     value,
-    state: queryOf(value).applicationStatus,
+    holds: [queryOf(value).applicationStatus!],
     list: call(vodidiControl.selfishVehicleList, queryOf(value)),
     complete: withMakers,
     search: () => {
@@ -205,7 +204,7 @@ export const ownVehicles = approvedKind({
     inState('已启用', 'ENABLE'),
     inState('已失效', 'ABATE'),
   ],
-  state: (vehicle: OwnVehicle) => ({ applicationStatus: stateOf(vehicle) }),
+  stateName: 'applicationStatus',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   steps: { ...adminRules.steps, all: { needed: 'never' } },
   add,

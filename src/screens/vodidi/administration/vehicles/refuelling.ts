@@ -145,7 +145,7 @@ export const refuelling = approvedKind({
     inState('已审批', 'PASS_APPROVE'),
     inState('已失效', 'EXPIRE'),
   ],
-  state: ({ status }: Refuelling) => ({ status }),
+  stateName: 'status',
   // Until all have decided it waits.
   states: { waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE', above: 'WAIT_APPROVE' },
   ...adminRules,

@@ -146,7 +146,7 @@ const inState = (title: string, status: UseState) =>
 export const vehicleUse = approvedKind({
   title: '用车申请',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'CONDUCT'), inState('已审批', 'ADOPT'), inState('已失效', 'ABATE')],
-  state: ({ status }: VehicleUse) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   ...adminRules,
   add,

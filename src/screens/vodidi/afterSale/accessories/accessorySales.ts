@@ -89,7 +89,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     detailTitle: '详情',
     subject: { value: approvalType, approvalType },
     tabs: tabs.map(inState),
-    state: ({ businessStatus }: AccessorySale) => ({ businessStatus }),
+    stateName: 'businessStatus',
     states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
     add: adding({
       done: '新增成功',

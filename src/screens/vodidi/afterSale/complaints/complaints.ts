@@ -7,7 +7,6 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approvalState } from '@/documents/approvalState';
 import { approval, confirmation, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -147,10 +146,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     add,
     prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
     stateName: 'workflowFlag',
-    stateOf: ({ workflowFlag }, route) =>
-      states.approved
-        ? approvalState({ waiting: states.pending, passed: states.approved, failed: states.expired }, workflowFlag, route)
-        : (workflowFlag ?? route.tabValue),
+    states: states.approved && { waiting: states.pending, passed: states.approved, failed: states.expired },
   };
 }
 

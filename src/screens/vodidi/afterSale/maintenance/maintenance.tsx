@@ -134,7 +134,7 @@ export const repairs = approvedKind({
     inState('已派工', 'DISPATCHED'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ businessStatus }: Repair) => ({ businessStatus }),
+  stateName: 'businessStatus',
   states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
   canReject: true,
   steps: {

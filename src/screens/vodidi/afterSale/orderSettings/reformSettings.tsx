@@ -63,7 +63,7 @@ export const reformSettings = approvedKind({
   title: '可改制产品设置',
   detailTitle: '详情',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_AUDIT'), inState('已生效', 'APPROVED'), inState('已失效', 'INVALID')],
-  state: ({ status }: ReformSetting) => ({ status }),
+  stateName: 'status',
   states: { entered: ['WAIT_SUBMIT'], waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   canReject: true,
   steps: { submit: { ...changing, ask: '您确认要提交吗?' }, cancel: changing, approve: changing },

@@ -65,7 +65,7 @@ export const projectDemands = approvedKind({
     workedOn('待办理', 'Handle_Wait', conducting),
     inState('已结束', 'VALID'),
   ],
-  state: ({ demandStatus }: ProjectDemand) => ({ demandStatus }),
+  stateName: 'demandStatus',
   states: { waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'VALID' },
   steps: { all: { needed: 'never' }, approve: { isSilent: true } },
   add,

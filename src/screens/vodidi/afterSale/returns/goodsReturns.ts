@@ -81,7 +81,7 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
       }),
     ),
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
-    state: ({ returnGoodsWorkflowFlag }: GoodsReturn) => ({ returnGoodsWorkflowFlag }),
+    stateName: 'returnGoodsWorkflowFlag',
     states: { waiting: known.pending, passed: known.approved, failed: known.expired },
     steps: { cancel: { point: switchPoints, isFor }, approve: { point: switchPoints } },
     add,

@@ -28,7 +28,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     title,
     pageId: 5976,
     subject: { value: productDesignType, approvalType },
-    tabs: stateTabs<Review>({
+    tabs: stateTabs({
       states: tabStates,
       approvalType,
       list: vodidiTechnology.selectProductChangeApproval,
@@ -41,7 +41,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
       },
       onDetail: { Extra: ({ doc }) => <ReviewerTable lines={doc.productChangeApproveStaffDtoList ?? []} /> },
     }),
-    state: ({ status }: Review) => ({ status }),
+    stateName: 'status',
     states,
     add: adding({
       ask: () => dialog(ReviewDialog, { title: '新增' }),
@@ -108,7 +108,7 @@ const versionAttributes = approvedKind({
   title: '版本更新属性',
   pageId: 5976,
   subject: { value: 'VERSION', approvalType: 'VERSION_UPDATE_ATTRIBUTE' },
-  tabs: stateTabs<VersionAttribute>({
+  tabs: stateTabs({
     states: tabStates,
     approvalType: 'VERSION_UPDATE_ATTRIBUTE',
     list: vodidiTechnology.selectAttribute,
@@ -120,7 +120,7 @@ const versionAttributes = approvedKind({
       ['产品信息', (productDtos ?? []).map(({ productName }) => productName).join('、')],
     ],
   }),
-  state: ({ status }: VersionAttribute) => ({ status }),
+  stateName: 'status',
   states,
   add: adding({
     ask: () => form<AttributeValues>('新增', rows()),

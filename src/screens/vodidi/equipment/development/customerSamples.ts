@@ -131,7 +131,7 @@ export const customerSamples = approvedKind({
   detailTitle: '详情',
   canReject: true,
   steps: sampleSteps,
-  tabs: stateTabs<CustomerSample>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_AUDIT', 已审批: 'ALREADY_AUDIT', 已生效: 'VALID', 已结案: 'FINISH', 已失效: 'INVALID' },
     approvalType: 'CUSTOMER_SAMPLE_APPLY',
     list: vodidiControl.listSampleApplyPage,
@@ -140,7 +140,7 @@ export const customerSamples = approvedKind({
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: CustomerSample) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_AUDIT', failed: 'INVALID' },
   add,
   edit,

@@ -36,7 +36,7 @@ export const deviations = approvedKind({
   detailTitle: '详情',
   steps: changeSteps,
   paging: { pageSize: 10 },
-  tabs: stateTabs<Deviation>({
+  tabs: stateTabs({
     states: { 待审批: 'PENDING', 已批准: 'APPROVED', 已失效: 'EXPIRED' },
     by: 'changeState',
     approvalType: 'DEPARTURE_CHANGE',
@@ -48,7 +48,7 @@ export const deviations = approvedKind({
         '产品信息',
         'productId',
         'productName',
-        choices(vodidiTechnology.selectDepartureChangeProduct, 'productName', 'productId', { changeState: changeState as DeviationState }),
+        choices(vodidiTechnology.selectDepartureChangeProduct, 'productName', 'productId', { changeState }),
       ),
     ],
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
@@ -62,7 +62,7 @@ export const deviations = approvedKind({
       ),
     },
   }),
-  state: ({ changeState }: Deviation) => ({ changeState }),
+  stateName: 'changeState',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   cancel: ({ id }) => call(vodidiTechnology.cancelDepartureChange, { id }),

@@ -139,7 +139,7 @@ export const productChanges = approvedKind({
   title: '产品变更',
   detailTitle: '详情',
   steps: changeSteps,
-  tabs: stateTabs<ProductChange>({
+  tabs: stateTabs({
     states: { 待审批: 'PENDING', 待发布: 'APPROVED', 已发布: 'PUBLISHED', 已失效: 'EXPIRED' },
     approvalType: 'PRODUCT_CHANGE',
     list: vodidiTechnology.selectProductChange,
@@ -148,7 +148,7 @@ export const productChanges = approvedKind({
     search: byName('产品信息', 'productName'),
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: ProductChange) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,
   edit,

@@ -98,7 +98,7 @@ export const registeredSamples = approvedKind({
   detailTitle: '详情',
   canReject: true,
   steps: sampleSteps,
-  tabs: stateTabs<RegisteredSample>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAIT_AUDIT', 已通过: 'APPROVED', 已失效: 'INVALID' },
     approvalType: 'SAMPLE_REGISTER',
     list: vodidiControl.listSamplesPage,
@@ -107,7 +107,7 @@ export const registeredSamples = approvedKind({
     search: sampleSearch,
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
   }),
-  state: ({ status }: RegisteredSample) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,

@@ -22,7 +22,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     canReject: true,
     steps: sampleSteps,
     paging: { pageSize: 10 },
-    tabs: stateTabs<Requisition>({
+    tabs: stateTabs({
       states: {
         待提交: 'WAIT_SUBMIT',
         待审批: 'WAIT_AUDIT',
@@ -48,7 +48,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
         ['研发单号', researchNo],
       ],
     }),
-    state: ({ status }: Requisition) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: adding({
       ask: () => dialog(RequisitionDialog, { title: '新增', productType }),

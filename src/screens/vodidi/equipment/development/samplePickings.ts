@@ -42,7 +42,7 @@ export const samplePickings = approvedKind({
   canReject: true,
   steps: sampleSteps,
   paging: { pageSize: 10 },
-  tabs: stateTabs<SamplePicking>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已结案: 'CLOSED', 已失效: 'EXPIRED' },
     approvalType: 'SAMPLE_PICKING',
     list: vodidiControl.listSamplesPickingPage,
@@ -60,7 +60,7 @@ export const samplePickings = approvedKind({
       ['产品信息', productName],
     ],
   }),
-  state: ({ status }: SamplePicking) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   add,
   edit,

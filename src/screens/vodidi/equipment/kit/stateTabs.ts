@@ -6,9 +6,9 @@ import type { Drawing, Fact, Tab } from '@/documents/kind';
 import type { Page as DocumentsPage } from '@/documents/operation';
 import { foundBy, tabsByState } from '@/documents/tabsByState';
 
-interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail'> {
+interface Listing<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail'> {
   /** The tabs by their titles. */
-  states: Record<string, string>;
+  states: Record<string, State>;
   /** Finds documents by their state, or one by its id or its number. */
   list: Endpoint<any, Page<Doc> | undefined>;
   /** What the list calls the state. */
@@ -19,17 +19,17 @@ interface Listing<Doc> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDe
   /** The number by which approvals and tasks name a document. */
   number: keyof Doc & string;
   approvalType: string;
-  search?: (page: DocumentsPage, state: string) => FormField[];
-  facts: (doc: Doc, page: DocumentsPage, state: string) => Fact[];
+  search?: (page: DocumentsPage, state: State) => FormField[];
+  facts: (doc: Doc, page: DocumentsPage, state: State) => Fact[];
 }
 
 /** Searches by a part of a name. */
 export const byName = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }];
 
 /** What is asked for, made or changed here: one list finds it by its state, and by its time. */
-export const stateTabs = <Doc extends MadeBill>(given: Listing<Doc>): Tab<any>[] => {
+export const stateTabs = <Doc extends MadeBill, State extends string>(given: Listing<Doc, State>): Tab<any>[] => {
   const { states, list, by = 'status', asked, id, number, search, ...more } = given;
-  return tabsByState<Doc>({
+  return tabsByState<Doc, State>({
     tabs: states,
     list: (status) => call(list, { ...asked, [by]: status }),
     search: (status) => (page) => [...(search?.(page, status) ?? []), periodField],

@@ -81,7 +81,7 @@ export const materialUse = approvedKind({
     inState('已结案', 'CLOSE'),
     inState('已失效', 'CANCEL'),
   ],
-  state: ({ status }: MaterialUse) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   canReject: true,
   steps: bySwitch,

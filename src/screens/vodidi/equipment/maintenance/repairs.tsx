@@ -12,7 +12,7 @@ import { permissionFor } from '@/components/page/granted';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Fact, tab } from '@/documents/kind';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -109,7 +109,7 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
   return tab<Repair>({
     title,
     value: shown,
-    state: shown === handled ? 'REPORT' : shown,
+    holds: { [handled]: ['REPORT'], WAIT_SUBMIT: ['WAIT_SUBMIT', REJECT] }[shown as string],
     list:
       shown === handled
         ? call(vodidiProduction.findReportPage, { repairWays, repairStatus: 'REPORT' })
@@ -255,7 +255,7 @@ const rules = (ways: RepairWays) => ({
   detailTitle: '详情',
   pageId: 1975,
   subject: { value: ways, approvalType: 'equipmentRepair', has: ({ repairWays }: Repair) => repairWays === ways },
-  state: ({ repairStatus }: Repair) => ({ repairStatus }),
+  stateName: 'repairStatus' as const,
   canReject: true,
   steps: bySwitch,
   add: addFor(ways),
@@ -271,7 +271,8 @@ const rules = (ways: RepairWays) => ({
 const own = (title: string, shown: RepairState | typeof handled) => inState('INSIDE_REPAIR', title, shown);
 const ofOthers = (title: string, shown: RepairState) => inState('OUT_REPAIR', title, shown);
 
-const ownRepairs = approvedKind({
+/** Devices that the company repairs itself, from the report of a fault on. */
+export const insideRepairs = approvedKind({
   ...rules('INSIDE_REPAIR'),
   title: '内部维修',
   tabs: [
@@ -296,17 +297,6 @@ const ownRepairs = approvedKind({
     ACCEPTANCE: [accept],
   }),
 });
-
-/** Devices that the company repairs itself, from the report of a fault on. */
-export const insideRepairs: Kind<Repair> = {
-  ...ownRepairs,
-  stateOf: (repair, route) => {
-    const state = ownRepairs.stateOf?.(repair, route);
-    if (state === 'REPORT') return route.tabValue === handled ? handled : state;
-    // The first tab is that of reports.
-    return state === REJECT ? 'WAIT_SUBMIT' : state;
-  },
-};
 
 /** Devices that others repair: it costs money. */
 export const outsideRepairs = approvedKind({

@@ -70,7 +70,7 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
     detailTitle: '详情',
     subject: { value },
     tabs: [inState('待开始', 'WAIT', [begin]), inState('进行中', 'UNDERWAY', [finish]), inState('已结束', 'END', [])],
-    stateOf: ({ repairStatus, maintainInsideStatus, maintainForeignStatus }, { tabValue }) => {
+    tabOf: ({ repairStatus, maintainInsideStatus, maintainForeignStatus }, { tabValue }) => {
       // Upkeep that waits for its staff calls that by another name.
       const own = tabValue ?? repairStatus ?? maintainInsideStatus ?? maintainForeignStatus;
       return own === 'WAIT' || own === 'UNDERWAY' ? own : 'END';

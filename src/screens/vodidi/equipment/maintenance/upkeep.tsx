@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { type Approval, form } from '@/documents/ask';
-import { type Fact, type Kind, tab, valueOf } from '@/documents/kind';
+import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import {
@@ -112,7 +112,7 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
   return tab<Upkeep>({
     title,
     value: shown,
-    state: asked,
+    holds: [asked],
     list: { method: list, body },
     search: () => {
       const more = () => body;
@@ -151,13 +151,6 @@ const toReview = (source: Source, ended: string, list: Source['list']) => {
   const waiting = { ...source, list, departments: vodidiProduction.listDepartmentReview, devices: vodidiProduction.listEquipmentReview };
   return { ...inState(waiting, '待检阅', reviewed, ended), operations: [review] };
 };
-
-/** A detail that was opened from there stands under it, whatever the record says. */
-const withReview = (kind: Kind<Upkeep>): Kind<Upkeep> => ({
-  ...kind,
-  stateOf: (upkeep, route) =>
-    route.tabValue === reviewed && kind.tabs.some((each) => valueOf(each) === reviewed) ? reviewed : kind.stateOf?.(upkeep, route),
-});
 
 // What is done
 
@@ -208,57 +201,53 @@ const settle = operation({
 });
 
 /** What is due at set times. Nobody enters or approves it. */
-export const regularUpkeep = withReview(
-  approvedKind({
-    ...rules,
-    title: '定期保养',
-    subject: { value: 'REGULAR', approvalType: 'EQUIPMENT_UPKEEP', has: ({ maintainType }) => maintainType === 'REGULAR' },
-    tabs: [
-      inState(regular, '待保养', 'WAIT'),
-      inState(regular, '保养中', 'UNDERWAY'),
-      inState(regular, '已保养', 'FINISH'),
-      toReview(regular, 'FINISH', vodidiProduction.listMaintainReviewPeriodicalPage),
-      inState(regular, '已失效', 'CANCEL'),
-    ],
-    state: ({ maintainRegularStatus }: Upkeep) => ({ maintainRegularStatus }),
-    states: { waiting: 'WAIT', above: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
-  }),
-);
+export const regularUpkeep = approvedKind({
+  ...rules,
+  title: '定期保养',
+  subject: { value: 'REGULAR', approvalType: 'EQUIPMENT_UPKEEP', has: ({ maintainType }) => maintainType === 'REGULAR' },
+  tabs: [
+    inState(regular, '待保养', 'WAIT'),
+    inState(regular, '保养中', 'UNDERWAY'),
+    inState(regular, '已保养', 'FINISH'),
+    toReview(regular, 'FINISH', vodidiProduction.listMaintainReviewPeriodicalPage),
+    inState(regular, '已失效', 'CANCEL'),
+  ],
+  stateName: 'maintainRegularStatus',
+  states: { waiting: 'WAIT', above: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
+});
 
 /** What a device needs besides. */
-export const irregularUpkeep = withReview(
-  approvedKind({
-    ...approvedRules,
-    title: '不定期保养',
-    subject: {
-      value: 'WITHOUTDAY',
-      approvalType: ['equipmentMaintainInside', 'EQUIPMENT_UPKEEP_IRREGULARLY'],
-      has: ({ maintainType }) => maintainType === 'WITHOUTDAY',
-    },
-    tabs: [
-      inState(irregular, '待提交', 'WAIT_SUBMIT'),
-      inState(irregular, '待审批', 'PENDING'),
-      inState(irregular, '待派工', 'APPROVED'),
-      inState(irregular, '已派工', 'DISPATCH'),
-      inState(irregular, '保养中', 'UNDERWAY'),
-      inState(irregular, '已保养', 'END'),
-      toReview(irregular, 'END', vodidiProduction.listMaintainReviewIrregularPage),
-      inState(irregular, '已失效', 'CANCEL'),
-    ],
-    state: ({ maintainInsideStatus }: Upkeep) => ({ maintainInsideStatus }),
-    states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
-    add: adding({
-      ask: () => form<IrregularForm>('新增', irregularFields()),
-      send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
-    }),
-    edit: editing({
-      type: 'white',
-      ask: (upkeep: Upkeep) => form<IrregularForm>('修改', irregularFields(), givenIrregular(upkeep)),
-      send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
-    }),
-    operations: ({ cancel }) => ({ APPROVED: [cancel, dispatch], DISPATCH: [cancel] }),
+export const irregularUpkeep = approvedKind({
+  ...approvedRules,
+  title: '不定期保养',
+  subject: {
+    value: 'WITHOUTDAY',
+    approvalType: ['equipmentMaintainInside', 'EQUIPMENT_UPKEEP_IRREGULARLY'],
+    has: ({ maintainType }) => maintainType === 'WITHOUTDAY',
+  },
+  tabs: [
+    inState(irregular, '待提交', 'WAIT_SUBMIT'),
+    inState(irregular, '待审批', 'PENDING'),
+    inState(irregular, '待派工', 'APPROVED'),
+    inState(irregular, '已派工', 'DISPATCH'),
+    inState(irregular, '保养中', 'UNDERWAY'),
+    inState(irregular, '已保养', 'END'),
+    toReview(irregular, 'END', vodidiProduction.listMaintainReviewIrregularPage),
+    inState(irregular, '已失效', 'CANCEL'),
+  ],
+  stateName: 'maintainInsideStatus',
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
+  add: adding({
+    ask: () => form<IrregularForm>('新增', irregularFields()),
+    send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
   }),
-);
+  edit: editing({
+    type: 'white',
+    ask: (upkeep: Upkeep) => form<IrregularForm>('修改', irregularFields(), givenIrregular(upkeep)),
+    send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
+  }),
+  operations: ({ cancel }) => ({ APPROVED: [cancel, dispatch], DISPATCH: [cancel] }),
+});
 
 /** What others are paid for. */
 export const outsourcedUpkeep = approvedKind({
@@ -274,7 +263,7 @@ export const outsourcedUpkeep = approvedKind({
     inState(outsourced, '已决算', 'SETTLEMENT'),
     inState(outsourced, '已失效', 'CANCEL'),
   ],
-  state: ({ maintainForeignStatus }: Upkeep) => ({ maintainForeignStatus }),
+  stateName: 'maintainForeignStatus',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   add: adding({
     ask: () => form<OutsourcedForm>('新增', outsourcedFields()),

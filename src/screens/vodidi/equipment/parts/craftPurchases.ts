@@ -5,7 +5,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { isOnlyNamed } from '@/documents/standing';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
@@ -74,7 +74,7 @@ const edit = editing({
 export const craftPurchases = approvedKind({
   title: '工艺装备申购',
   detailTitle: '详情',
-  tabs: stateTabs<CraftPurchase>({
+  tabs: stateTabs({
     states: { 待审批: 'Wait_Audit', 已通过: 'Already_Ratify', 未通过: 'Already_Fail' },
     list: vodidiOrder.craftEquipPurchasePage,
     id: 'businessNo',
@@ -89,7 +89,7 @@ export const craftPurchases = approvedKind({
       ['数量', withUnitName(purchase.quantity, purchase.unitName)],
     ],
   }),
-  state: ({ status }: CraftPurchase) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', above: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
   steps: { ...bySwitch, approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) } },
   add,

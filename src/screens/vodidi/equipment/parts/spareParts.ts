@@ -65,7 +65,7 @@ export const partsRequisitions = approvedKind({
   title: '备件领用',
   detailTitle: '详情',
   canReject: true,
-  tabs: stateTabs<PartsRequisition>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' },
     list: vodidiProduction.partsManagerReceivePage,
     id: 'id',
@@ -86,7 +86,7 @@ export const partsRequisitions = approvedKind({
         })),
     },
   }),
-  state: ({ status }: PartsRequisition) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   steps: {
     submit: { point: '新增' },

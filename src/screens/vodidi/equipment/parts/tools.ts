@@ -59,7 +59,7 @@ const editReceipt = editing({
 export const toolReceipts = approvedKind({
   ...rules,
   title: '工具领用',
-  tabs: stateTabs<ToolReceipt>({
+  tabs: stateTabs({
     states: tabs,
     list: vodidiProduction.toolReceivePage,
     id: 'toolReceiveId',
@@ -74,7 +74,7 @@ export const toolReceipts = approvedKind({
       ['领用人', staffLabel(person)],
     ],
   }),
-  state: ({ status }: ToolReceipt) => ({ status }),
+  stateName: 'status',
   states,
   add: addReceipt,
   edit: editReceipt,
@@ -111,7 +111,7 @@ const editScrap = editing({
 export const toolScraps = approvedKind({
   ...rules,
   title: '工具报废',
-  tabs: stateTabs<ToolScrap>({
+  tabs: stateTabs({
     states: tabs,
     list: vodidiProduction.toolScrapPage,
     id: 'toolScrapId',
@@ -126,7 +126,7 @@ export const toolScraps = approvedKind({
       ['部门名称', departmentName],
     ],
   }),
-  state: ({ status }: ToolScrap) => ({ status }),
+  stateName: 'status',
   states,
   add: addScrap,
   edit: editScrap,

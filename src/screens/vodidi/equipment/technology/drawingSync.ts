@@ -59,7 +59,7 @@ export const drawingSync = approvedKind({
   title: '图纸同步',
   detailTitle: '详情',
   canReject: true,
-  tabs: stateTabs<DrawingSync>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已批准: 'Approved', 已失效: 'EXPIRED' },
     list: vodidiTechnology.drawingSyncPage,
     id: 'drawingSyncId',
@@ -73,7 +73,7 @@ export const drawingSync = approvedKind({
       ['操作员', staffName],
     ],
   }),
-  state: ({ status }: DrawingSync) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
   add,
   edit,

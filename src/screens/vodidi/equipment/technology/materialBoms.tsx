@@ -66,7 +66,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
     detailTitle: '详情',
     subject: { value: approvalType, approvalType },
     canReject: true,
-    tabs: stateTabs<MaterialBom>({
+    tabs: stateTabs({
       states: { 待审批: 'PENDING_APPROVAL', 已生效: 'EFFECTIVE', ...used, 已失效: 'EXPIRED' },
       list,
       asked,
@@ -78,7 +78,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
           '产品信息',
           'productId',
           'condition',
-          choices(products, 'productName', 'productId', { ...asked, status: status as MaterialBomState }),
+          choices(products, 'productName', 'productId', { ...asked, status }),
         ),
       ],
       facts: ({ bomNo, productName }) => [
@@ -87,7 +87,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       ],
       onDetail: { Extra: Shares },
     }),
-    state: ({ status }: MaterialBom) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'PENDING_APPROVAL', above: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'EXPIRED', entered: [] },
     steps: {
       cancel: { point: switchPoints, buttonPoint: '取消', done: '取消成功' },

@@ -76,7 +76,7 @@ export const processBoms = approvedKind({
   pageId: 2623,
   detailTitle: '详情',
   canReject: true,
-  tabs: stateTabs<ProcessBom>({
+  tabs: stateTabs({
     states: { 待提交: 'WAIT_SUBMIT', 待审批: 'WAITAPPROVE', 已生效: 'EFFECT', 已失效: 'LOSE' },
     list: vodidiTechnology.processBomPage,
     id: 'processBomId',
@@ -96,7 +96,7 @@ export const processBoms = approvedKind({
         })),
     },
   }),
-  state: ({ status }: ProcessBom) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAITAPPROVE', above: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
   steps: { all: { point: switchPoints } },
   add,

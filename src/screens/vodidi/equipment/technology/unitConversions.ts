@@ -58,7 +58,7 @@ export const unitConversions = approvedKind({
   pageId: 5258,
   detailTitle: '详情',
   canReject: true,
-  tabs: stateTabs<UnitConversion>({
+  tabs: stateTabs({
     states: { 待提交: 'Wait_Edit', 待审批: 'Wait_Valid', 已生效: 'Valid', 已失效: 'Invalid' },
     list: productApi.unitConvertPage,
     id: 'applyNo',
@@ -71,7 +71,7 @@ export const unitConversions = approvedKind({
       ['转换比例', withUnitName(replaceValue, ` ${replaceUnitName ?? '-'}/${unitName ?? '-'}`)],
     ],
   }),
-  state: ({ status }: UnitConversion) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Valid', above: 'Wait_Valid', passed: 'Valid', failed: 'Invalid', entered: ['Wait_Edit', 'ALREADY_REJECT'] },
   steps: {
     all: { point: switchPoints },

@@ -94,7 +94,7 @@ export const externalLoans = approvedKind({
   title: '外部工装借用',
   detailTitle: '详情',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('审批中', 'PENDING'), inState('已生效', 'APPROVED'), inState('已失效', 'EXPIRED')],
-  state: ({ status }: ExternalLoan) => ({ status }),
+  stateName: 'status',
   ...courseBy({ submit: register.submit, cancel: register.cancel, approve: register.approve, remove: register.remove }),
   add,
   edit,

@@ -138,7 +138,7 @@ export const loans = approvedKind({
     inState('已失效', 'EXPIRED'),
     inState('全部', 'all'),
   ],
-  state: ({ status }: ToolingLoan) => ({ status }),
+  stateName: 'status',
   ...courseBy({
     submit: vodidiStorage.submitFrockBorrowManager,
     cancel: vodidiStorage.cancelFrockBorrowManager,

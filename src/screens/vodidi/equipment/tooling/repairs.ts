@@ -112,7 +112,7 @@ export const repairs = approvedKind({
     inState('已维修', 'REPAIRED'),
     inState('已失效', 'EXPIRED'),
   ],
-  state: ({ status }: ToolingRepair) => ({ status }),
+  stateName: 'status',
   states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', above: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
   add,
   edit,

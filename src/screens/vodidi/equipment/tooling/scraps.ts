@@ -60,7 +60,7 @@ export const scraps = approvedKind({
   title: '工装报废',
   detailTitle: '详情',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('审批中', 'PENDING'), inState('已报废', 'APPROVED'), inState('已失效', 'EXPIRED')],
-  state: ({ status }: ToolingScrap) => ({ status }),
+  stateName: 'status',
   ...courseBy({
     submit: vodidiStorage.submitFrockScrapManager,
     cancel: vodidiStorage.cancelFrockScrapManager,

@@ -6,7 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { yuan } from '@/core/unit/money';
 import { form } from '@/documents/ask';
-import { type Fact, type Kind, stateOfTab, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { assetCategoryOf, assetFates, assetSourceOf, assetStateOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
@@ -91,7 +91,7 @@ export const equipmentAssets: Kind = {
   title: '设备资产',
   detailTitle: '设备资产详情',
   stateName: 'useStatus',
-  stateOf: stateOfTab,
+  stays: true,
   tabs: assetFates
     .filter(({ value }) => value !== 'INVESTMENT')
     .map(({ title, value }) => {

@@ -7,7 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { form } from '@/documents/ask';
-import { type Fact, type Kind, stateOfTab, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { assetFates, assetSourceOf, isInHouse } from './kit/assetStates';
 import { type AssetHandover, handoverFields, moveBody } from './kit/assetUse';
@@ -67,7 +67,7 @@ export const ledger: Kind = {
   title: '资产台账',
   detailTitle: '资产详情',
   stateName: 'useStatus',
-  stateOf: stateOfTab,
+  stays: true,
   tabs: assetFates.map(({ title, value }) =>
     tab<LedgerAsset>({
       title,

@@ -169,7 +169,7 @@ export const purchases = approvedKind({
     inState('已启用', 'USING'),
     inState('已取消', 'CANCEL'),
   ],
-  state: ({ assetsBuyStatus }: AssetPurchaseBill) => ({ assetsBuyStatus }),
+  stateName: 'assetsBuyStatus',
   states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   steps: { ...assetRules.steps, remove: onceSigned },
   add,

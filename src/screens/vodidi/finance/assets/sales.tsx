@@ -233,7 +233,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
       inState('已出售', 'SELL'),
       inState('已取消', 'CANCEL'),
     ],
-    state: ({ assetsSellStatus }: AssetSale) => ({ assetsSellStatus }),
+    stateName: 'assetsSellStatus',
     states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL', entered: ['CLEAR'] },
     ...assetRules,
     add: addFor(sellType),

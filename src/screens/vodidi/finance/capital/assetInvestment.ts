@@ -192,7 +192,7 @@ const inState = (title: string, state: State) =>
     title,
     value: state,
     // What was not applied for has none.
-    state: { CLEAN: '', WAIT_INVESTMENT: 'ALREADY_RATIFY' }[state as string],
+    holds: { CLEAN: [], WAIT_INVESTMENT: ['ALREADY_RATIFY'] }[state as string],
     complete: withMakers,
     owner: makerOf,
 
@@ -220,7 +220,8 @@ export const assetInvestment = approvedKind({
     inState('已审批', 'WAIT_INVESTMENT'),
     inState('已失效', 'ALREADY_FAIL'),
   ],
-  state: (doc: AssetInvestment) => ({ verifyStatus: stateOf(doc) }),
+  stateName: 'verifyStatus',
+  stateOf,
   states: { waiting: 'WAIT_AUDIT', passed: 'WAIT_INVESTMENT', failed: 'ALREADY_FAIL', entered: [] },
   steps: { all: { needed: 'never' }, cancel: { point: switchPoints }, approve: { point: switchPoints }, remove: onceSigned },
   add,

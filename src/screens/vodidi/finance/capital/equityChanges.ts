@@ -81,7 +81,7 @@ function equityKind(given: EquityKind): Kind {
     add,
     edit,
     tabs: Object.entries(states).map(inState),
-    state: ({ exeStatus }: GoodsContribution) => ({ exeStatus }),
+    stateName: 'exeStatus',
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     submit: (doc, { pageId }) => call(submit, { ...idList(doc), pageId }),
     cancel: ({ goodsId }) => call(vodidiFinance.cancelEquityChange, { goodsId }),

@@ -4,7 +4,7 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { isOnlyNamed } from '@/documents/standing';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';

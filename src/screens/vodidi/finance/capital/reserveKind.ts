@@ -49,7 +49,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
   const { title, subject, list, numbers, numbersOf, detail, facts, onDetail, approve, complete, ...steps } = given;
   const allFacts = (doc: Doc): Fact[] => [['单据号', doc.billNo], ...facts(doc)];
   const completing = operation({ point: switchPoints, ...complete });
-  return approvedKind({
+  return approvedKind<Doc, 'state', ReserveState>({
     title,
     subject,
     canReject: true,
@@ -76,7 +76,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         },
       }),
     ),
-    state: ({ state }: Doc) => ({ state }),
+    stateName: 'state',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     approve: (doc, { next, remark }) => approve(doc, { state: next, ...remarkOf(remark) }),
     operations: ({ cancel }) => ({ Already_Audit: [cancel, completing], Complete: [] }),

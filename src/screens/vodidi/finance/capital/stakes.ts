@@ -48,7 +48,7 @@ interface StakeSide<Doc extends StakeDocument> {
   query: (state: string) => object;
   /** By which field the server knows a document. */
   id: keyof Doc & string;
-  state: (doc: Doc) => string | undefined;
+  stateOf: (doc: Doc) => string | undefined;
   rows: () => FormField<StakeForm>[];
   amountTitles: { money: string; shares: string };
   complete: { title: string; ask: string; send: Change<any> };
@@ -74,7 +74,7 @@ export function stakeEntry({ customerName, money, account: shares }: StakeForm):
 }
 
 function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
-  const { title, approvalType, pageId, approved, tabTitles, query, id, state, rows, amountTitles, complete, methods } = side;
+  const { title, approvalType, pageId, approved, tabTitles, query, id, stateOf, rows, amountTitles, complete, methods } = side;
   const idOf = (doc: Doc) => ({ [id]: doc[id] });
   const inState = (name: string, value: string) =>
     tab<Doc>({
@@ -116,7 +116,8 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       inState(tabTitles.done, approved.done),
       inState('已失效', 'ALREADY_FAIL'),
     ],
-    state: (doc: Doc) => ({ verifyStatus: state(doc) }),
+    stateName: 'verifyStatus',
+    stateOf,
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
     add: adding({
       ask: () => form<StakeForm>('新增', rows()),
@@ -157,7 +158,7 @@ export const cashInvestment = stakeKind<CashInvestment>({
   tabTitles: { waiting: '待投资', done: '已投资' },
   query: (state) => (state.endsWith('_INVESTMENT') ? { investmentStatusEnum: state } : { verifyStatusEnum: state }),
   id: 'investmentCashId',
-  state: ({ verifyStatus, investmentStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? investmentStatus : verifyStatus),
+  stateOf: ({ verifyStatus, investmentStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? investmentStatus : verifyStatus),
   rows: () => [
     { ...choiceField('受投资客户', 'customerName', 'selectStr', investableCustomers()), required: true },
     amountRow('股数', 'account', '股'),
@@ -201,7 +202,7 @@ export const investmentReduction = stakeKind<InvestmentReduction>({
   tabTitles: { waiting: '待减资', done: '已减资' },
   query: (state) => (state.endsWith('_REDUCTION') ? { reductionStatus: state } : { verifyStatus: state }),
   id: 'investmentReductionId',
-  state: ({ verifyStatus, reductionStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? reductionStatus : verifyStatus),
+  stateOf: ({ verifyStatus, reductionStatus }) => (verifyStatus === 'ALREADY_RATIFY' ? reductionStatus : verifyStatus),
   rows: reductionRows,
   amountTitles: { money: '减资金额', shares: '减资股数' },
   complete: { title: '减资', ask: '您确认已减资了吗?', send: vodidiFinance.reductionReduce },

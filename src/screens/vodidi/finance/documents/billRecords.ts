@@ -125,7 +125,7 @@ export const billRecords = approvedKind({
     inState('已审批', 'Already_Ratify'),
     inState('已失效', 'Invalid'),
   ],
-  state: ({ state }: BillRecord) => ({ state }),
+  stateName: 'state',
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Invalid' },
   canReject: true,
   add: adding({

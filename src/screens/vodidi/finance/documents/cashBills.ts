@@ -34,7 +34,7 @@ export const receipts = approvedKind({
   ...financeRules,
   title: '收款管理',
   tabs: [receiptIn('收款待审', 'Wait_Audit'), receiptIn('已收款', 'Already_Take'), receiptIn('已失效', 'Invalid')],
-  state: ({ status }: CashBill<ReceiptState>) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Take', failed: 'Invalid', entered: [] },
   cancel: (bill) => call(vodidiFinance.receiptCancel, idOf(bill)),
   approve: (bill, { next, remark }) =>
@@ -53,7 +53,7 @@ export const payments = approvedKind({
   ...financeRules,
   title: '付款管理',
   tabs: [paymentIn('付款待审', 'Payment_Audit'), paymentIn('已付款', 'Already_Payment'), paymentIn('已失效', 'Invalid')],
-  state: ({ status }: CashBill<PaymentState>) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'Payment_Audit', passed: 'Already_Payment', failed: 'Invalid', entered: [] },
   cancel: (bill) => call(vodidiFinance.paymentCancel, idOf(bill)),
   approve: (bill, { next, remark }) =>

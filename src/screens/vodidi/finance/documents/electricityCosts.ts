@@ -35,7 +35,7 @@ export const electricityCosts = approvedKind({
   title: '电费核算',
   pageId: 393,
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAITING'), inState('已审批', 'APPROVED'), inState('已失效', 'INVALIDED')],
-  state: ({ status }: ElectricityCost) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAITING', passed: 'APPROVED', failed: 'INVALIDED' },
   canReject: true,
   add: adding({

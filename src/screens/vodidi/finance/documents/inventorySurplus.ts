@@ -50,7 +50,7 @@ export const inventorySurplus = approvedKind({
   title: '存货盘盈',
   pageId: 5100,
   tabs: usualTabs(inState),
-  state: ({ verifyStatus }: InventorySurplus) => ({ verifyStatus }),
+  stateName: 'verifyStatus',
   states: usualStates,
   canReject: true,
   steps: { ...financeRules.steps, submit: { ...financeRules.steps?.submit, ask: '您确定要提交吗？' } },

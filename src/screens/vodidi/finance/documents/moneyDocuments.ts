@@ -19,12 +19,7 @@ import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
 /** What both have in common. */
-const course = {
-  ...financeRules,
-  canReject: true,
-  state: ({ status }: { status?: FinanceState }) => ({ status }),
-  states: usualStates,
-} as const;
+const course = { ...financeRules, canReject: true, stateName: 'status', states: usualStates } as const;
 
 // Tax that comes back
 

@@ -58,7 +58,7 @@ export const specialEntries = approvedKind({
   title: '特殊分录',
   pageId: 675,
   tabs: usualTabs(inState),
-  state: ({ status }: SpecialEntry) => ({ status }),
+  stateName: 'status',
   states: usualStates,
   canReject: true,
   add: adding({

@@ -8,7 +8,6 @@ import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
 import { getProductShowName } from '@/core/productTexts';
 import { getFlatData } from '@/core/trees';
 import { firstOf, type Kind } from '@/documents/kind';
@@ -105,15 +104,11 @@ const inState = (title: string, value: keyof typeof states, operations: Operatio
     },
   );
 
-const tabOf = (state?: string): string | undefined =>
-  Object.entries(states).find(([, those]) => (those as readonly string[]).includes(state ?? ''))?.[0];
-
 /** Equipment that is bought as fixed assets. */
 export const equipmentOrders: Kind = {
   title: '设备采购',
   add,
   stateName: 'orderStatus',
-  stateOf: ({ orderStatus }: AssetOrder, { tabValue }: RouteParams) => tabOf(orderStatus) ?? tabValue,
   tabs: [
     inState('待审批', '0', [cancel, edit, approve]),
     inState('采购中', '1', [cancelApproved]),

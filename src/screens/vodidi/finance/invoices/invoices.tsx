@@ -63,7 +63,7 @@ export function invoicesOf({ title, source, invoice, hasBuyers = false }: Invoic
   const buyer = ({ buyerName }: Invoice | InvoiceBill): Fact[] => (hasBuyers ? [['购买方', buyerName]] : []);
   return {
     title,
-    stateOf: (_doc, { _detailType }: RouteParams & { _detailType?: string }) => _detailType,
+    tabOf: (_doc, { _detailType }: RouteParams & { _detailType?: string }, usual) => _detailType ?? usual,
     tabs: [
       tab<WaitingBill>({
         title: '待开票',

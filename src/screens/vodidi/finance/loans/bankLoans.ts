@@ -4,7 +4,7 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { approvedKind } from '@/documents/approvedKind';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { isOnlyNamed } from '@/documents/standing';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -116,7 +116,7 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
         onDetail: { facts: (loan) => loanFacts(loan, inInstalments) },
       }),
     ),
-    state: ({ status }: BankLoan) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     submit: ({ loanId }, { pageId }) => call(vodidiFinance.loanBatchSubmit, { idList: [loanId], pageId }),
     cancel: ({ loanId }) => call(vodidiFinance.cancelBankLoan, { loanId }),

@@ -78,7 +78,7 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
       tabOf('已结算', 'SETTLEMENT'),
       tabOf('已取消', 'CANCEL'),
     ],
-    state: ({ projectState }: ConstructionProject) => ({ projectState }),
+    stateName: 'projectState',
     states: { waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
     canReject: true,
     edit,

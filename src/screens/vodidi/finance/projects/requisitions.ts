@@ -65,7 +65,7 @@ export const requisitions = approvedKind({
     inState('已领料', 'CONFIRM'),
     inState('已取消', 'CANCEL'),
   ],
-  state: ({ receiveStatus }: ProjectRequisition) => ({ receiveStatus }),
+  stateName: 'receiveStatus',
   states: { waiting: 'WAIT', passed: 'CONFIRM', failed: 'CANCEL' },
   canReject: true,
   steps: bySwitch,

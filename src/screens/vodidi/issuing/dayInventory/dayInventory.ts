@@ -73,7 +73,7 @@ export const dayInventory = approvedKind({
   title: '日常盘点',
   detailTitle: '日常盘点详情',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'UN_APPROVAL'), inState('已通过', 'APPROVAL'), inState('已失效', 'EXPIRE')],
-  state: ({ status }: DayInventory) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'UN_APPROVAL', passed: 'APPROVAL', failed: 'EXPIRE' },
   steps: {
     // Opened without the points of their page, from a work task for example, they are left to the server.

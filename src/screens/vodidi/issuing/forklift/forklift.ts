@@ -5,7 +5,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -86,7 +85,7 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
   tab<FixedAsset>({
     title,
     value,
-    state: '',
+    holds: [],
     list: call(vodidiFixedAssets.assets.findAssetsInfo, { useStatus }),
     complete: withMakers,
     search: assetSearch(useStatus),
@@ -118,14 +117,8 @@ const underway: OrderState[] = [
   'THE_ARRIVAL_ORDER_STATUS',
 ];
 
-const tabOfState: Record<string, string | undefined> = {
-  PENDING_REVIEW_ORDER_STATUS: '0',
-  ...Object.fromEntries(underway.map((state) => [state, '1'])),
-  STORAGE_ORDER_STATUS: '2',
-  USING: '3',
-  WAITUSE: '4',
-  INVALID_ORDER_STATUS: '5',
-};
+/** What has become an asset says its state in a field of its own. */
+const tabOfUse: Record<string, string | undefined> = { USING: '3', WAITUSE: '4' };
 
 /** From the request for a forklift to its use. */
 export const forklift: Kind = {
@@ -133,8 +126,7 @@ export const forklift: Kind = {
   detailTitle: '叉车详情',
   add,
   stateName: 'orderStatus',
-  stateOf: ({ orderStatus, useStatus }: AssetOrder & FixedAsset, { tabValue }: RouteParams) =>
-    tabOfState[orderStatus ?? useStatus ?? ''] ?? tabValue,
+  tabOf: ({ useStatus = '' }: FixedAsset, _route, usual) => tabOfUse[useStatus] ?? usual,
   tabs: [
     assetOrdersIn(purchase, {
       title: '待审批',

@@ -76,9 +76,8 @@ const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 const localProjects: Kind<InstallationProject> = {
   title: '安装出库',
   subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
-  // Approvals and work tasks do not say how far the requisition has come since.
   stateName: 'status',
-  stateOf: ({ status }, { tabValue, _sourceType }) => (_sourceType ? status : tabValue) ?? status ?? tabValue,
+  stays: true,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [
     {

@@ -107,5 +107,5 @@ export const picking: Kind<StockOutDocument>[] = [
 ].map((kind) => ({
   ...kind,
   // Work tasks have a name of their own for closed plans.
-  stateOf: (_doc, { tabValue }) => (tabValue === 'CLOSED' ? 'CASE_CLOSED' : undefined),
+  tabOf: (_doc, _route, usual) => (usual === 'CLOSED' ? 'CASE_CLOSED' : usual),
 }));

@@ -73,7 +73,7 @@ export const shelfRule = approvedKind({
     inState('已批准', 'APPROVED'),
     inState('已失效', 'EXPIRED'),
   ],
-  state: ({ status }: ShelfRule) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   canReject: true,
   add,

@@ -108,7 +108,7 @@ export const transferLocal = approvedKind({
     }),
     inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity }),
   ],
-  state: ({ status }: LocalTransfer) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
   steps: { ...bySwitch, all: { needed } },
   add,

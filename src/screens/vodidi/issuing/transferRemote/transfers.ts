@@ -6,9 +6,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { isOnlyNamed } from '@/documents/approvalState';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
@@ -32,21 +30,7 @@ import {
   submit,
 } from './transferOperations';
 
-const stateOfAudit: Record<string, RemoteTransferState | undefined> = {
-  Already_Ratify: 'APPROVED',
-  Already_Fail: 'EXPIRED',
-  Wait_Up_Audit: 'APPROVED',
-};
-
-/** Approvals and work tasks say how far the user's own part in a waiting transfer is, which may be over before the transfer is. */
-export function stateOf(
-  { status }: RemoteTransfer,
-  { _sourceType = '', auditState, tabValue }: RouteParams,
-): RemoteTransferState | undefined {
-  const isWaiting = !status || status === 'PENDING';
-  if (isWaiting && auditState && ['approval', 'workTasks'].includes(_sourceType)) return stateOfAudit[auditState] ?? 'PENDING';
-  return status ?? tabValue;
-}
+const states = { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' };
 
 /** What a transfer's number is called in lists: that of the document which has come of it goes before its own. */
 export function captionOf({ checkingSn, logisticsType, remoteTransferSn }: RemoteTransfer): { left: string } {
@@ -124,7 +108,7 @@ export const transfers: Kind<RemoteTransfer> = {
   pageId: 1309,
   subject: { value: 'local', approvalType: 'TRANSFER_APPROVAL' },
   stateName: 'status',
-  stateOf,
+  states,
   add,
   tabs: [
     transfersIn('待提交', 'WAIT_SUBMIT', {
@@ -211,8 +195,10 @@ export const relocations: Kind<Material> = {
   title: '现场安装移库',
   pageId: 1309,
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
-  // The state of its transfer is not always that of the relocation. A task may be older than either.
-  stateOf: (relocation: RemoteTransfer, route) => (!isOnlyNamed(route) && route.tabValue) || stateOf(relocation, route),
+  // The state of its transfer is not always that of the relocation.
+  stays: true,
+  stateOf: ({ status }) => status,
+  states,
   tabs: [
     relocationsIn('待移库', 'WAIT_RELOCATION', {
       operations: [ship, addMaterial],

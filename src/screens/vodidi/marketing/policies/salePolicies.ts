@@ -37,11 +37,11 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       },
       approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),
     });
-  return approvedKind({
+  return approvedKind<SalePolicy, 'authorizationStatus', string>({
     title,
     detailTitle: '详情',
     tabs: [...(draft ? [inState('待提交', draft)] : []), inState('审批中', waiting), inState('已审批', valid), inState('已失效', expired)],
-    state: ({ authorizationStatus }: SalePolicy) => ({ authorizationStatus }),
+    stateName: 'authorizationStatus',
     states: { waiting, passed: valid, failed: expired },
     canReject: Boolean(draft),
     // The pages of policies grant no points of their own for what moves them on.

@@ -80,7 +80,7 @@ export const adSubsidies = approvedKind({
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ tabValue }: AdSubsidy) => ({ tabValue }),
+  stateName: 'tabValue',
   states: { entered: ['Wait_Submit'], waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
   canReject: true,
   steps: { submit: { ask: '您确认要提交吗？' } },

@@ -106,12 +106,12 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
       approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType }),
     });
 
-  return approvedKind({
+  return approvedKind<Promotion, 'tabValue', PromotionState | 'Approval_Wait'>({
     title,
     detailTitle: '详情',
     subject: { value, approvalType },
     tabs: [inState('待审批', 'PENDING'), inState('已启用', 'ENABLED'), inState('已失效', 'EXPIRED'), inState('审批中', 'Approval_Wait')],
-    state: ({ tabValue }: Promotion): { tabValue?: Promotion['tabValue'] | 'Approval_Wait' } => ({ tabValue }),
+    stateName: 'tabValue',
     states: { waiting: 'PENDING', above: 'Approval_Wait', passed: 'ENABLED', failed: 'EXPIRED' },
     steps: { all: { point: switchPoints } },
     add,

@@ -211,7 +211,7 @@ export const orElse = <Found>(first: Call<Found | undefined>, second: Call<Found
 export const orderKind = (trade: Trade) => ({
   tabs: orderTabs(trade),
   stateName: 'orderStatus',
-  stateOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
+  tabOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
     if (!orderStatus) return tabOfRoute(route);
     if (orderStatus === 'In_Local_Warehouse' && showsStockTogether(trade)) return 'IN_THE_WAREHOUSE_ORDER_STATUS';
     // An order whose goods have left is no consignment: it stands among all orders.

@@ -30,7 +30,7 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
 function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<Doc>): Kind<Doc> {
   const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, search, facts, lines } = given;
   const ask = (query: SpendingQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
-  return approvedKind<Doc, SpendingState, SpendingState>({
+  return approvedKind<Doc, 'status', SpendingState>({
     title,
     detailRoute,
     tabs: (Object.entries(tabs) as [SpendingState, string][]).map(([status, name]) =>
@@ -49,7 +49,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
         facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
       }),
     ),
-    state: ({ status }) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     steps: { approve: { isFor: (_doc, page) => !isAlwaysOwn && !isOwn(page) } },
     approve: ({ id }, { next, remark }) => call(decide, { ids: [id], status: next as SpendingState, approvalRemark: remark }),

@@ -24,7 +24,7 @@ interface Review<Doc, State extends string> {
 /** Something about one of the staff that is only looked through and decided on. */
 function review<Doc extends Repunch | SystemAssessment, State extends NonNullable<Doc['status']>>(given: Review<Doc, State>): Kind<Doc> {
   const { title, detailRoute, approvalType, tabs, states, list, decide, facts } = given;
-  return approvedKind<Doc, State, State>({
+  return approvedKind<Doc, 'status', State>({
     title,
     detailRoute,
     tabs: (Object.entries(tabs) as [State, string][]).map(([status, name]) =>
@@ -40,7 +40,7 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
         facts: (doc) => [['申请单号', doc.billNo], ...facts(doc), ['备注', doc.remark]],
       }),
     ),
-    state: ({ status }) => ({ status: status as State | undefined }),
+    stateName: 'status',
     states,
     approve: ({ id }, { next, remark }) => call(decide, { id, status: next as State, approvalRemark: remark } as never),
   });

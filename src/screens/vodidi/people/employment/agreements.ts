@@ -68,7 +68,7 @@ export const agreements = approvedKind({
         : []),
     ],
   }),
-  state: ({ status }: Agreement) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

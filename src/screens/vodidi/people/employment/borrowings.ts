@@ -98,7 +98,7 @@ export const borrowings = approvedKind({
       ['数量', `${number ?? '-'}${unitName ?? ''}`],
     ],
   }),
-  state: ({ status }: Borrowing) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   add,

@@ -1,6 +1,6 @@
 import { isNo, isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
-import type { Probation, ProbationConclusion, ProbationForm, ProbationState } from '@/api/records/people/employment';
+import type { Probation, ProbationConclusion, ProbationForm } from '@/api/records/people/employment';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -104,7 +104,7 @@ export const probations = approvedKind({
       ['试用期', between(startDate, endDate)],
     ],
   }),
-  state: ({ status }: Probation): { status?: ProbationState } => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE', entered: [] },
   remove: ({ probationId }) => call(vodidiHuman.probationDelete, { probationId }),
   operations: ({ remove }) => ({

@@ -73,7 +73,7 @@ export const resignations = approvedKind({
       ...(status === 'RATIFY' ? [['交接人', handoverStaffName || '待交接'] satisfies Fact] : []),
     ],
   }),
-  state: ({ status }: Resignation) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   add,

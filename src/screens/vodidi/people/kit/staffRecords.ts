@@ -79,7 +79,7 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
   const { list, asked, id, isOfMaker, by = 'status', states, staff, search, numberOf, facts, ...more } = given;
   const ask = (query: object): Call<PageOf<Doc>> => call(list, query as RecordQuery<IdName>);
   const numberFact = numberOf ?? (({ billNo }: Doc): Fact => ['单号', billNo]);
-  return tabsByState<Doc>({
+  return tabsByState<Doc, string>({
     list: (value) => ask({ ...asked, ...(value !== all && { [by]: value }) }),
     detail: foundBy(ask, id, 'billNo'),
     search: (value) => search?.(value) ?? searchByStaff(value, staff),

@@ -114,7 +114,7 @@ const states = { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as cons
 /** The server looks after itself who may do what. */
 const rules: ApprovalRules = { canReject: true, steps: { all: { point: [], needed: 'never' } } };
 
-const approve: Parameters<typeof approvedKind<Leave, RequestState, RequestState>>[0]['approve'] = ({ vacationId }, { next, remark }) =>
+const approve: Parameters<typeof approvedKind<Leave, 'status'>>[0]['approve'] = ({ vacationId }, { next, remark }) =>
   call(vodidiHuman.vacationBatchUpdateStatus, { ids: [vacationId], status: next, approvalRemark: remark });
 
 export const leaves = approvedKind({
@@ -126,7 +126,7 @@ export const leaves = approvedKind({
     ownLeave('已生效', 'RATIFY'),
     ownLeave('已失效', 'ABATE'),
   ],
-  state: ({ status }: Leave) => ({ status }),
+  stateName: 'status',
   states,
   ...rules,
   add,
@@ -141,7 +141,7 @@ export const leaveApprovals = approvedKind({
   title: '请假审批',
   detailRoute: 'VodidiUserLeaveDetail',
   tabs: [askedFor('待审批', 'CONDUCT'), askedFor('已批准', 'RATIFY'), askedFor('已失效', 'ABATE')],
-  state: ({ status }: Leave) => ({ status }),
+  stateName: 'status',
   states,
   ...rules,
   approve,

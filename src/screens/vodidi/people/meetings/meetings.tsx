@@ -133,7 +133,7 @@ function meetingKind({ title, type, pageId }: Settings): Kind<Meeting> {
       inState('已结束', 'FINISH'),
       inState('已失效', 'INVALID'),
     ],
-    state: ({ status }: Meeting) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'INVALID' },
     canReject: true,
     steps: { submit: { isSilent: true }, approve: { isSilent: true } },

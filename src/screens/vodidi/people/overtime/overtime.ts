@@ -142,7 +142,7 @@ export const overtime = approvedKind({
     inState('未加班', 'NOT_OVERWORKED'),
     inState('已失效', 'ABATE'),
   ],
-  state: ({ status }: Overtime) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   add,

@@ -43,7 +43,7 @@ const tabs: [title: string, value: RequestState | 'total'][] = [
 function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>): Kind<Doc> {
   const { title, subject, idOf, list, named, add, edit, submit, cancel, approve, remove, facts } = given;
   const ask = (query: PricedQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
-  return approvedKind<Doc, RequestState, RequestState>({
+  return approvedKind<Doc, 'status', RequestState>({
     title,
     pageId: 8516,
     subject,
@@ -67,7 +67,7 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
         ],
       }),
     ),
-    state: ({ status }) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
     submit: (doc, { pageId }) => call(submit, { ids: [idOf(doc)], pageId }),

@@ -133,7 +133,7 @@ export const rests = approvedKind({
     inState('已生效', 'RATIFY'),
     inState('已失效', 'ABATE'),
   ],
-  state: ({ status }: Rest) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   add,

@@ -48,7 +48,7 @@ export const agencyUnits = approvedKind({
     searchNames: { unitName: 'unitId' },
     facts: ({ unitName }) => [['代理企业名称', unitName]],
   }),
-  state: ({ status }: AgencyUnit) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

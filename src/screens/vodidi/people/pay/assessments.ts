@@ -68,7 +68,7 @@ function assessmentsOf(title: string, examineType: string): Kind<Assessment> {
         ['考核金额', yuan(price)],
       ],
     }),
-    state: ({ status }: Assessment) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
     canReject: true,
     add: adding({

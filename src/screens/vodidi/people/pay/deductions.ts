@@ -48,7 +48,7 @@ const approved = approvedKind({
       ['扣除金额', yuan(money)],
     ],
   }).map((tab) => ({ ...tab, add: addFor(tab.value ?? '') })),
-  state: ({ status }: SpecialDeduction) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   edit,
@@ -60,4 +60,4 @@ const approved = approvedKind({
 });
 
 /** What lowers the taxes of the staff: a tab for each type, with records of all states. */
-export const deductions: Kind<SpecialDeduction> = { ...approved, stateName: 'type', stateOf: ({ type }, { tabValue }) => type ?? tabValue };
+export const deductions: Kind<SpecialDeduction> = { ...approved, stateName: 'type', states: undefined };

@@ -42,7 +42,7 @@ export const grants = approvedKind({
     facts: () => [],
     lines: ({ wealProductList }) => (wealProductList ?? []).map(shownGrant),
   }),
-  state: ({ status }: WelfareGrant) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

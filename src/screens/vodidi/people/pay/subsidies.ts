@@ -40,7 +40,7 @@ export const subsidies = approvedKind({
       ['补贴金额', yuan(money)],
     ],
   }),
-  state: ({ status }: StaffSubsidy) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'ADOPT', failed: 'ABATE' },
   canReject: true,
   add,

@@ -8,7 +8,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { type DatesAnswer, DatesDialog } from './DatesDialog';
-import { course, daysOf, daysText, departmentFact, stateOf, stateTabs } from './schedules';
+import { course, daysOf, daysText, departmentFact, stateTabs } from './schedules';
 import { type ShownDates, WorkMonth } from './WorkMonth';
 
 const idOf = ({ workScheDateId }: WorkDates) => ({ workScheDateId });
@@ -61,7 +61,6 @@ export const dates = approvedKind({
     facts,
     onDetail: { complete: withHolidays, Extra: WorkMonth },
   }),
-  state: stateOf,
   add,
   edit,
   submit: ({ workScheDateId }: WorkDates, { pageId }) => call(vodidiHuman.batchSubmitWorkScheDate, { ids: [workScheDateId], pageId }),

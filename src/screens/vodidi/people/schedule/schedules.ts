@@ -16,14 +16,13 @@ import { stateBeside } from '../kit/staffRecords';
 
 /** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
 export const course = {
+  stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   canReject: true,
   operations: ({ cancel, edit }: { cancel?: Operation<any>; edit?: Operation<any> }) => ({
     RATIFY: [cancel, edit && { ...edit, done: '已保存，提交审批后生效' }],
   }),
 } as const;
-
-export const stateOf = ({ status }: Schedule): { status?: ScheduleState } => ({ status });
 
 const search = (): FormField[] => {
   const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});

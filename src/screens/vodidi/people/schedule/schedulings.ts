@@ -10,7 +10,7 @@ import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { course, daysOf, daysText, departmentAt, departmentBody, departmentChoice, stateOf, stateTabs } from './schedules';
+import { course, daysOf, daysText, departmentAt, departmentBody, departmentChoice, stateTabs } from './schedules';
 import { type SchedulingAnswer, SchedulingDialog } from './SchedulingDialog';
 import {
   departmentRow,
@@ -121,7 +121,6 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
       facts,
       onDetail: { Extra: SchedulingTables },
     }),
-    state: stateOf,
     add,
     edit,
     submit: (scheduling: WorkScheduling, { pageId }) => requests.submit(scheduling, pageId),

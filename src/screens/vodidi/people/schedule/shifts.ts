@@ -8,7 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
-import { course, departmentFact, stateOf, stateTabs } from './schedules';
+import { course, departmentFact, stateTabs } from './schedules';
 import { ShiftDialog } from './ShiftDialog';
 import type { ShiftBody } from './shiftEntry';
 
@@ -45,7 +45,6 @@ export const shifts = approvedKind({
     approvals: ({ billNo }) => ({ billNo, approvalType: 'WorkShift' }),
     facts: (system) => [departmentFact(system), ...(system.shiftTimeList ?? []).map(timesFact)],
   }),
-  state: stateOf,
   add,
   edit,
   submit: ({ workShiftId }: ShiftSystem, { pageId }) => call(vodidiHuman.workShiftBatchSubmit, { ids: [workShiftId], pageId }),

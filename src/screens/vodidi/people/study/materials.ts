@@ -162,7 +162,7 @@ export const studyMaterials = approvedKind({
     inState('已下架', 'UNDERCARRIAGE'),
     inState('已失效', 'ALREADY_FAIL'),
   ],
-  state: ({ profileStatus }: StudyMaterial) => ({ profileStatus }),
+  stateName: 'profileStatus',
   states: { waiting: 'WAIT_AUDIT', passed: 'LISTED', failed: 'ALREADY_FAIL' },
   canReject: true,
   add,

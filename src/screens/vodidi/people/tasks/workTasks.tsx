@@ -72,7 +72,7 @@ const systemTasks = (taskViewType: TaskView) =>
   tab<SystemTask, TaskFigures>({
     title: '系统任务',
     value: 'SYSTEM',
-    state: '',
+    holds: [],
     list: call(vodidiPersonal.listSystemTask, { taskViewType, unifyStatus: 'ALL' }),
     figure: figure(taskViewType, 'SYSTEM_TASK'),
     Head: TaskHead,
@@ -167,7 +167,7 @@ const arrangedTasks = (taskViewType: TaskView) => {
   return tab<ArrangedTask, TaskFigures>({
     title: '安排任务',
     value: 'ARRANGE',
-    state: '',
+    holds: [],
     list: call(vodidiPersonal.listArrangeTask, { taskViewType, unifyStatus: 'ALL' }),
     figure: figure(taskViewType, 'ARRANGE_TASK'),
     Head: isOwn ? TaskHead : (props: HeadProps<TaskFigures>) => <TaskHead {...props} add={arrange} />,

@@ -171,7 +171,7 @@ function trainingKind(sort: Sort): Kind<Training> {
     ['参培人数', participantsOf(training).length ? `${participantsOf(training).length}人` : ''],
   ];
 
-  return approvedKind<Training, TrainingState, TrainingState>({
+  return approvedKind<Training, 'status', TrainingState>({
     title,
     pageId: sort.pageId,
     add,
@@ -196,7 +196,7 @@ function trainingKind(sort: Sort): Kind<Training> {
         Body,
       });
     }),
-    state: ({ status }) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     canReject: true,
     submit: (training, { pageId }) => call(submit, { ids: [idOf(training)], pageId }),

@@ -104,7 +104,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       title: name,
       value,
       // Claims say how far their approval is.
-      state: '',
+      holds: [],
       complete: withMakers,
       owner,
       list: call(isOwn ? ofUser(vodidiHuman.businessTripWipeList) : vodidiHuman.businessTripWipeList, { status }),
@@ -140,7 +140,8 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       claims('报销失效', invalidClaim, 'ABATE'),
       inState('取消中', 'PENDING', { isUnlisted: true }),
     ],
-    state: (trip: Trip) => ({ status: stateOf(trip) }),
+    stateName: 'status',
+    stateOf,
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE', above: 'Wait_Up_Audit' },
     steps: { submit: under('提交'), cancel: under('取消'), approve: under('审批'), remove: under('删除') },
     submit: ({ businessTripId }, { pageId }) => call(vodidiHuman.businessBatchSubmit, { ids: [businessTripId], pageId }),

@@ -114,7 +114,7 @@ export const forecasts = approvedKind({
     inState('已完成', 'CONVERTED'),
     inState('已失效', 'INVALID'),
   ],
-  state: ({ status }: Forecast) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_APPROVE', passed: 'WAIT_QUEUE', failed: 'INVALID' },
   canReject: true,
   add,

@@ -38,7 +38,7 @@ export const boms = approvedKind({
       })),
     facts: (bom) => [...billFacts(bom), ['产品名称', bom.productName]],
   }),
-  state: ({ status }: InstallBom) => ({ status }),
+  stateName: 'status',
   states: billStates,
   add,
   edit,

@@ -140,7 +140,7 @@ export const projects = approvedKind({
     },
     stateNames,
   ),
-  state: ({ status }: InstallProject) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_APPROVE', passed: 'WAIT_START', failed: 'EXPIRED' },
   steps: { ...installRules.steps, remove: { point: switchPoints } },
   add,

@@ -59,7 +59,7 @@ export const receipts = approvedKind({
     },
     stateNames,
   ),
-  state: ({ status }: InstallReceipt) => ({ status }),
+  stateName: 'status',
   states: billStates,
   add,
   edit,

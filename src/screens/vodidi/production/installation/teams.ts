@@ -40,7 +40,7 @@ export const teams = approvedKind({
     idOf,
     facts: (team) => [...billFacts(team), ['班组负责人', staffLabel(team)], ...members(team)],
   }),
-  state: ({ status }: InstallTeam) => ({ status }),
+  stateName: 'status',
   states: billStates,
   add,
   edit,

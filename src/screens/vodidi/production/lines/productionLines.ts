@@ -72,7 +72,7 @@ export const productionLines = approvedKind({
     inState('已生效', 'ALREADY_RATIFY'),
     inState('已失效', 'ALREADY_FAIL'),
   ],
-  state: ({ approvalStatus }: ProductionLine) => ({ approvalStatus }),
+  stateName: 'approvalStatus',
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
   steps: confirmedBySwitch,

@@ -112,7 +112,7 @@ export const offcuts = approvedKind({
     inState('已结案', 'CLOSED'),
     inState('已失效', 'EXPIRED'),
   ],
-  state: ({ status }: OffcutReform) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_APPROVAL', passed: 'WAIT_DISPATCH', failed: 'EXPIRED' },
   canReject: true,
   add,

@@ -133,7 +133,7 @@ export const reformPlans = approvedKind({
     inState('已结案', 'CLOSED_CASE'),
     { ...inState('已失效', 'ALREADY_FAIL'), isUnlisted: true },
   ],
-  state: ({ status }: ReformPlan) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'PENDING_APPROVAL', passed: 'WAIT_DISPATCHED', failed: 'ALREADY_FAIL' },
   canReject: true,
   add,

@@ -81,6 +81,8 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
   return tab({
     title,
     value: tabValue,
+    // How far a group is with one, 次品/返修 tells.
+    holds: tabValue === 'DISPATCHED' ? ['DISPATCHED', 'PRODUCE', 'CLOSED'] : undefined,
     list: call(vodidiProduction.defectivePage, { tabValue }),
     complete: withMakers,
     detail: ({ defectiveId }) => call(vodidiProduction.defectiveDetail, { defectiveId }),
@@ -100,9 +102,7 @@ export const reworkDefective: Kind<DefectiveOrder> = {
   title: '次品返工',
   detailTitle: '详情',
   listRoute: 'VodidiProdReworkDefective',
-  // How far a group is with one, 次品/返修 tells.
   stateName: 'tabValue',
-  stateOf: ({ tabValue }) => (tabValue === 'PRODUCE' || tabValue === 'CLOSED' ? 'DISPATCHED' : tabValue),
   tabs: [
     inState('待派工', 'WAIT_DISPATCHED', [cancel, edit, dispatch]),
     inState('已派工', 'DISPATCHED', []),

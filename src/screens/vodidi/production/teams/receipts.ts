@@ -68,7 +68,7 @@ export const receipts = approvedKind({
   detailTitle: '详情',
   listRoute: 'VodidiProdTeamReceive',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_APPROVE'), inState('已审批', 'APPROVED'), inState('已失效', 'EXPIRED')],
-  state: ({ status }: TeamReceipt) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_APPROVE', above: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
   canReject: true,
   steps: confirmedBySwitch,

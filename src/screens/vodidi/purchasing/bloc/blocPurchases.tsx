@@ -115,7 +115,7 @@ export const blocPurchases = approvedKind({
   title: '集中采购',
   paging: { pageSize: 10 },
   tabs: [inState('待审批', 'Wait_Approval'), inState('已审批', 'Approved'), purchased, inState('已失效', 'Already_Fail')],
-  state: ({ blocPurchaseStatus }: BlocPurchase) => ({ blocPurchaseStatus }),
+  stateName: 'blocPurchaseStatus',
   states: { waiting: 'Wait_Approval', passed: 'Approved', failed: 'Already_Fail' },
   steps: { all: { needed: 'never' } },
   add,

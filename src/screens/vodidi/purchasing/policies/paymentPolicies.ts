@@ -72,7 +72,7 @@ export const paymentPolicies = approvedKind({
   pageId: 784,
   detailTitle: '详情',
   tabs: [inState('待提交', draft), inState('待审批', waiting), inState('已批准', valid), inState('已失效', expired)],
-  state: ({ authorizationStatus }: SalePolicy) => ({ authorizationStatus }),
+  stateName: 'authorizationStatus',
   states: { entered: [draft], waiting, passed: valid, failed: expired },
   steps: {
     submit: { isFor, ask: '您确认要提交吗？' },

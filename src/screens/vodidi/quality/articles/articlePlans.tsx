@@ -77,6 +77,7 @@ const inState = (title: string, status: 'WAIT' | 'TESTED') =>
   tab<ArticlePlan>({
     title,
     value: status,
+    holds: status === 'WAIT' ? ['WAIT', 'TESTING'] : undefined,
     search,
     list: call(vodidiInspection.getFirstTestPlanPage, { status }),
     detail: ({ id }) => call(vodidiInspection.getFirstTestPlanDetail, { id }),
@@ -93,5 +94,4 @@ export const articlePlans: Kind<ArticlePlan> = {
   tabs: [inState('待取样', 'WAIT'), inState('已取样', 'TESTED')],
   listRoute: 'VodidiQualityFirstInspection',
   stateName: 'status',
-  stateOf: ({ status }, { tabValue }) => ((status ?? tabValue) === 'TESTED' ? 'TESTED' : 'WAIT'),
 };

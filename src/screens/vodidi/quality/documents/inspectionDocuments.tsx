@@ -102,7 +102,7 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
       inState('待审批', 'WAIT_AUDIT'),
       inState('已审批', 'HANDLE_OK'),
     ],
-    state: ({ status }: InspectionDocument) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', passed: 'HANDLE_OK', failed: 'HANDLE_NO' },
     canReject: isEntered,
     steps: { submit: { point: '修改' }, approve: free },

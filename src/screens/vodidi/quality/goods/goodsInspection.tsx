@@ -199,6 +199,6 @@ export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
         }),
       ),
     ],
-    stateOf: (_doc, route) => (isTask(route) ? taskTabs?.[route.tabValue ?? ''] : undefined) ?? route.tabValue,
+    tabOf: (_doc, route, usual) => (isTask(route) ? taskTabs?.[route.tabValue ?? ''] : undefined) ?? usual,
   };
 }

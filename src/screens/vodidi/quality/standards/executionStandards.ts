@@ -105,7 +105,7 @@ export const executionStandards = approvedKind({
   title: '执行标准',
   detailTitle: '详情',
   tabs: [inState('待提交', 'WAIT_SUBMIT'), inState('待审批', 'WAIT_AUDIT'), inState('已生效', 'APPROVED'), inState('已失效', 'INVALID')],
-  state: ({ status }: ExecutionStandard) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   canReject: true,
   steps: { submit: changing, approve: changing },

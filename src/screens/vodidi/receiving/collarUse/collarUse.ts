@@ -74,7 +74,7 @@ export const collarUse = approvedKind({
     inState('已通过', 'ALREADY_RATIFY'),
     inState('未通过', 'ALREADY_FAIL'),
   ],
-  state: ({ status }: CollarUse) => ({ status }),
+  stateName: 'status',
   states: { waiting: 'TWAIT_AUDIT', above: 'TWAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
   steps: { ...bySwitch, all: { needed } },

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { type Fact, type Kind, stateOfTab } from '@/documents/kind';
+import type { Fact, Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { madeAt, manager, sourceOrder } from '@/stock/stockInLines';
@@ -118,7 +118,7 @@ const inspectedStockIn = receive(
 export const commodity: Kind<StockInDocument> = {
   title: '商品入库',
   stateName: 'status',
-  stateOf: stateOfTab,
+  stays: true,
   tabs: stockInTabs(source, [
     {
       ...plansIn(inboundCategory, 'INTEND'),

@@ -54,7 +54,8 @@ const plans = (
   tab({
     ...shared,
     title,
-    state: planStatus,
+    value: planStatus,
+    holds: planStatus === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : undefined,
     list: call(vodidiStorage.listSceneInstallUsePage, { ...source, planStatus }),
     detail: ({ storageOutPlanId, billNo, dispatchNo }) =>
       call(vodidiStorage.selectSceneInstallUseItem, { storageOutPlanId, billNo: billNo ?? dispatchNo }),
@@ -84,7 +85,7 @@ const issues = (
   tab({
     ...shared,
     title,
-    state: '',
+    holds: [],
     list: call(vodidiStorage.storageOutList, { ...source, outType }),
     detail: ({ storageOutId, planType }) =>
       call(vodidiStorage.storageOutListDetail, { storageOutId, planType, sourceType: source.sourceType }),
@@ -113,14 +114,6 @@ const closed = (item: InstallItem): ProductLine => ({
   expandList: countsOf({ 计划量: item.outPlanCount, 退回量: item.untreadCount }),
 });
 const stored = (item: InstallItem): ProductLine => ({ ...issueLine(item), expandList: countsOf({ 仓库名称: item.warehouseName ?? '' }) });
-
-const titleOfStatus: Record<string, string | undefined> = {
-  WAIT_SUBMIT: '待提交',
-  ALREADY_REJECT: '待提交',
-  WAIT_AUDIT: '审批中',
-  WAIT_RELEASE: '待出库',
-  INVALID: '已失效',
-};
 
 /** Goods are asked for out of the installation stock of a customer's project. */
 export const requisition = approvedKind({
@@ -153,8 +146,8 @@ export const requisition = approvedKind({
     ]),
     plans('已失效', 'INVALID', { hasNumber: true }),
   ],
-  state: ({ planStatus }: Requisition) => ({ planStatus: titleOfStatus[planStatus ?? ''] }),
-  states: { entered: ['待提交'], waiting: '审批中', passed: '待出库', failed: '已失效' },
+  stateName: 'planStatus',
+  states: { waiting: 'WAIT_AUDIT', passed: 'WAIT_RELEASE', failed: 'INVALID' },
   canReject: true,
   steps: { all: { wait }, submit: { ask: undefined }, cancel: { ask: '你确认要取消吗?' }, remove: { ask: '你确认要删除吗?' } },
   add,
@@ -169,5 +162,5 @@ export const requisition = approvedKind({
       approvalRemark: remark,
     }),
   remove: ({ installId }) => call(vodidiStorage.deleteInstallPickingByIds, { ids: [installId] }),
-  operations: () => ({ 待出库: [issue(source, itemsOf), close] }),
+  operations: () => ({ WAIT_RELEASE: [issue(source, itemsOf), close] }),
 });

@@ -78,7 +78,7 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       inState('已批准', 'Already_Ratify'),
       inState('已失效', 'Already_Fail'),
     ],
-    state: ({ tabValue }: Row) => ({ tabValue }),
+    stateName: 'tabValue',
     states: { entered: ['Wait_Submit'], waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
     canReject: true,
     steps: { submit: { ask: '您确认要提交吗？' }, remove: onceSigned },

@@ -18,7 +18,7 @@ interface Settings {
 /** How demands are approved, whoever has them. */
 export const demandApproval = ({ orderType, cancelPoint, needed }: Settings) =>
   ({
-    state: ({ state }: Demand) => ({ state }),
+    stateName: 'state',
     states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
     canReject: true,
     steps: { all: { needed }, submit: { ask: '您确认要提交吗？' }, cancel: { point: cancelPoint }, approve: { point: switchPoints } },

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Quotation, QuotationState } from '@/api/records/saleProjects/quotations';
+import type { QuotationState } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
@@ -65,7 +65,7 @@ export const quotations = approvedKind({
     inState('已转订单', 'Transfer_Order'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ state }: Quotation) => ({ state }),
+  stateName: 'state',
   states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'HAS_QUOTED_PRICE', failed: 'Already_Fail' },
   canReject: true,
   steps: {

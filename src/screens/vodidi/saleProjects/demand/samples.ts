@@ -66,7 +66,7 @@ export const samples = approvedKind({
     inState('已通过', 'Approval_Agree'),
     inState('已失效', 'Already_Fail'),
   ],
-  state: ({ status }: SampleApplication) => ({ status }),
+  stateName: 'status',
   states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
   canReject: true,
   steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, cancel: { point: '修改' }, approve: { point: switchPoints } },

@@ -99,7 +99,7 @@ export const improvements = approvedKind({
     inState('已结案', 'CLOSED'),
     inState('已失效', 'INVALID_AUDIT'),
   ],
-  state: ({ tabValue }: Improvement) => ({ tabValue }),
+  stateName: 'tabValue',
   states: { entered: ['Submit_Wait'], waiting: 'WAIT_AUDIT', passed: 'APPROVED_AUDIT', failed: 'INVALID_AUDIT' },
   canReject: true,
   steps: { submit: { ask: '您确认要提交吗？' }, remove: onceSigned },

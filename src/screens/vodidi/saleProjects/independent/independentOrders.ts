@@ -42,7 +42,7 @@ const approved = approvedStates.join(',');
 const everyState = 'all';
 
 /** Under which tab an order stands. An approval knows how far the user's own part in it is, until the order has moved on. */
-export function stateOf({ orderStatus }: IndependentOrder, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
+function tabOf({ orderStatus }: IndependentOrder, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
   const own = approvedStates.some((state) => state === orderStatus) ? approved : orderStatus;
   const isApproval = _sourceType === 'approval';
   if (!auditState || (!isApproval && _sourceType !== 'workTasks')) return own ?? tabValue;
@@ -159,7 +159,7 @@ function independentKind(subject: PricingSubject, approvalType: string, title: s
     ],
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateName: 'orderStatus',
-    stateOf,
+    tabOf,
     add,
   };
 }

@@ -130,7 +130,7 @@ export function documentsOf(side: ProjectSide): Kind {
       inState('已通过', 'APPROVED'),
       inState('已失效', 'INVALID'),
     ],
-    state: ({ documentStatus }: ProjectDocument) => ({ documentStatus }),
+    stateName: 'documentStatus',
     states: { waiting: 'WAIT_APPROVAL', passed: 'APPROVED', failed: 'INVALID' },
     canReject: true,
     steps: {

@@ -88,7 +88,7 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
   return {
     title: state.title,
     value: state.value,
-    state: queryOf(state).orderStatus ?? '',
+    holds: [queryOf(state).orderStatus ?? ''],
     operations: state.operations,
     searchNames: { date: ['startTime', 'endTime'], customer: partner.searchName, product: 'materialId' } as const,
     Card: OrderCard,
@@ -195,7 +195,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     ],
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateName: 'orderStatus',
-    stateOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
+    tabOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
       const named = tabOfRoute(route);
       if (doc.orderStatus && named !== all.value) {
         // Two tabs can share a state, and the order doesn't always tell them apart.

@@ -13,7 +13,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { equipmentFacts, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
-import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
+import { endQuestion, searchFor, startQuestion } from './serviceSearch';
 
 interface Dispatching {
   people?: { value?: Chosen<{ staffId?: string; staffName?: string }>[] };
@@ -63,6 +63,7 @@ function equipmentIn(title: keyof typeof equipmentStates, operations: Operation<
   const query = { billType: 1, billStatus: equipmentStates[title] } as const;
   return tab({
     title,
+    holds: [String(equipmentStates[title])],
     list: call(vodidiOrder.maintenanceserviceList, query),
     complete: withMakers,
     detail: ({ id, dispatchNo, _sourceType }) =>
@@ -88,7 +89,7 @@ const equipmentTabs = [
 export const equipmentServices: Kind<EquipmentService> = {
   title: '设备运维',
   subject: { value: '1', approvalType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE' },
-  stateOf: ({ satus }, { tabValue }) => titleOfState(equipmentTabs, equipmentStates, satus) ?? tabValue,
+  stateName: 'satus',
   tabs: equipmentTabs,
 };
 

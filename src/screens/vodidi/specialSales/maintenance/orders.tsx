@@ -62,8 +62,8 @@ const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.React
 
 const search = (): FormField[] => [companyField('customerId'), periodField];
 
-/** Under which tab an order stands: dispatched ones count as approved until the work begins, and cancelled ones as refused. */
-const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };
+/** Dispatched orders count as approved until the work begins, and cancelled ones as refused. */
+const holds: Partial<Record<ServiceState, string[]>> = { 2: ['2', '3'], [-1]: ['-1', '-2'] };
 
 function ordersFor(billType: ServiceType, approvalType: string, title: string, saveItems: typeof vodidiOrder.batchSaveItem): Kind {
   const add = adding({
@@ -89,6 +89,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     tab({
       title: name,
       value: String(billStatus),
+      holds: holds[billStatus],
       list: call(vodidiOrder.maintenanceserviceList, { billType, billStatus }),
       complete: withMakers,
       detail: ({ id, dispatchNo }) => (id ? call(vodidiOrder.maintenanceserviceSelectById, { id }) : serviceNamed(dispatchNo)),
@@ -107,7 +108,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     title,
     subject: { value: String(billType), approvalType },
     tabs: [inState('待审批', 1), inState('已批准', 2), inState('作业中', 4), inState('已结束', 5), inState('已失效', -1)],
-    state: ({ satus }: EquipmentService) => ({ satus: satus && String(tabOf[satus] ?? satus) }),
+    stateName: 'satus',
     states: { waiting: '1', passed: '2', failed: '-1' },
     steps: { ...bySwitch, all: { needed } },
     add,

@@ -11,7 +11,7 @@ import { type BodyProps, type Fact, type Kind, operationsOf, tab } from '@/docum
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { People, versionOf, workersFact } from './serviceFacts';
-import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
+import { endQuestion, searchFor, startQuestion } from './serviceSearch';
 import { SubProjectCard } from './SubProjectCard';
 
 const partsOf = ({ children }: ProjectService) => children ?? [];
@@ -100,6 +100,7 @@ function projectKind(billType: 21 | 22, title: string, approvalType: string): Ki
     const query = { billType, billStatus: projectStates[name] };
     return tab({
       title: name,
+      holds: [String(projectStates[name])],
       list: call(vodidiOrder.projectTaskList, query),
       complete: withMakers,
       detail: ({ id, dispatchNo, _sourceType }) =>
@@ -121,8 +122,8 @@ function projectKind(billType: 21 | 22, title: string, approvalType: string): Ki
     title,
     subject: { value: String(billType), approvalType },
     // Its parts are in several states: it stands where it was opened.
-    stateOf: ({ satus }, { tabValue, _sourceType }) =>
-      _sourceType === 'workTasks' || !tabValue ? titleOfState(tabs, projectStates, satus) : tabValue,
+    stays: true,
+    stateName: 'satus',
     tabs,
   };
 }

@@ -1,11 +1,9 @@
-import { isSame } from '@/core/trees';
-import type { ServiceQuery, ServiceState } from '@/api/records/specialSales/maintenance';
+import type { ServiceQuery } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { Tab } from '@/documents/kind';
 
 /** The pieces of equipment that fit a query. */
 export const equipmentChoices = (query: NonNullable<Parameters<typeof vodidiOrder.equiDropDownList>[0]>): ChoiceLoader =>
@@ -26,10 +24,6 @@ export const searchFor = (query: ServiceQuery) => (): FormField[] => {
     periodField,
   ];
 };
-
-/** Under which tab a service stands that a work task opens. */
-export const titleOfState = (tabs: readonly Tab<any>[], states: Record<string, ServiceState>, satus?: ServiceState): string | undefined =>
-  tabs.find(({ title }) => isSame(states[title], satus))?.title;
 
 export const startQuestion = '您确认已经开始吗？';
 export const endQuestion = '您确认已经结束吗？';

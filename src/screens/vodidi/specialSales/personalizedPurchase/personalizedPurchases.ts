@@ -53,10 +53,10 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
     ...kind,
     listRoute: 'VodidiPurchasePersonalized',
     // A work task tells that an order is approved, and not how far it has come since.
-    stateOf: (doc, route) =>
+    tabOf: (doc, route, usual) =>
       !doc.orderStatus && route._sourceType === 'workTasks' && ['Already_Ratify', 'Wait_Up_Audit'].includes(route.auditState ?? '')
         ? 'ACCEPT_ORDER_STATUS'
-        : kind.stateOf?.(doc, route),
+        : kind.tabOf?.(doc, route, usual),
   };
 }
 

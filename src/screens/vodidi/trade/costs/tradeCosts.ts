@@ -76,7 +76,7 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
       inState('已审批', 'Already_Audit'),
       inState('已失效', 'Invalid'),
     ],
-    state: ({ status }: TradeCost) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     steps: confirmedBySwitch,
     add: adding({ ask: () => form('新增', fields(side)), send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)) }),

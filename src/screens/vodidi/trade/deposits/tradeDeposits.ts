@@ -48,7 +48,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
       inState('已收回', 'Tack_Back'),
       inState('已失效', 'Invalid'),
     ],
-    state: ({ status }: TradeDeposit) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     canReject: true,
     steps: bySwitch,

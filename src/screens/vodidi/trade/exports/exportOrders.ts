@@ -3,7 +3,7 @@ import type { ExportDetailQuery, ExportDocument, ExportState } from '@/api/recor
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { type Fact, type Kind, noDetail, stateOfTab, type Tab, tab } from '@/documents/kind';
+import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -85,7 +85,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
   tab<ExportDocument>({
     title,
     value: state ?? 'all',
-    state: state ?? '',
+    holds: state ? [state] : [],
     list: listIn(state),
     detail,
     search: searchFields(state),
@@ -124,7 +124,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
 export const exportOrders: Kind<ExportDocument> = {
   title: '出口订单',
   stateName: 'status',
-  stateOf: stateOfTab,
+  stays: true,
   add: enterExport,
   tabCount: 5,
   tabs: [inState('全部'), ...(Object.entries(exportStates) as [ExportState, string][]).map(([state, title]) => inState(title, state))],

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { type Fact, type Kind, stateOfTab, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -83,7 +83,7 @@ const inState = (title: string, value: ImportState | 'all') => {
 export const importOrders: Kind<ImportOrder> = {
   title: '进口订单',
   stateName: 'status',
-  stateOf: stateOfTab,
+  stays: true,
   add: enterImport,
   tabCount: 5,
   tabs: [

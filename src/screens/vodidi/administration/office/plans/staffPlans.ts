@@ -67,7 +67,7 @@ function staffPlans(title: string, type: PlanType, approvalType: string, facts: 
         ...facts(plan),
       ],
     }),
-    state: ({ status }: StaffPlan) => ({ status }),
+    stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     steps: { approve: { ...approvedBySearch.approve, allows: mayDecide, ask: askForVerdict } },
     approve: ({ id }, { result, remark }) =>

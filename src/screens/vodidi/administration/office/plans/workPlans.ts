@@ -50,7 +50,7 @@ const planTabs = <IdName extends 'monthlyPlanId' | 'projectPlanId'>(
 const common = {
   ...adminRules,
   canReject: false,
-  state: ({ status }: WorkPlan) => ({ status }),
+  stateName: 'status' as const,
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as const,
 };
 

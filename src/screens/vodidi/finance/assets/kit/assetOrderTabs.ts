@@ -8,7 +8,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isOnlyNamed } from '@/documents/approvalState';
+import { isOnlyNamed } from '@/documents/standing';
 import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -76,7 +76,7 @@ export function assetOrdersIn(
   return tab<AssetOrder>({
     title,
     value,
-    state: states.length === 1 ? states[0] : '',
+    holds: states,
     list: call(vodidiOrder.getOrderInfoByParam, query),
     complete: withMakers,
     search: search(query, name),
