@@ -74,12 +74,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       number: 'bomNo',
       approvalType,
       search: (_page, status) => [
-        choiceField(
-          '产品信息',
-          'productId',
-          'condition',
-          choices(products, 'productName', 'productId', { ...asked, status }),
-        ),
+        choiceField('产品信息', 'productId', 'condition', choices(products, 'productName', 'productId', { ...asked, status })),
       ],
       facts: ({ bomNo, productName }) => [
         ['清单编号', bomNo],
