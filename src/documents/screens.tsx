@@ -4,22 +4,23 @@ import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { leadTo } from '@/components/page/granted';
 import type { PageProps, RouteParams, TabPageProps } from '@/components/page/pageProps';
-import { DocumentPage } from './DocumentPage';
+import { DocumentDetail } from './DocumentDetail';
+import { DocumentList } from './DocumentList';
 import { type Kind, valueOf } from './kind';
 import { titleOf } from './run';
 
-/** A kind may have a page of its own below the shared one. */
-type PageClass = new (props: any) => DocumentPage;
+/** A kind may have a list of its own below the shared one. */
+type ListClass = new (props: any) => DocumentList;
 
-const listOfOne = (kind: Kind, Page: PageClass) =>
+const listOfOne = (kind: Kind, List: ListClass) =>
   createTabScreen({
     title: kind.title,
     tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ title: tab.title, value: valueOf(tab) })),
     tabCount: kind.tabCount,
-    Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
+    Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentList> }) => <List {...props} ref={ref} kind={kind} />,
     search: ({ value }) => Boolean(kind.tabs.find((tab) => valueOf(tab) === value)?.search),
     add: ({ value }) => Boolean(kind.add ?? kind.tabs.find((tab) => valueOf(tab) === value)?.add),
-    right: (list: () => DocumentPage | null, { navigation, route }) => (
+    right: (list: () => DocumentList | null, { navigation, route }) => (
       <>
         {kind.scanRoute && (
           <HeaderIcon
@@ -49,9 +50,9 @@ const kindOf = (
  * The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab where
  * the next one has one of that title, too. The same value may mean something else there.
  */
-export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage): React.ComponentType<PageProps> {
+export function listOf(kinds: Kind | readonly Kind[], OwnList: ListClass = DocumentList): React.ComponentType<PageProps> {
   const all = [kinds].flat() as Kind[];
-  const screens = all.map((kind) => listOfOne(kind, Page));
+  const screens = all.map((kind) => listOfOne(kind, OwnList));
   if (screens.length === 1) return screens[0]!;
   return function ListOfSeveral(props: PageProps): React.ReactNode {
     const [index, choose] = React.useState(() => all.indexOf(kindOf(all, props.route.params)));
@@ -64,9 +65,9 @@ export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = Document
 
 /** The details of one of its documents. Opened for another one while it is there, it begins anew. */
 export const detailOf =
-  (kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage) =>
+  (kinds: Kind | readonly Kind[]) =>
   (props: PageProps): React.ReactNode => {
     const { refresh: _refresh, ...named } = props.route.params ?? {};
     const all = [kinds].flat() as Kind[];
-    return <Page key={JSON.stringify(named)} {...props} kind={kindOf(all, props.route.params)} kinds={all} />;
+    return <DocumentDetail key={JSON.stringify(named)} {...props} kind={kindOf(all, props.route.params)} kinds={all} />;
   };

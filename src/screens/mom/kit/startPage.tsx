@@ -4,7 +4,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role, textOn } from '@/components/theme';
 import { answered } from '@/api/endpoint';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { titleOf } from '@/documents/run';
@@ -18,7 +18,7 @@ export const startTab = (title: string, value: string): Tab<any> =>
  * `listOf(kind, startPage(operation, 'hand'))`
  */
 export const startPage = (operation: Operation<undefined>, icon: string) =>
-  class StartPage extends DocumentPage {
+  class StartPage extends DocumentList {
     override renderContent(): React.ReactNode {
       if (this.tab !== this.kind.tabs[0]) return super.renderContent();
       return (

@@ -9,7 +9,7 @@ import { createTabScreen } from '@/components/list/createTabScreen';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { type CardProps, type Fact, type Kind, noDetail, tab, valueOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -132,7 +132,7 @@ export const CrmCommonCustomerTab = createTabScreen({
     props.tabValue === orders.value ? (
       <CustomerOrders {...props} customerId={customerOf({ routeParams: props.route.params ?? {} }).companyId} />
     ) : (
-      <DocumentPage {...props} kind={kind} />
+      <DocumentList {...props} kind={kind} />
     ),
   search: false,
 });

@@ -12,7 +12,7 @@ import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { type CardProps, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
@@ -155,7 +155,7 @@ const lead: Kind = {
 export const CrmCustomerClueInfoDetail = createTabScreen({
   title: lead.title,
   tabs: lead.tabs.map(({ title, value }) => ({ title, value })),
-  Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) => <DocumentPage {...props} kind={lead} />,
+  Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) => <DocumentList {...props} kind={lead} />,
   search: false,
 });
 

@@ -3,7 +3,7 @@ import React from 'react';
 import { answered, call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { Trace } from '@/api/records/mom/traces';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { type BodyProps, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { detailOf, listOf } from '@/documents/screens';
@@ -53,7 +53,7 @@ const traces: Kind<Trace> = {
   ],
 };
 
-class TracePage extends DocumentPage<Trace> {
+class TracePage extends DocumentList<Trace> {
   override renderContent(): React.ReactNode {
     if (this.props.tabValue !== scanning) return super.renderContent();
     return <ScanTrace page={this} isActive={this.props.isActive !== false} />;

@@ -8,7 +8,7 @@ import { departmentTreeField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { timeSearch } from '../../kit/search';
@@ -73,7 +73,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
 }
 
 /** Figures are as old as their last reading: whoever comes back to a tab reads them anew. */
-class MonitorPage extends DocumentPage {
+class MonitorPage extends DocumentList {
   override componentDidUpdate({ isActive }: { isActive?: boolean }): void {
     if (this.props.isActive && !isActive) this.onRefresh();
   }

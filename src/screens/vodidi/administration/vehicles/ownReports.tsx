@@ -10,7 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { color, role, textOn, tint } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { toRow } from '@/documents/facts';
 import { type CardProps, type Kind, noDetail, tab, valueOf } from '@/documents/kind';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
@@ -81,7 +81,7 @@ const own = tab<VehicleMaintenance>({
 export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', tabs: [launch, own] };
 
 /** One tab holds nothing but the way to a new report. */
-export class OwnReportsPage extends DocumentPage<VehicleMaintenance> {
+export class OwnReportsPage extends DocumentList<VehicleMaintenance> {
   /** Whoever comes back from the other tab looks for what they have just reported: a search might hide it. */
   override componentDidUpdate({ isActive }: this['props']): void {
     if (this.props.isActive && !isActive && Object.keys(this.list.searchParams).length) this.onRefresh();

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Deviation, DeviationState } from '@/api/records/equipment/changes';
+import type { Deviation } from '@/api/records/equipment/changes';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { KtTextList } from '@/components/card/KtTextList';
 import { choices, select } from '@/components/form/lookup';

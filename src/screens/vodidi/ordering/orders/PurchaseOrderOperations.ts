@@ -1,8 +1,8 @@
 import type { Consignment, Order } from '@/api/records/ordering/orders';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { purchaseOrders } from './purchaseOrders';
 
-/** A tab of a buyer's orders, or the details of one. */
-export class PurchaseOrderOperations extends DocumentPage<Order | Consignment> {
+/** A tab of a buyer's orders. */
+export class PurchaseOrderOperations extends DocumentList<Order | Consignment> {
   static defaultProps = { kind: purchaseOrders };
 }

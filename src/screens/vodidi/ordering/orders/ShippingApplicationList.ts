@@ -1,11 +1,11 @@
 import type { Consignment, Order } from '@/api/records/ordering/orders';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { run } from '@/documents/run';
 import { driver, receiver, saleOrders, ship } from './saleOrders';
 import { moneyOn } from '@/orders/secrecy';
 
-/** A tab of a seller's orders, or the details of one. Lists of special orders extend it. */
-export class ShippingApplicationList extends DocumentPage<Order | Consignment> {
+/** A tab of a seller's orders. Lists of special orders extend it. */
+export class ShippingApplicationList extends DocumentList<Order | Consignment> {
   static defaultProps = { kind: saleOrders };
   /** Money is kept from the user. */
   secrecyFlag = false;

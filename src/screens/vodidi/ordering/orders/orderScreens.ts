@@ -5,6 +5,6 @@ import { saleOrders } from './saleOrders';
 import { ShippingApplicationList } from './ShippingApplicationList';
 
 export const VodidiSaleOrder = listOf(saleOrders, ShippingApplicationList);
-export const VodidiSaleOrderDetail = detailOf(saleOrders, ShippingApplicationList);
+export const VodidiSaleOrderDetail = detailOf(saleOrders);
 export const VodidiPurchaseDomestic = listOf(purchaseOrders, PurchaseOrderOperations);
-export const VodidiPurchaseDomesticDetail = detailOf(purchaseOrders, PurchaseOrderOperations);
+export const VodidiPurchaseDomesticDetail = detailOf(purchaseOrders);

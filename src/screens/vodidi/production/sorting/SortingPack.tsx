@@ -3,7 +3,7 @@ import React from 'react';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtTabList } from '@/components/list/KtTabList';
 import type { PageProps, TabPageProps } from '@/components/page/pageProps';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import type { Kind } from '@/documents/kind';
 import { FedGoods } from './FedGoods';
 import { packsIn } from './packRecords';
@@ -18,7 +18,7 @@ const packs: Kind = { title: '分拣包装', tabs: [packsIn('PACK_COMPLETE_DETAI
 export function VodidiProdSortingPack(props: PageProps & { route: { params?: { detail_tabValue?: string } } }): React.ReactNode {
   const { route, navigation } = props;
   const isFocused = useIsFocused();
-  const packedTab = React.useRef<DocumentPage>(null);
+  const packedTab = React.useRef<DocumentList>(null);
   const header = ({ tab }: { tab: (typeof tabs)[number] }): React.ReactNode => (
     <Header
       title="分拣包装"
@@ -30,7 +30,7 @@ export function VodidiProdSortingPack(props: PageProps & { route: { params?: { d
     tabValue === fed ? (
       <FedGoods {...tab} isActive={isActive && isFocused} />
     ) : (
-      <DocumentPage {...tab} ref={packedTab} kind={packs} tabValue={tabValue} isActive={isActive} />
+      <DocumentList {...tab} ref={packedTab} kind={packs} tabValue={tabValue} isActive={isActive} />
     );
   return <KtTabList {...props} tabs={tabs} tabIndex={route.params?.detail_tabValue} HeaderComponent={header} ListComponent={draw} />;
 }

@@ -2,7 +2,7 @@ import React from 'react';
 import type { ActivitySupplier, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { activityOrders } from './activityOrders';
 import { GoodsTab } from './GoodsTab';
 
@@ -12,7 +12,7 @@ export type LimitedParams = RouteParams & ActivitySupplier & { policyNo?: string
 function OrdersTab(props: TabPageProps): React.ReactNode {
   const { params } = props.route;
   const kind = React.useMemo(() => activityOrders(params ?? {}), [params]);
-  return <DocumentPage {...props} kind={kind} />;
+  return <DocumentList {...props} kind={kind} />;
 }
 
 export const VodidiPurchaseLimitedGoodsList = createTabScreen({

@@ -1,7 +1,7 @@
 import React from 'react';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { TabPageProps } from '@/components/page/pageProps';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import { valueOf } from '@/documents/kind';
 import type { LabellingWork } from './labellingWork';
 import { LabellingPage } from './LabellingPage';
@@ -15,7 +15,7 @@ export function labellingScreen(work: LabellingWork) {
     title,
     tabs: [entry, ...done.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) }))],
     Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) =>
-      props.tabValue === entry.value ? <LabellingPage {...props} work={work} /> : <DocumentPage {...props} kind={done} />,
+      props.tabValue === entry.value ? <LabellingPage {...props} work={work} /> : <DocumentList {...props} kind={done} />,
     search: false,
   });
 }

@@ -5,7 +5,7 @@ import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { periodField } from '@/components/form/periodField';
 import { KtTabList } from '@/components/list/KtTabList';
 import type { PageProps, TabPageProps } from '@/components/page/pageProps';
-import { DocumentPage } from '@/documents/DocumentPage';
+import { DocumentList } from '@/documents/DocumentList';
 import type { Kind } from '@/documents/kind';
 import { detailOf } from '@/documents/screens';
 import { findUnfinished } from './keptWork';
@@ -49,7 +49,7 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
     }, [name, asked]);
     const isFocused = useIsFocused();
     const scanTab = React.useRef<ScanTab>(null);
-    const doneTab = React.useRef<DocumentPage>(null);
+    const doneTab = React.useRef<DocumentList>(null);
     const job = jobs[index]!;
     const header = ({ tab }: { tab: (typeof tabs)[number] }): React.ReactNode => (
       <Header
@@ -69,7 +69,7 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
       tabValue === 'scan' ? (
         <ScanTab {...tab} key={job.route} ref={scanTab} job={job} operation={operation} isActive={isActive && isFocused} />
       ) : (
-        <DocumentPage {...tab} key={job.route} ref={doneTab} kind={kinds[index]!} tabValue={tabValue} isActive={isActive} />
+        <DocumentList {...tab} key={job.route} ref={doneTab} kind={kinds[index]!} tabValue={tabValue} isActive={isActive} />
       );
     return <KtTabList {...props} tabs={tabs} HeaderComponent={header} ListComponent={draw} />;
   };

@@ -1,0 +1,136 @@
+import React from 'react';
+import type { Call } from '@/api/endpoint';
+import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { PhaseView } from '@/components/list/PhaseView';
+import { BasePage } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
+import { unit } from '@/core/unit';
+import { ReadAgain } from './changes';
+import { DocumentBody } from './DocumentBody';
+import { type Kind, operationsOf, type Tab } from './kind';
+import { gone, OpenedDocument } from './OpenedDocument';
+import type { Page } from './operation';
+import { buttonsOf, send } from './run';
+
+interface State {
+  /** The course of its approval. */
+  steps: ApprovalStep[];
+  /** Which of its lines are ticked. */
+  ticks: boolean[];
+}
+
+/** The details of a document. The kind's table says what stands there and what can be done; the rest is the same for all. */
+export class DocumentDetail<Doc extends object = any>
+  extends BasePage<{ kind: Kind<Doc>; kinds?: readonly Kind<Doc>[] }, State>
+  implements Page
+{
+  readonly isDetail = true;
+  override state: State = { steps: [], ticks: [] };
+  entered: object = {};
+  private hasLeft = false;
+
+  get kind(): Kind<Doc> {
+    return this.opened.standing.kind;
+  }
+
+  get tab(): Tab<Doc> {
+    return this.opened.standing.tab;
+  }
+
+  // What operations ask of their page
+
+  override get pageId(): number {
+    return super.pageId || (this.kind.pageId ?? 0);
+  }
+
+  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] => (this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines);
+
+  enter = (values: object): void => {
+    this.entered = { ...this.entered, ...values };
+    // Buttons and what stands above them may depend on it.
+    this.forceUpdate();
+  };
+
+  leave = (): void => {
+    const { subject, listRoute } = this.kind;
+    const path = this.routeParams.path ?? listRoute;
+    if (!path) return;
+    this.detailGoback(path, { subject: subject?.value });
+    this.hasLeft = true;
+  };
+
+  // Reading
+
+  private onRead = (before?: Doc): void => {
+    const { doc, fault } = this.opened;
+    if (!doc || fault !== undefined) return this.forceUpdate();
+    const { picksLines } = this.tab;
+    const first = typeof picksLines === 'function' ? picksLines(doc) : [];
+    this.setState(({ ticks }) => ({ ticks: unit.isEqual(doc, before) ? ticks : first }));
+    void this.findSteps(doc);
+  };
+
+  private readonly opened = new OpenedDocument<Doc>({ ...this.props, route: this.routeParams }, this, this.onRead);
+
+  override componentDidMount(): void {
+    void this.opened.read();
+  }
+
+  /** Loads the approval course of what stands there. A detail is complete without it, so a failure says nothing. */
+  private async findSteps(doc: Doc): Promise<void> {
+    const { check, rel } = this.perSearchRel;
+    const approvals = this.tab.approvals?.(doc, this.routeParams);
+    if (!approvals?.billNo) return;
+    const steps = await vodidiControl.auditStaffSearch({ ...approvals, ...(check && { rel }) }).catch(() => undefined);
+    if (Array.isArray(steps) && doc === this.opened.doc) this.setState({ steps });
+  }
+
+  // Drawing
+
+  private renderDocument(): React.ReactNode {
+    const { kind, tab, opened } = this;
+    const { steps, ticks } = this.state;
+    const { doc, fault, isWithdrawn } = opened;
+    const { Body = DocumentBody } = tab;
+    const { title: ownTitle = kind.detailTitle, HeaderRight, Footer } = tab.onDetail ?? {};
+    const title = typeof ownTitle !== 'function' ? ownTitle : doc ? ownTitle(doc) : kind.detailTitle;
+    return (
+      <DetailView
+        title={title}
+        right={doc && HeaderRight && <HeaderRight doc={doc} page={this} />}
+        // A card's first button stands rightmost. So it does here.
+        buttons={doc && !isWithdrawn ? buttonsOf(operationsOf(tab, doc), doc, this).reverse() : undefined}
+        footer={doc && !isWithdrawn && Footer && <Footer doc={doc} page={this} />}
+        onRefresh={opened.read}
+        onBack={() => this.props.navigation.goBack()}
+      >
+        {doc ? (
+          <Body doc={doc} tab={tab} page={this} steps={steps} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+        ) : fault === gone ? (
+          <KtListEmptyView desc={gone} />
+        ) : (
+          <PhaseView phase={fault === undefined ? 'before' : 'error'} reason={fault} />
+        )}
+      </DetailView>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { kind, tab, opened } = this;
+    const { Companion } = kind;
+    return (
+      <>
+        {Companion && <Companion page={this} tab={tab} />}
+        {this.renderDocument()}
+        <ReadAgain
+          readAt={() => opened.seen}
+          hasFailed={() => opened.hasFailed}
+          onOutdated={() => void (this.hasLeft || opened.readAgain())}
+        />
+      </>
+    );
+  }
+}

@@ -1,0 +1,320 @@
+import React from 'react';
+import type { Call, Params } from '@/api/endpoint';
+import { AboveBar } from '@/components/base/SafeBottom';
+import type { FormValues } from '@/components/form/formField';
+import type { KtDataListProps } from '@/components/list/KtDataList';
+import { ListPage } from '@/components/list/ListPage';
+import { mapRows, type PageAnswer } from '@/components/list/readPage';
+import type { RouteParams } from '@/components/page/pageProps';
+import { unit } from '@/core/unit';
+import { BatchBar } from './BatchBar';
+import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
+import { DocumentCard } from './DocumentCard';
+import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
+import { onceReady } from './onceReady';
+import { gone } from './OpenedDocument';
+import type { Operation, Page } from './operation';
+import { isGranted, open, run, send, titleOf } from './run';
+import type { Entered } from './sendOnce';
+import { inTab, tabCalled } from './standing';
+
+interface State<Doc> {
+  /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
+  batch?: ReadonlyMap<Doc, readonly number[]>;
+}
+
+/** A tab of a list of documents. The kind's table says what stands there and what can be done; the rest is the same for all. */
+export class DocumentList<Doc extends object = any, Props = object>
+  extends ListPage<Doc, Props & { kind: Kind<Doc> }, State<Doc>>
+  implements Page
+{
+  readonly isDetail = false;
+  override state: State<Doc> = {};
+  /** Unknown until the first answer. */
+  private figure?: unknown;
+  private askedFigure?: Promise<unknown>;
+  private isSearched = false;
+  /** By what the tab's head narrows the list down. */
+  private narrowed: Params = {};
+  /** Counts how often it was given up: the head begins anew, with what was typed there. */
+  private widened = 0;
+  /** Which changes what stands here shows already. */
+  private seen = { documents: documentsVersion(), figures: figuresVersion() };
+  entered: object = {};
+  private readonly whenReady = onceReady(this.props.kind, this);
+
+  override list = this.createList({
+    load: async (params) => {
+      const { method, body } = this.asked;
+      const { tab } = this;
+      const answer = await this.whenReady(method({ ...body, ...this.narrowed, ...params }));
+      return mapRows(answer, (doc) => inTab(this.kind, tab, doc));
+    },
+    method: () => this.asked.method,
+    enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
+    ...(this.tab.paging ?? this.props.kind.paging),
+  });
+
+  get kind(): Kind<Doc> {
+    return this.props.kind;
+  }
+
+  get tab(): Tab<Doc> {
+    const { kind, tabValue } = this.props;
+    return tabCalled(kind, tabValue) ?? kind.tabs[0]!;
+  }
+
+  /** Where its list comes from. */
+  private get asked(): Call<PageAnswer<Doc>> {
+    const { list } = this.tab;
+    return typeof list === 'function' ? list(this) : list;
+  }
+
+  // What operations ask of their page
+
+  override get pageId(): number {
+    return super.pageId || (this.kind.pageId ?? 0);
+  }
+
+  get listed(): Page['listed'] {
+    return this.list;
+  }
+
+  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] => lines;
+
+  enter = (values: object): void => {
+    this.entered = { ...this.entered, ...values };
+    // Buttons and what stands above them may depend on it.
+    this.forceUpdate();
+  };
+
+  whole = (doc: Doc): Promise<Doc> | undefined => {
+    // What is done may be about one of its lines alone.
+    if (!this.list.rows.includes(doc)) return undefined;
+    const { tab } = this;
+    const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab) });
+    const { path } = call.method;
+    if (call.isAnswered || (path && path === this.asked.method.path)) return undefined;
+    const { complete } = { ...tab, ...tab.onDetail };
+    return this.read(call).then(async (found) => {
+      // Somebody was faster.
+      if (!found) {
+        documentsChanged();
+        throw gone;
+      }
+      const known = inTab(this.kind, tab, found, doc);
+      return (await complete?.([known], this))?.[0] ?? known;
+    });
+  };
+
+  // Reading
+
+  override componentDidMount(): void {
+    const { search, searchNames = {} } = this.tab;
+    if (search) this.searchList = search(this);
+    this.searchNames = searchNames;
+    super.componentDidMount();
+  }
+
+  override getList(again = true): Promise<void> {
+    if (again) {
+      this.seen.documents = documentsVersion();
+      void this.getFigure();
+    }
+    return super.getList(again);
+  }
+
+  /** The list is complete without it, so a failure leaves the last one. */
+  private async getFigure(): Promise<void> {
+    this.seen.figures = figuresVersion();
+    const asked = this.tab.figure?.(this, { ...this.narrowed, ...this.list.searchParams }).catch(() => undefined);
+    this.askedFigure = asked;
+    const figure = await asked;
+    // One under earlier conditions may come last.
+    if (figure === undefined || asked !== this.askedFigure) return;
+    this.figure = figure;
+    this.forceUpdate();
+  }
+
+  /** Something has changed while this lay behind another screen or tab, or was done here. */
+  private readAgain = async (): Promise<void> => {
+    const isOutdated = this.seen.documents !== documentsVersion();
+    this.seen.documents = documentsVersion();
+    if (this.seen.figures !== figuresVersion()) void this.getFigure();
+    // Where only the next page could not be had, the user keeps those to which they have scrolled.
+    await (isOutdated ? this.list.readAgain() : this.list.retry());
+    // After a refusal those that have not moved on are still chosen.
+    const { batch } = this.state;
+    if (!batch?.size) return;
+    const chosen = [...batch];
+    const left = this.list.rows.flatMap((row) => {
+      const [, places] = chosen.find(([doc]) => unit.isEqual(doc, row)) ?? [];
+      return places ? [[row, places] as const] : [];
+    });
+    this.setState({ batch: new Map(left) });
+  };
+
+  /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
+  override _onUpdate = (): void => {};
+
+  override getSearch(values: FormValues): void {
+    this.isSearched = true;
+    super.getSearch(values);
+    void this.getFigure();
+  }
+
+  override onRefresh = (): void => (this.kind.keepsSearch ? void this.getList() : this.giveUpSearch());
+
+  private giveUpSearch(): void {
+    this.isSearched = false;
+    this.searchDialogRef?.clearSearch();
+    this.widen();
+    void this.list.refresh();
+    void this.getFigure();
+  }
+
+  private narrow = (conditions: Params): void => {
+    this.narrowed = conditions;
+    void this.list.reload();
+    void this.getFigure();
+  };
+
+  private widen(): void {
+    const { keptByPull } = this.tab;
+    if (!keptByPull) return;
+    this.narrowed = Object.fromEntries(Object.entries(this.narrowed).filter(([name]) => keptByPull.includes(name)));
+    this.widened += 1;
+  }
+
+  override listProps(): KtDataListProps<Doc> {
+    const { Head, total } = this.tab;
+    const props = super.listProps();
+    if (!Head) return props;
+    const head = <Head key={this.widened} page={this} figure={this.figure} narrowed={this.narrowed} onNarrow={this.narrow} />;
+    return { ...props, ...(!total && { headerTotal: '' }), HeaderComponent: head };
+  }
+
+  protected override counted(): number | undefined {
+    const told = this.figure === undefined ? undefined : this.tab.counted?.(this.figure, this.isSearched);
+    return told ?? super.counted();
+  }
+
+  override headerTotal(total: number): string {
+    const { figure, total: describe } = this.tab;
+    if (figure && this.figure === undefined) return '';
+    return describe?.(total, this.figure ?? 0, this.isSearched, this, this.list.rows) ?? super.headerTotal(total);
+  }
+
+  // Adding, and choosing several
+
+  showAdd(): void {
+    const add = this.tab.add ?? this.props.kind.add;
+    if (add) void this.begin(add);
+  }
+
+  /** Does what needs no document. */
+  async begin(operation: Operation<undefined>): Promise<void> {
+    if (!isGranted(operation, this)) {
+      unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
+      return;
+    }
+    const sent: Entered = {};
+    const isDone = await run(operation, undefined, this, sent);
+    // Where only the new row tells whether it was done, an earlier search must not hide that.
+    if (this.isSearched && (sent.isInDoubt || (isDone && operation.isSilent))) this.giveUpSearch();
+  }
+
+  /** What is chosen of the rows that stand there. Nothing while nothing can be. */
+  private get batch(): State<Doc>['batch'] {
+    return this.state.batch ?? (this.tab.batch?.isOpen ? new Map() : undefined);
+  }
+
+  /** Chooses a document, or takes that back. */
+  private choose = (doc: Doc): void =>
+    this.setState(({ batch }) => {
+      const chosen = new Map(batch);
+      if (!chosen.delete(doc)) chosen.set(doc, []);
+      return { batch: chosen };
+    });
+
+  private chooseLine = ({ doc, place }: ChosenLine<Doc>): void =>
+    this.setState(({ batch }) => {
+      const places = batch?.get(doc) ?? [];
+      const changed = places.includes(place) ? places.filter((other) => other !== place) : [...places, place].sort((a, b) => a - b);
+      return { batch: new Map(batch).set(doc, changed) };
+    });
+
+  private beginBatch = (): void => this.setState({ batch: new Map() });
+
+  private endBatch = (): void => this.setState({ batch: undefined });
+
+  private runBatch = async (operation: Operation<any[]>): Promise<void> => {
+    const { batch } = this;
+    // A list that was read again since holds other records.
+    const docs = this.list.rows.filter((doc) => batch?.has(doc));
+    const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
+    if (!(await run(operation, chosen, this))) return;
+    if (operation.stays) this.beginBatch();
+    else this.endBatch();
+  };
+
+  // Drawing
+
+  /** What its detail is opened with. */
+  private routeTo = (doc: Doc): Doc & RouteParams => ({
+    ...doc,
+    ...(this.kind.subject && { subject: this.kind.subject.value }),
+    ...(isOwn(this) && { _sourceType: 'mySelf' }),
+    ...(this.isSearched && { searchData: this.list.searchParams }),
+  });
+
+  private open = (doc: Doc): void => {
+    if (this.tab.opens) return void open(this.tab.opens, doc, this);
+    this.openDetail(this.routeTo(doc), valueOf(this.tab), this.kind.detailRoute);
+  };
+
+  override renderItem({ item }: { item: Doc }): React.ReactElement {
+    const { Card = DocumentCard } = this.tab;
+    const { batch, tab } = this;
+    const choice =
+      batch &&
+      (tab.batch?.ofLines
+        ? { chosenLines: batch.get(item), onChooseLine: this.chooseLine }
+        : { isChosen: batch.has(item), onChoose: this.choose });
+    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} {...choice} />;
+  }
+
+  override renderContent(): React.ReactNode {
+    const { tab } = this;
+    const { Companion } = this.kind;
+    const { Footer } = tab;
+    const hasRows = this.list.rows.length > 0;
+    const list = super.renderContent();
+    return (
+      <>
+        {Companion && <Companion page={this} tab={tab} />}
+        {tab.batch || Footer ? <AboveBar>{list}</AboveBar> : list}
+        {hasRows && tab.batch && (
+          <BatchBar
+            batch={tab.batch}
+            page={this}
+            isChoosing={Boolean(this.batch)}
+            isChosen={Boolean(this.batch?.size)}
+            onBegin={this.beginBatch}
+            onEnd={this.endBatch}
+            onRun={(operation) => void this.runBatch(operation)}
+          />
+        )}
+        {hasRows && Footer && <Footer page={this} rows={this.list.rows} />}
+        <ReadAgain
+          isActive={this.props.isActive}
+          readAt={() => this.seen.documents}
+          hasFailed={() => this.list.phase === 'error'}
+          onOutdated={() => void this.readAgain()}
+        />
+      </>
+    );
+  }
+}

@@ -1,0 +1,139 @@
+import type { RouteParams } from '@/components/page/pageProps';
+import { tellUnread } from '@/core/overlay/unread';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { failureText } from '@/core/unit/texts';
+import { documentsChanged, documentsVersion } from './changes';
+import { onceReady } from './onceReady';
+import type { Page } from './operation';
+import { inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
+
+/** Why there is no document although the server has answered. Reading again would not bring it back. */
+export const gone = '单据不存在或已被处理';
+
+/** The document of a detail: reads it, and knows where it stands by now. */
+export class OpenedDocument<Doc extends object> {
+  /** Nothing before it has been read. */
+  doc?: Doc;
+  /** Why it could not be read the last time. */
+  fault?: string;
+  /** Which changes it shows already. */
+  seen = documentsVersion();
+  /** Something was done since it was opened: it may have left the state that it was opened under. */
+  private isChanged = false;
+  /** It has. Unless it says where it is now, nobody knows what can be done with it. */
+  private hasMoved = false;
+  /** Counts how often it was read: an earlier answer may come last, and tells what is over. */
+  private newest = 0;
+  private readonly whenReady: ReturnType<typeof onceReady>;
+
+  constructor(
+    private readonly opened: Opened<Doc>,
+    private readonly page: Page,
+    /** Gets what it was before. */
+    private readonly onChange: (before?: Doc) => void,
+  ) {
+    this.whenReady = onceReady(opened.kind, page);
+  }
+
+  get standing(): Standing<Doc> {
+    return this.standingFor(this.doc, this.hasMoved);
+  }
+
+  /** What has left the tab that it was opened from doesn't stand there, whatever stays otherwise. */
+  private standingFor(doc?: Doc, hasMoved = false): Standing<Doc> {
+    const { route } = this.opened;
+    return standingOf({ ...this.opened, route: hasMoved ? { ...route, tabValue: undefined } : route }, doc);
+  }
+
+  /** It could not be read the last time, and might be now. */
+  get hasFailed(): boolean {
+    return this.fault !== undefined && isUnanswered(this.fault);
+  }
+
+  /** Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists. */
+  get isWithdrawn(): boolean {
+    if (this.hasMoved && this.standing.toldBy !== 'document') return true;
+    const isEntered = this.fault !== gone && Object.values(this.page.entered ?? {}).some(Boolean);
+    return this.fault !== undefined && !this.hasFailed && !isEntered;
+  }
+
+  /** Something has changed while it lay behind another screen, or was done here. */
+  readAgain(): Promise<void> {
+    this.isChanged = true;
+    return this.read();
+  }
+
+  read = async (): Promise<void> => {
+    this.seen = documentsVersion();
+    const request = ++this.newest;
+    const before = this.doc;
+    try {
+      const { found, hasMoved = false } = await this.find();
+      const { tab } = this.standingFor(found, hasMoved);
+      const { complete } = { ...tab, ...tab.onDetail };
+      const [doc = found] = (await complete?.([found], this.page)) ?? [];
+      if (request !== this.newest) return;
+      this.hasMoved = hasMoved;
+      this.show(doc);
+      if (this.isElsewhere(found)) this.tellLists();
+    } catch (message) {
+      if (request !== this.newest) return;
+      const { route } = this.opened;
+      // A notice or a task names a document, but holds none that could be shown in its place.
+      const hasRow = this.standing.tab.showsRow && route.tabValue && !isOnlyNamed(route);
+      if (before || hasRow) tellUnread(message);
+      if (hasRow && !before) this.show(route as Doc);
+      else {
+        this.fault = failureText(message);
+        this.onChange(before);
+      }
+      if (!isUnanswered(message)) this.tellLists();
+    }
+  };
+
+  private show(doc: Doc): void {
+    const before = this.doc;
+    this.doc = doc;
+    this.fault = undefined;
+    this.onChange(before);
+  }
+
+  /** Asks by what it was opened with. Once something was done it may have left the state that stands there, and is only found without it. */
+  private async find(): Promise<{ found: Doc; hasMoved?: boolean }> {
+    const { opened, isChanged, page } = this;
+    const { route } = opened;
+    const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = route;
+    const { detail } = this.standing.tab;
+    const ask = (by: RouteParams) => this.whenReady(page.read(detail(by as Doc & RouteParams)));
+    // A task names the state that its record was in when the task was made.
+    const isOfTask = route._sourceType === 'workTasks';
+    const inState =
+      !isOfTask &&
+      (await ask(route).catch((reason: unknown) => {
+        if (!isChanged || isUnanswered(reason)) throw reason;
+      }));
+    const found = inState || ((isOfTask || isChanged) && (await ask(named)));
+    if (!found) throw gone;
+    if (!inState && !isOfTask) return { found, hasMoved: true };
+    // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
+    const isFromList = !isOnlyNamed(route);
+    const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);
+    if (toldBy !== 'route') return { found };
+    // The list knows best what it held.
+    return { found: inTab(kind, tab, found, isFromList && !isChanged ? (route as Doc) : undefined) };
+  }
+
+  /** The list that it was opened from shows it in another state. Approvals and tasks have names of their own for it. */
+  private isElsewhere(found: Doc): boolean {
+    const { opened, isChanged } = this;
+    if (isChanged || isOnlyNamed(opened.route)) return false;
+    const [listed, current] = [opened.route as Doc, found].map((doc) => standingOf({ ...opened, route: {} }, doc));
+    return Boolean(listed!.toldBy && current!.toldBy) && listed!.tab !== current!.tab;
+  }
+
+  /** Somebody was faster, so the lists that still show it are out of date, unlike this. */
+  private tellLists(): void {
+    documentsChanged();
+    this.seen = documentsVersion();
+  }
+}

@@ -1,0 +1,17 @@
+import { saidByList } from '@/core/overlay/unread';
+import type { Kind } from './kind';
+import type { Page } from './operation';
+
+/** Hands an answer on once its kind has what it needs beside it (`prepare`). After a failure that is asked for again. */
+export function onceReady({ prepare }: Kind, page: Page): <Answer>(answer: Promise<Answer>) => Promise<Answer> {
+  let prepared: Promise<unknown> | undefined;
+  return async (answer) => {
+    prepared ??= prepare?.(page).catch((reason: unknown) => {
+      prepared = undefined;
+      throw reason;
+    });
+    await Promise.all([answer, prepared]);
+    saidByList();
+    return answer;
+  };
+}
