@@ -1,5 +1,5 @@
 import { numberMessage, textChoice } from '@/components/form/entries';
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import type { Portrait } from '@/api/records/crm/behaviour';
 import type { GeographicMarket } from '@/api/records/crm/markets';
@@ -167,6 +167,17 @@ describe('what advertising costs', () => {
     open(detailOf(advertisingExpenses), { id, tabValue });
     await screen.findByText(applyNo);
     expect(screen.queryAllByText('审批')).toHaveLength(count);
+  });
+
+  it('is over on its detail, too, once it was cancelled there', async () => {
+    connectStandIn(tables);
+    const { id, applyNo } = expenses.find(({ status }) => status === 'WAIT_APPROVAL')!;
+    open(detailOf(advertisingExpenses), { id, tabValue: 'WAIT_APPROVAL' });
+    await screen.findByText(applyNo);
+    await tap('取消');
+    await tap('确认');
+    await waitFor(() => expect(screen.queryByText('审批')).toBeNull());
+    screen.getByText(/不同意/);
   });
 });
 

@@ -119,6 +119,7 @@ const inState = (title: string, status: ExpenseState) =>
 export const advertisingExpenses: Kind<AdvertisingExpense> = {
   title: '广告宣传费用',
   detailTitle: '详情',
+  stateName: 'status',
   tabs: [
     inState('待审批', 'WAIT_APPROVAL'),
     inState('审批中', 'APPROVED'),
