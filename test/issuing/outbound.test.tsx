@@ -84,8 +84,8 @@ describe('a form that is filled in again and again', () => {
     ['nor is what is not complete', { number: '4' }, ['1 in A'], '“库位”不能为空！'],
     ['a choice with the proposed figure is the first line', { place: 'B', proposed: '5' }, [], ['5 in B']],
     ['and later one that is asked about', { place: 'B', proposed: '5' }, ['1 in A'], '还有一条内容没有添加，要一起提交吗？'],
-    ['as is a choice alone', { place: 'B' }, [], []],
-    ['and one whose figure was emptied again', { place: 'B', number: '', proposed: '5' }, [], []],
+    ['as is a choice alone', { place: 'B' }, [], '还有一条内容没有添加，要一起提交吗？'],
+    ['and one whose figure was emptied again', { place: 'B', number: '', proposed: '5' }, [], '还有一条内容没有添加，要一起提交吗？'],
   ])('%s', async (_rule, { place, number, proposed }, selected, expected) => {
     const form = React.createRef<LinesForm<string>>();
     const submitted = jest.fn();

@@ -12,6 +12,7 @@ import {
   numberMessage,
   plainValue,
   sentValue,
+  takesSeveral,
   textOf,
   toEntry,
   unknownMessage,
@@ -310,26 +311,30 @@ export class FormEntries<Values extends object = FormValues> {
     return this.rows.some((row: FormField) => this.ownOf(row) && this.isFilled(row));
   }
 
-  /** Whether the user has typed something that was not there at first, or added a file. What was merely chosen is soon chosen again. */
+  /**
+   * Whether going back would lose something that was not there at first: a text, a code or a file. What was merely chosen is soon
+   * chosen again, unless it is a lot.
+   */
   get isUnsaved(): boolean {
-    return this.rows.some((row: FormField) => {
+    const entered = this.rows.filter((row: FormField) => {
       const [entry, given] = [this.entryOf(row), (this.given as Entries)[row.name]];
-      const isEntered = this.ownOf(row) === (row.type === 'upload' ? 'chosen' : 'typed');
-      return isEntered && (isFilled(row, entry) || isFilled(row, given)) && !isKept(row, given, entry);
+      return this.ownOf(row) && (isFilled(row, entry) || isFilled(row, given)) && !isKept(row, given, entry);
     });
+    const choices = entered.flatMap((row: FormField) => (takesSeveral(row) && (this.entryOf(row) as Choice | undefined)?.value) || [row]);
+    return choices.length >= 3 || entered.some((row: FormField) => row.type === 'upload' || this.ownOf(row) !== 'chosen');
   }
 
   /**
    * Whether a submission makes a line of what stands in these rows, although it was not added. What was typed must not be lost.
    * A choice may have been a touch too many: where something can be typed, only the first line counts by itself, with the figures
-   * that the form has filled in. Beside others the user is asked.
+   * that the form has filled in. Otherwise the user is asked.
    */
   heldLine(isFirst: boolean, rows: FormField[] = this.rows): HeldLine {
     const filled = rows.filter((row) => this.isFilled(row));
-    if (filled.some((row) => this.ownOf(row) === 'typed')) return 'surely';
+    const owned = filled.map(this.ownOf);
+    if (owned.includes('typed') || owned.includes('scanned')) return 'surely';
     const isComplete = filled.length > 0 && rows.every((row) => filled.includes(row) || !(row.required || row.isMarked));
-    if (!isComplete) return 'no';
-    if (isFirst || !rows.some(isTypedInto)) return 'surely';
-    return filled.some(this.ownOf) ? 'perhaps' : 'no';
+    if (isComplete && (isFirst || !rows.some(isTypedInto))) return 'surely';
+    return owned.includes('chosen') ? 'perhaps' : 'no';
   }
 }

@@ -170,7 +170,8 @@ export const lastLevel = <Node extends Choice = Choice>(entry?: Choice): Node | 
 export const sentValue = (field: FormField | undefined, entry?: Choice): unknown =>
   field && isPath(field) ? lastLevel(entry)?.value : entry?.value;
 
-const takesSeveral = (field: FormField | undefined): boolean => field !== undefined && settingsOf(field).multiple === true;
+/** Whether it holds any number of choices, in any order. */
+export const takesSeveral = (field: FormField | undefined): boolean => field !== undefined && settingsOf(field).multiple === true;
 
 /** Whether a row says the same as before: its picker was opened, and what stood there was chosen again, in whatever order. */
 export function isKept(field: FormField | undefined, before: FormEntry, now: FormEntry): boolean {

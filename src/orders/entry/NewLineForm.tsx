@@ -2,6 +2,7 @@ import React from 'react';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { askToAdd } from '@/components/form/settleLine';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { chosenPackings } from '../goods/packing';
@@ -104,18 +105,25 @@ export class NewLineForm<
     return true;
   }
 
-  /** What stays of the last line is none yet: it takes a quantity to make it the next one. */
-  private get isBegun(): boolean {
-    return Boolean(this.values.orderNum?.value) || (!this.props.emptied && this.list?.holdsLine(false) === 'surely');
-  }
-
   /** Adds what was entered and not added yet. False when that is refused. */
   settle = async (): Promise<boolean> => {
-    if (!this.isBegun) return true;
+    const held = this.list?.holdsLine(false);
+    if (this.values.orderNum?.value || (held === 'surely' && !this.props.emptied)) return this.addEntered();
+    // What stays of the last line is none yet: it takes a quantity to make it the next one.
+    if (held !== 'perhaps' || this.props.emptied) return true;
+    return new Promise((settle) => {
+      askToAdd(
+        () => settle(this.addEntered()),
+        () => settle(true),
+      );
+    });
+  };
+
+  private async addEntered(): Promise<boolean> {
     let isAdded: Promise<boolean> | undefined;
     this.list?.onSubmit((values) => void (isAdded = this.add(values)));
     return (await isAdded) ?? false;
-  };
+  }
 
   override render(): React.ReactNode {
     return (
