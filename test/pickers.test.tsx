@@ -59,6 +59,18 @@ describe('a select', () => {
     expect(onClose).not.toHaveBeenCalled();
   });
 
+  test('what was chosen stands there once, also when it comes with a later page or is offered no more, and can be unticked', async () => {
+    const held = [{ value: 2 }, { label: '停产板材', value: 9 }];
+    open({ list: paged(), ...server, multiple: true, defaultValue: { value: held } });
+    fireEvent(await screen.findByText('板材1'), 'endReached');
+    await screen.findByText('板材2');
+    expect(screen.getAllByRole('checkbox')).toHaveLength(3);
+    press('板材2');
+    press('停产板材');
+    press('确定');
+    expect(onPress).toHaveBeenCalledWith([]);
+  });
+
   test('shows a record without a name, so that it can be chosen and is then seen', async () => {
     open({ list: [{ label: '', value: 7 }] });
     fireEvent.press(await screen.findByText('-'));

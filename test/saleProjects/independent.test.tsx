@@ -8,6 +8,7 @@ import { generalOrders } from '@/screens/vodidi/saleProjects/independent/indepen
 import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
 import { VodidiSaleIndependent, VodidiSaleIndependentDetail } from '@/screens/vodidi/saleProjects/independent/independentScreens';
 import { independentSide } from '@/screens/vodidi/saleProjects/independent/independentSide';
+import { lastAmount } from '@/components/business/paymentTerms';
 import { termsBody } from '@/orders/terms/paymentTerms';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { ordering } from '../../server/handlers/ordering/entry';
@@ -137,6 +138,12 @@ test.each([
   const body = () => termsBody(order, { values: { payType: { value: payType }, days: { value: days } }, instalments });
   if (typeof expected === 'string') expect(body).toThrow(expected);
   else expect(body()).toEqual({ orderId: 1, orderNo: 'XS1', customerId: 3, paymentTerms: expected });
+});
+
+test('what the form leaves for the last instalment makes up a total that has part of a cent', () => {
+  const instalments = payments(100, Number(lastAmount(300.125, { price1: { value: 100 } }, 2)));
+  const body = termsBody({ ...order, orderDealTotalPrice: 300.125 }, { values: { payType: { value: 'PERIODPAYMONEY' } }, instalments });
+  expect(body.paymentTerms).toMatchObject({ payDetailList: payments(100, 200.13) });
 });
 
 test('what is cancelled is named by its lines, each with its first gift', () => {

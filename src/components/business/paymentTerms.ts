@@ -77,10 +77,13 @@ export const instalmentRows = (count: number): FormField[] =>
 const amountOf = (values: FormValues, payNumber: number): number => Number(plainValue(values[`price${payNumber}`])) || 0;
 const dateOf = (values: FormValues, payNumber: number): string | undefined => values[`date${payNumber}`]?.value;
 
+/** Prices have up to four decimals, and what comes of them, too. Nobody pays less than a cent. */
+export const toCent = (amount: unknown): number => Number(unit.currency(Number(amount) || 0, { prefix: '', fixed: 2 }));
+
 /** What is left of the total for the last instalment. */
 export function lastAmount(total: number | string | undefined, values: FormValues, count: number): string {
   const others = numbersTo(count - 1).map((payNumber) => amountOf(values, payNumber));
-  return others.reduce<number>((rest, amount) => Number(unit.math.subtract(rest, amount)), Number(total) || 0).toFixed(2);
+  return others.reduce<number>((rest, amount) => Number(unit.math.subtract(rest, amount)), toCent(total)).toFixed(2);
 }
 
 /** The first fault of the instalments, as a message. */
@@ -99,7 +102,7 @@ export function checkInstalments(values: FormValues, count: number, total?: numb
     if (payNumber === count && amountOf(values, payNumber) <= 0) return '尾付款金额必须大于零';
     sum = Number(unit.math.add(sum, amountOf(values, payNumber)));
   }
-  return Number(total) && sum > Number(total) ? `不能大于${totalName}` : undefined;
+  return Number(total) && sum > toCent(total) ? `不能大于${totalName}` : undefined;
 }
 
 export const instalmentList = (values: FormValues, count: number): Instalment[] =>

@@ -14,7 +14,7 @@ import { KtDataList } from '../list/KtDataList';
 import { KtListEmptyView } from '../list/KtListEmptyView';
 import { KtListFailedView } from '../list/KtListFailedView';
 import { ListLoader } from '../list/ListLoader';
-import type { PageAnswer } from '../list/readPage';
+import { type PageAnswer, readPage } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
 import { Tick } from '../base/Tick';
 import { color, listRow, role } from '../theme';
@@ -46,12 +46,16 @@ export function chosenAtFirst(value: unknown): Choice[] {
     .filter(({ value: id }) => id !== undefined && id !== null && id !== '');
 }
 
+const find = (entries: Choice[], { value }: Choice): Choice | undefined => entries.find((entry) => isSame(entry.value, value));
+
 /** A page to choose from any number of records, which come page by page and can be searched. */
 export class Select<Props extends SelectProps = SelectProps> extends React.Component<Props, { chosen: Choice[] }> {
   override state = { chosen: chosenAtFirst(this.props.defaultValue) };
   /** What `getList` searches for. */
   searchValue = '';
   private failure = '';
+  /** Chosen before, and not on the first page: perhaps nobody offers them any more. They stand above it, to be unticked. */
+  private apart: Choice[] = [];
 
   private loader = new ListLoader<Choice>(
     { load: ({ current }) => this.load(Number(current)), onError: (message) => void (this.failure = message) },
@@ -59,9 +63,18 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   );
 
   private async load(page: number): Promise<PageAnswer<Choice>> {
+    this.failure = '';
+    const answer = await this.ask(page);
+    if (page === 1) {
+      const { rows } = readPage(answer);
+      this.apart = this.props.multiple && !this.searchValue ? this.state.chosen.filter((entry) => !find(rows, entry)) : [];
+    }
+    return answer;
+  }
+
+  private ask(page: number): PageAnswer<Choice> | Promise<PageAnswer<Choice>> {
     const { list = [], params, pageSize = 20, searchName = 'searchValue' }: SelectProps = this.props;
     const { searchValue } = this;
-    this.failure = '';
     if (typeof list !== 'function') return matching(list, searchValue);
     const [pageName, sizeName] = list.pageNames ?? usualPages;
     return list({ ...params, [pageName]: page, [sizeName]: pageSize, ...(searchValue && { [searchName]: searchValue }) });
@@ -87,7 +100,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     this.getList();
   };
 
-  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other.value, entry.value));
+  private isChosen = (entry: Choice): boolean => Boolean(find(this.state.chosen, entry));
 
   private finish(chosen: Choice | Choice[]): void {
     this.props.onPress(chosen);
@@ -139,6 +152,14 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return showAdd && !isKnown ? { label: searchValue, value: searchValue } : undefined;
   }
 
+  /** All that can be ticked. What stands apart may come with a later page, which knows its name. */
+  private get entries(): Choice[] {
+    const { apart, offered } = this;
+    const { rows } = this.loader;
+    const loaded = apart.length ? rows.filter((entry) => !find(apart, entry)) : rows;
+    return [...(offered ? [offered] : []), ...apart.map((entry) => find(rows, entry) ?? entry), ...loaded];
+  }
+
   /** In the place of entries while there are none. */
   private renderEmpty(): React.ReactElement {
     const { phase } = this.loader;
@@ -153,7 +174,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   override render(): React.ReactNode {
     const { title = '', multiple, onEdit, onClear, onClose } = this.props;
-    const { rows, paging } = this.loader;
+    const { paging } = this.loader;
     const { offered } = this;
     return (
       <View style={styles.page}>
@@ -161,7 +182,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
         {this.renderHeader()}
         <AboveBar>
           <KtDataList
-            data={offered ? [offered, ...rows] : rows}
+            data={this.entries}
             extraData={this.state.chosen}
             keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
             renderItem={({ item }) => (

@@ -1,6 +1,6 @@
 import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
-import type { EnteredTerms, PaymentValues, PayType } from '@/components/business/paymentTerms';
+import { type EnteredTerms, type PaymentValues, type PayType, toCent } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 import { payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
@@ -33,7 +33,7 @@ export function termsBody(order: Order, { values, instalments }: EnteredTerms, t
   const payType: PayType = values['payType']?.value;
   const days = String(values['days']?.value ?? '');
   const sum = unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney));
-  if (payType === 'PERIODPAYMONEY' && sum !== Number(orderDealTotalPrice)) throw '分期付款总金额不等于出售金额';
+  if (payType === 'PERIODPAYMONEY' && toCent(sum) !== toCent(orderDealTotalPrice)) throw '分期付款总金额不等于出售金额';
   if (payType === 'GOODSPAYMONEY' && !isNumber(days, { decimals: 0, from0: true })) throw '货到付款时间请填写整数天数';
   return {
     orderId,

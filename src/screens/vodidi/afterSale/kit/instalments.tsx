@@ -5,6 +5,7 @@ import { call } from '@/api/endpoint';
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Button } from '@/components/base/Button';
+import { toCent } from '@/components/business/paymentTerms';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { Point } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -28,7 +29,7 @@ const partsOf = (record: Paid): SparePart[] => ('itemDTOS' in record ? record.it
 export const totalOf = (record: Paid): string =>
   unit.currency(unit.math.add(0, ...partsOf(record).map(({ businessDealTotalPrice }) => businessDealTotalPrice)), { prefix: '' });
 
-/** As the dialogs and cells of orders take it. Nobody pays less than a cent. */
+/** As the dialogs and cells of orders take it. */
 const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
   payTerm: String(payTerm ?? payTermSet?.[0] ?? ''),
   paymentTerms: record.paymentTerms,
@@ -40,7 +41,7 @@ const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
   secondPayMoney: record.secondPayMoney,
   thirdPayTime: record.thirdPayTime,
   thirdPayMoney: record.thirdPayMoney,
-  orderDealTotalPrice: Number(unit.currency(totalOf(record), { prefix: '', fixed: 2 })),
+  orderDealTotalPrice: toCent(totalOf(record)),
 });
 
 const planOf = (record: Paid): Instalment[] => instalmentsOf(asOrder(record));

@@ -70,13 +70,13 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
 
   override async getList(again = true): Promise<void> {
     if (this.asked.customerId) await super.getList(again);
-    else unit.Toast.show(noSupplier);
+    else tellUnread(noSupplier);
   }
 
   override getSearch(values: FormValues): void {
     this.asked = searchParams(values, this.searchList, this.searchNames);
     if (!this.asked.customerId) {
-      unit.Toast.show(noSupplier);
+      tellUnread(noSupplier);
       return;
     }
     // One supplier's totals never stand above another one's documents.

@@ -1,5 +1,5 @@
 import type { PayTerms, PayTermsEntry } from '@/api/records/finance/fixedAssets';
-import type { PaymentValues } from '@/components/business/paymentTerms';
+import { type PaymentValues, toCent } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -50,7 +50,7 @@ export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
     payNum,
   };
   const sum = unit.math.add(periodPayMoney.firstMoney, periodPayMoney.secondMoney, last ? last.lastMoney : 0);
-  if (sum !== Number(price)) throw '分期付款总金额不等于出售金额';
+  if (toCent(sum) !== toCent(price)) throw '分期付款总金额不等于出售金额';
   return { payCondition, periodPayMoney };
 }
 
