@@ -237,6 +237,23 @@ test.each<[string, FormField['type'], object, unknown, string]>([
   expect(ok).toHaveBeenCalledWith({ condition: {} });
 });
 
+test('a search that is given up leaves the conditions by which the list is filtered', () => {
+  const search = React.createRef<KtSearchDialog>();
+  const ok = jest.fn();
+  draw(<KtSearchDialog ref={search} list={[{ type: 'input', title: '名称', name: 'name' }]} ok={ok} />);
+  for (const [text, button] of [
+    ['甲', '确定'],
+    ['乙', '取消'],
+  ]) {
+    act(() => search.current?.show());
+    fireEvent.changeText(screen.getByLabelText('名称'), text);
+    press(button!);
+  }
+  act(() => search.current?.show());
+  expect(screen.getByLabelText('名称')).toHaveProp('value', '甲');
+  expect(ok).toHaveBeenCalledTimes(1);
+});
+
 test('of starting values only texts are shown: the others are codes', () => {
   const rows: FormField[] = [
     { type: 'picker', title: '状态', name: 'state', value: 'ENABLE' },

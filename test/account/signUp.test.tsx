@@ -4,7 +4,7 @@ import MapVerifyAddress from '@/app/account/MapVerifyAddress';
 import RegAccount from '@/app/account/RegAccount';
 import RegCompany from '@/app/account/RegCompany';
 import RegLocation from '@/app/account/RegLocation';
-import { MenuEditor } from '@/app/home/MenuEditor';
+import { MenuEditor, type OwnMenu } from '@/app/home/MenuEditor';
 import VodidiMenuList from '@/app/home/VodidiMenuList';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
@@ -117,6 +117,30 @@ test('a double tap keeps a page at hand once', async () => {
   for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(entry);
   await press('移出我的业务 销售订单');
   expect([add.mock.calls.length, remove.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('pages that are pressed while one is being saved are kept, too, each in a place of its own', async () => {
+  const kept: { name: string; actionBillId: number; sort: number }[] = [];
+  const own: OwnMenu = {
+    title: '本日任务',
+    menu: () => getFlatData(momMenu),
+    load: async () => [...kept],
+    pagesOf: () => [...kept],
+    add: async ({ name }, sort) => {
+      await new Promise((saved) => setTimeout(saved, 20));
+      kept.push({ name, sort, actionBillId: sort + 1 });
+    },
+    remove: jest.fn(),
+  };
+  open((props) => <MenuEditor {...props} own={own} isEditing />);
+  await screen.findByText('暂无数据');
+  for (const name of ['工序报产', '整线报产']) fireEvent.press(screen.getByLabelText(`加入本日任务 ${name}`));
+  await waitFor(() =>
+    expect(kept.map(({ name, sort }) => [name, sort])).toEqual([
+      ['工序报产', 0],
+      ['整线报产', 1],
+    ]),
+  );
 });
 
 test('another system has its own menu arranged, and stores it in its own way', async () => {

@@ -8,7 +8,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
-import { changing } from './changing';
+import { Changes } from './changing';
 import { crmPages } from './crmPages';
 import { AddPages, KeptPages } from './KeptPages';
 import { MenuEditor } from './MenuEditor';
@@ -16,7 +16,7 @@ import { useKeptPages } from './useKeptPages';
 
 function Arrangement({ navigation }: PageProps): React.ReactNode {
   const { pages, phase, load } = useKeptPages(crmPages);
-  const change = React.useMemo(() => changing(load), [load]);
+  const changes = React.useMemo(() => new Changes({ navigation }, load), [navigation, load]);
   return (
     <View style={styles.screen}>
       <Header
@@ -29,7 +29,12 @@ function Arrangement({ navigation }: PageProps): React.ReactNode {
         }
       />
       <ScrollView contentContainerStyle={styles.content} refreshControl={<PullControl onRefresh={load} />}>
-        <KeptPages pages={pages} isEditing onPress={({ path, actionBillId }) => void change(path, () => crmPages.remove(actionBillId!))} />
+        <KeptPages
+          pages={pages}
+          isEditing
+          changes={changes}
+          onPress={({ path, actionBillId }) => changes.make(path, () => crmPages.remove(actionBillId!))}
+        />
         {pages.length > 0 ? (
           <Text style={styles.hint}>点击图标移除功能</Text>
         ) : (

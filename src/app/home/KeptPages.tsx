@@ -1,11 +1,12 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import type { ActionBill } from '@/api/account';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { MenuTile } from '@/components/card/MenuTile';
 import { color, role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
+import type { Changes } from './changing';
 import { isBuilt } from './isBuilt';
 
 type KeptPage = MenuEntry & ActionBill;
@@ -14,11 +15,25 @@ interface Props {
   pages: KeptPage[];
   /** A press removes one, and each says so. */
   isEditing: boolean;
+  changes?: Changes;
   onPress: (page: KeptPage) => void;
 }
 
+interface SignProps {
+  changes: Changes;
+  page?: string;
+  name: string;
+  style: StyleProp<TextStyle>;
+}
+
+/** What a press on a page does to it, or that this is being done. */
+export function ChangeSign({ changes, page, name, style }: SignProps): React.ReactNode {
+  const isChanging = React.useSyncExternalStore(changes.listen, () => changes.isChanging(page));
+  return isChanging ? <ActivityIndicator size={16} color={role.action} style={style} /> : <Icon name={name} style={style} />;
+}
+
 /** The pages that a user keeps at hand, as they are arranged. */
-export const KeptPages = ({ pages, isEditing, onPress }: Props): React.ReactNode => (
+export const KeptPages = ({ pages, isEditing, changes, onPress }: Props): React.ReactNode => (
   <View style={styles.pages}>
     {pages.map((page) => (
       <MenuTile
@@ -33,7 +48,7 @@ export const KeptPages = ({ pages, isEditing, onPress }: Props): React.ReactNode
         onPress={() => onPress(page)}
         style={styles.page}
       >
-        {isEditing && <Icon name="delete" style={styles.mark} />}
+        {isEditing && changes && <ChangeSign changes={changes} page={page.path} name="delete" style={styles.mark} />}
       </MenuTile>
     ))}
   </View>

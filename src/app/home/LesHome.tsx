@@ -12,7 +12,7 @@ import { color, role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
-import { changing } from './changing';
+import { Changes } from './changing';
 import { HomeFrame } from './HomeFrame';
 import { AddPages, KeptPages } from './KeptPages';
 import { grantedPages, lesPages } from './lesMenu';
@@ -41,10 +41,10 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
     }
   };
 
-  private change = changing(this.load);
+  private changes = new Changes(this.props, this.load);
 
   private press = (entry: MenuEntry & ActionBill): void => {
-    if (this.state.isEditing) void this.change(entry.path, () => lesPages.remove(entry.actionBillId!));
+    if (this.state.isEditing) this.changes.make(entry.path, () => lesPages.remove(entry.actionBillId!));
     else this.props.navigation.navigate(entry.path!, entryParams(entry));
   };
 
@@ -78,7 +78,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
             )}
           </View>
           {isEditing && shown.length > 0 && <Text style={styles.hint}>点击图标移除功能</Text>}
-          <KeptPages pages={shown} isEditing={isEditing} onPress={this.press} />
+          <KeptPages pages={shown} isEditing={isEditing} changes={this.changes} onPress={this.press} />
           {!shown.length && <PhaseView isSmall phase={phase} emptyText={emptyText} />}
           {phase === 'after' && granted.length > 0 && <AddPages onPress={this.openEditor} />}
         </View>

@@ -1,5 +1,5 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { ActionBill } from '@/api/account';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
@@ -15,8 +15,9 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
-import { changing } from './changing';
+import { Changes } from './changing';
 import { isBuilt } from './isBuilt';
+import { ChangeSign } from './KeptPages';
 import { entryParams, myPages } from './workMenus';
 
 /** The pages of a system, and those that its user keeps at hand. */
@@ -42,6 +43,8 @@ export interface OwnMenu {
 
 interface State {
   bills: ActionBill[];
+  /** While the kept pages are being changed, none leaves its place: another tile would come under the finger. */
+  standing: MenuEntry[];
   /** Of the bills. Nobody can change what isn't known. */
   phase: ListPhase;
   isEditing: boolean;
@@ -50,6 +53,10 @@ interface State {
   searched: string;
 }
 
+/** Those that can't be opened any more have no path. */
+const keyOf = ({ path, name }: MenuEntry): string => path ?? name;
+const isSamePage = (one: MenuEntry, other: MenuEntry): boolean => keyOf(one) === keyOf(other) && one.authorityId === other.authorityId;
+
 const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ parent }) => parent === code);
 
 /** Every page that the user may open, and the choice of those to keep at hand. */
@@ -57,7 +64,16 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   private menu = this.props.own.menu();
   /** Subsystems hold groups, and these hold pages. */
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
-  override state: State = { bills: [], phase: 'before', searched: '', isEditing: this.props.isEditing ?? false, area: this.areas[0]?.code };
+  override state: State = {
+    bills: [],
+    standing: [],
+    phase: 'before',
+    searched: '',
+    isEditing: this.props.isEditing ?? false,
+    area: this.areas[0]?.code,
+  };
+  /** As they were read last: the screen may not be drawn with them yet. */
+  private bills: ActionBill[] = [];
 
   override componentDidMount(): void {
     void this.load();
@@ -65,14 +81,22 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
 
   private load = async (): Promise<void> => {
     try {
-      this.setState({ bills: (await this.props.own.load()) ?? [], phase: 'after' });
+      const bills = (await this.props.own.load()) ?? [];
+      this.bills = bills;
+      const kept = this.pagesOf(bills);
+      this.setState(({ standing }) => ({
+        bills,
+        phase: 'after',
+        standing: [...standing, ...kept.filter((page) => !standing.some((other) => isSamePage(page, other)))],
+      }));
     } catch (message) {
       this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
       unit.Toast.show(message);
     }
   };
 
-  private change = changing(this.load);
+  private row = React.createRef<ScrollView>();
+  private changes = new Changes(this.props, this.load);
 
   private open(entry: MenuEntry): void {
     if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
@@ -81,23 +105,28 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
 
   private press = (entry: MenuEntry & ActionBill): void => {
     const { actionBillId } = entry;
-    const { own } = this.props;
-    const { isEditing, bills } = this.state;
-    // Where one was removed, its place stays empty.
-    const last = Math.max(-1, ...bills.map(({ sort = 0 }) => sort));
-    if (!isEditing) this.open(entry);
-    else if (actionBillId) void this.change(entry.path, () => own.remove(actionBillId));
-    else if (own.limit && bills.length >= own.limit) unit.Toast.show(`最多选择${own.limit}个，请先移出一个`);
-    else void this.change(entry.path, () => own.add(entry, last + 1));
+    if (!this.state.isEditing) this.open(entry);
+    else this.changes.make(keyOf(entry), () => (actionBillId ? this.props.own.remove(actionBillId) : this.add(entry)));
   };
 
-  private renderPage = (entry: MenuEntry & ActionBill): React.ReactNode => {
+  private async add(entry: MenuEntry): Promise<void> {
+    const { own } = this.props;
+    const { bills } = this;
+    if (own.limit && bills.length >= own.limit) throw `最多选择${own.limit}个，请先移出一个`;
+    // Where one was removed, its place stays empty.
+    const last = Math.max(-1, ...bills.map(({ sort = 0 }) => sort));
+    await own.add(entry, last + 1);
+  }
+
+  private edit = (): void => this.setState(({ isEditing }) => ({ isEditing: !isEditing, standing: this.kept }));
+
+  private renderPage = (entry: MenuEntry & ActionBill, style: ViewStyle = styles.page): React.ReactNode => {
     const { isEditing } = this.state;
     const isMine = Boolean(entry.actionBillId);
     const action = (isMine ? '移出' : '加入') + this.props.own.title;
     return (
       <MenuTile
-        key={entry.path ?? entry.name}
+        key={keyOf(entry)}
         accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
         name={entry.name}
         icon={entry.icon}
@@ -106,9 +135,16 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
         lines={2}
         isSoon={!isBuilt(entry)}
         onPress={() => this.press(entry)}
-        style={styles.page}
+        style={[styles.tile, style]}
       >
-        {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? role.danger : role.action }]} />}
+        {isEditing && (
+          <ChangeSign
+            changes={this.changes}
+            page={keyOf(entry)}
+            name={isMine ? 'delete' : 'add'}
+            style={[styles.badge, { color: isMine ? role.danger : role.action }]}
+          />
+        )}
       </MenuTile>
     );
   };
@@ -119,27 +155,49 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
         <Text accessibilityRole="header" style={styles.groupTitle}>
           {title}
         </Text>
-        <View style={styles.items}>{pages.map(this.renderPage)}</View>
+        <View style={styles.items}>{pages.map((page) => this.renderPage(page))}</View>
       </View>
     );
   }
 
-  private get kept(): (MenuEntry & ActionBill)[] {
+  /** The kept pages while they are being changed: one row, however many there are, so that those below it stay where they are. */
+  private renderStanding(): React.ReactNode {
+    const { standing, phase } = this.state;
+    return (
+      <View style={styles.group}>
+        <Text accessibilityRole="header" style={styles.groupTitle}>
+          {this.props.own.title}
+        </Text>
+        <ScrollView
+          horizontal
+          ref={this.row}
+          onContentSizeChange={() => this.row.current?.scrollToEnd()}
+          contentContainerStyle={styles.row}
+        >
+          {this.marked(standing).map((page) => this.renderPage(page, styles.inRow))}
+          {phase === 'after' && !standing.length && <Text style={styles.none}>暂无数据</Text>}
+        </ScrollView>
+      </View>
+    );
+  }
+
+  private pagesOf(bills: ActionBill[]): (MenuEntry & ActionBill)[] {
     const { pagesOf = myPages } = this.props.own;
-    return pagesOf(this.menu, this.state.bills);
+    return pagesOf(this.menu, bills);
+  }
+
+  private get kept(): (MenuEntry & ActionBill)[] {
+    return this.pagesOf(this.state.bills);
   }
 
   /** Pages that are kept at hand carry the id by which they can be removed. */
   private marked(pages: MenuEntry[]): (MenuEntry & ActionBill)[] {
     const { kept } = this;
-    return pages.map((page) => ({
-      ...page,
-      actionBillId: kept.find(({ path, authorityId }) => path === page.path && authorityId === page.authorityId)?.actionBillId,
-    }));
+    return pages.map((page) => ({ ...page, actionBillId: kept.find((other) => isSamePage(page, other))?.actionBillId }));
   }
 
   private renderPages(): React.ReactNode {
-    const { searched, area, phase } = this.state;
+    const { searched, area, phase, isEditing } = this.state;
     const { title, note } = this.props.own;
     const mine = this.kept;
     if (searched) {
@@ -148,9 +206,9 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     }
     return (
       <>
-        {this.renderGroup(title, mine)}
+        {isEditing ? this.renderStanding() : this.renderGroup(title, mine)}
         {note && <Text style={styles.note}>{note}</Text>}
-        {!mine.length && <PhaseView isSmall phase={phase} />}
+        {!mine.length && !(isEditing && phase === 'after') && <PhaseView isSmall phase={phase} />}
         {below(this.menu, area).map(({ name, code }) => {
           const pages = below(this.menu, code);
           return pages.length > 0 && this.renderGroup(name, this.marked(pages));
@@ -169,7 +227,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
           onBack={this.props.navigation.goBack}
           right={
             phase === 'after' && (
-              <Touch accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
+              <Touch accessibilityRole="button" onPress={this.edit} style={styles.edit}>
                 <Text style={styles.editText}>{isEditing ? '完成' : '编辑'}</Text>
               </Touch>
             )
@@ -217,6 +275,8 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   }
 }
 
+const tileHeight = 72;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: role.surface },
   edit: { paddingHorizontal: 12 },
@@ -244,7 +304,11 @@ const styles = StyleSheet.create({
   note: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 12, lineHeight: 18, color: role.quiet },
   items: { flexDirection: 'row', flexWrap: 'wrap' },
   // Names of one and of two lines leave their icons in a row.
-  page: { width: `${100 / 3}%`, minHeight: 72, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },
+  tile: { minHeight: tileHeight, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },
+  page: { width: `${100 / 3}%` },
+  row: { minHeight: tileHeight },
+  inRow: { width: 88 },
+  none: { paddingHorizontal: 8, paddingTop: 24, fontSize: 14, color: role.quiet },
   icon: { fontSize: 24, color: role.action },
   badge: { position: 'absolute', top: 0, right: '18%', fontSize: 16 },
 });

@@ -51,9 +51,11 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
   override render(): React.ReactNode {
     const { navigation, chatCount } = this.props;
     const { showTitle } = this.state;
+    // In the commercial edition it opens above the tabs.
+    const isTab = String(navigation.getState().type) === 'tab';
     return (
       <View style={styles.page}>
-        <Header title={showTitle ? `消息（${showTitle}）` : '消息'} />
+        <Header title={showTitle ? `消息（${showTitle}）` : '消息'} onBack={isTab ? undefined : navigation.goBack} />
         <ScrollView>
           {MessageCentreList.map(({ component, params, ...row }) => (
             <EntryRow

@@ -43,12 +43,13 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   const { numberOfLines = 1, suffix, placeholder, readOnly, flexDirection } = settingsOf(field);
   const disabled = isDisabled(field) || readOnly === true;
   const row = [styles.row, (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall, disabled && styles.locked];
+  const half = flexDirection !== 'column' && styles.half;
   const name = field.LeftComponent?.() ?? (
     <View
       style={[
         styles.column,
         { width: (labelWidth + REACH - (field.onScan ? SCAN_SIGN : 0)) * textScale() },
-        flexDirection !== 'column' && styles.half,
+        field.onScan ? styles.besideSign : half,
       ]}
     >
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
@@ -61,7 +62,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
       accessibilityLabel={`扫码填写${field.title ?? ''}`}
       disabled={disabled}
       onPress={field.onScan}
-      style={styles.scanned}
+      style={[styles.scanned, half]}
     >
       {name}
       <Icon name="scan" style={[styles.scanIcon, disabled && styles.lockedIcon]} />
@@ -208,6 +209,7 @@ const styles = StyleSheet.create({
   column: { marginRight: -REACH },
   /** However long a title is, its field keeps half of the row. */
   half: { maxWidth: '50%' },
+  besideSign: { flexShrink: 1 },
   title: { paddingVertical: 5, fontSize: 14, lineHeight: LINE_HEIGHT - 10, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
   /** The row is no higher for it. */

@@ -22,7 +22,7 @@ interface Props {
 /** One condition alone must be enough to search by, and every choice can be taken back. */
 const asCondition = (field: FormField): FormField => ({ ...field, required: false, attr: { showAll: true, ...field.attr } });
 
-/** The sheet of search conditions of a list. What was entered stays until `clearSearch`. */
+/** The sheet of search conditions of a list. It opens with those that were confirmed last, until `clearSearch`. */
 export class KtSearchDialog extends React.Component<Props, { isShown: boolean }> {
   override state = { isShown: false };
   private isOpen = false;
@@ -37,15 +37,14 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   close = (): void => {
     if (!this.isOpen) return;
     this.isOpen = false;
-    this.values = this.form?.getValues() ?? this.values;
     // It may have been opened again by then.
     this.setState({ isShown: false }, () => this.isOpen || this.props.close?.());
   };
 
   /** Sets entries and leaves the others; an empty record clears one. */
   setValues = (values: FormValues): void => {
-    this.form?.setRelationValues(values);
-    this.values = { ...this.values, ...values };
+    if (this.form) this.form.setRelationValues(values);
+    else this.values = { ...this.values, ...values };
   };
 
   clearSearch = (): void => {
@@ -55,6 +54,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
 
   private confirm = (): void =>
     this.form?.onSubmit((values) => {
+      this.values = values;
       this.close();
       this.props.ok?.(values);
     });
