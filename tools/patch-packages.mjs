@@ -24,3 +24,37 @@ assert.ok(after && !others.length, 'react-native-pdf closes documents elsewhere:
 
 write(`${sources}/PageDrawing.java`, fs.readFileSync('tools/patches/PageDrawing.java', 'utf8'));
 write(`${sources}/PdfView.java`, before + call + closing + after);
+
+/** Puts a text in the place of another, unless it stands there already. */
+function replace(file, known, mended) {
+  const text = fs.readFileSync(file, 'utf8');
+  if (text.includes(mended)) return;
+  assert.equal(text.split(known).length, 2, `${file} has changed: see tools/patch-packages.mjs`);
+  write(file, text.replace(known, mended));
+}
+
+// The transparent ground of a picture turned black in a JPEG. In browsers `src/platform/pickPicture.ts` has it drawn on white.
+const pictures = 'node_modules/expo-image-manipulator';
+replace(
+  `${pictures}/android/src/main/java/expo/modules/imagemanipulator/ImageManipulatorModule.kt`,
+  'val resultBitmap = image.ref\n',
+  `val isOpaque = !image.ref.hasAlpha() || options.format.compressFormat != Bitmap.CompressFormat.JPEG
+        val resultBitmap = if (isOpaque) image.ref else image.ref.copy(Bitmap.Config.ARGB_8888, true).also {
+          android.graphics.Canvas(it).drawColor(android.graphics.Color.WHITE, android.graphics.PorterDuff.Mode.DST_OVER)
+        }
+`,
+);
+replace(
+  `${pictures}/ios/ImageManipulatorUtils.swift`,
+  'return image.jpegData(compressionQuality: compression)',
+  `let format = UIGraphicsImageRendererFormat()
+    format.scale = image.scale
+    format.opaque = true
+    let area = CGRect(origin: .zero, size: image.size)
+    let onWhite = UIGraphicsImageRenderer(size: image.size, format: format).image { context in
+      UIColor.white.setFill()
+      context.fill(area)
+      image.draw(in: area)
+    }
+    return onWhite.jpegData(compressionQuality: compression)`,
+);

@@ -1,4 +1,5 @@
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker';
+import { Platform } from 'react-native';
 import type { LocalFile } from './pickFile';
 
 export interface PictureOptions {
@@ -16,12 +17,14 @@ async function shrink({ assets }: ImagePickerResult, { width, height }: PictureO
   if (!picture) return undefined;
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(picture.uri);
+  // A logo keeps its transparent ground. As a JPEG, which screenshots become, it would turn black.
+  const isPng = picture.mimeType === 'image/png' && (picture.fileSize ?? 0) < 1_000_000;
+  // Phones see to that by themselves: `tools/patch-packages.mjs`.
+  if (!isPng && Platform.OS === 'web') context.extent({ backgroundColor: 'white', width: picture.width, height: picture.height });
   const isLandscape = picture.width > picture.height;
   if (width && height) context.resize({ width, height });
   else if (Math.max(picture.width, picture.height) > largest) context.resize(isLandscape ? { width: largest } : { height: largest });
   const rendered = await context.renderAsync();
-  // A logo's transparent ground would turn black as a JPEG. Large ones are screenshots.
-  const isPng = picture.mimeType === 'image/png' && (picture.fileSize ?? 0) < 1_000_000;
   const { uri } = await rendered.saveAsync({ format: isPng ? SaveFormat.PNG : SaveFormat.JPEG, compress: 0.82 });
   const name = `${Date.now()}.${isPng ? 'png' : 'jpg'}`;
   return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: isPng ? 'image/png' : 'image/jpeg' } };
