@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http';
+import { isFigure } from '@/core/requests/records';
 import { type Received, sendJson } from './request';
 
 /** How a world's API answers, as a test has asked for. */
@@ -46,7 +47,6 @@ function nameless(answer: unknown): unknown {
 
 const ids = /(^ids?|Ids?|ID)$/;
 const flags = /^(is|has|can)[A-Z]|(Flag|Sign)$/;
-const figures = /(quantity|amount|money|price|weight|volume)$/i;
 const states = /(state|status|satus)$/i;
 const totals = ['total', 'totalNum', 'totalNumber'];
 
@@ -57,7 +57,9 @@ function foreignValue(name: string, value: unknown): unknown {
   if (value === '') return null;
   if (ids.test(name) && typeof value === 'string' && /^[1-9]\d{0,14}$/.test(value)) return Number(value);
   if (flags.test(name) && typeof value === 'boolean') return Number(value);
-  if (figures.test(name) && typeof value === 'number') return value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0));
+  // Longer ones are dates.
+  if (isFigure(name) && typeof value === 'number' && value < 1e12)
+    return value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0));
   return value;
 }
 
@@ -65,7 +67,7 @@ function foreignValue(name: string, value: unknown): unknown {
  * The same as other servers write it: ids as numbers, figures as texts with decimals, flags as 0 and 1, all columns of a table, null for
  * what there is none of, and pages without a total.
  */
-function foreign(answer: unknown, name = ''): unknown {
+export function foreign(answer: unknown, name = ''): unknown {
   if (Array.isArray(answer)) {
     const columns = Object.fromEntries(answer.filter(isRecord).flatMap((row) => Object.keys(row).map((key) => [key, null])));
     return answer.map((row) => foreign(isRecord(row) ? { ...columns, ...row } : row, name));
@@ -73,7 +75,7 @@ function foreign(answer: unknown, name = ''): unknown {
   if (!isRecord(answer)) return foreignValue(name, answer);
   const isPage = 'records' in answer || 'itemList' in answer;
   const fields = Object.entries(answer).filter(([key]) => !(isPage && totals.includes(key)));
-  return Object.fromEntries(fields.map(([key, value]) => [key, foreign(value ?? null, key)]));
+  return Object.fromEntries(fields.map(([key, value]) => [key, foreign(value ?? null, isPage ? '' : key)]));
 }
 
 /** Who asks for one state knows it: the rows don't tell it again. */

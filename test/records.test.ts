@@ -18,10 +18,14 @@ test.each<[string, unknown, unknown]>([
   ['the numbers of systems and pages', { sysId: 16, authorityId: 1603 }, { sysId: 16, authorityId: 1603 }],
   [
     'figures',
-    { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50', rebate: '3.0000', rentCycle: '3.00' },
-    { planQuantity: 15, unitPrice: 0.5, planNum: 12.5, rebate: 3, rentCycle: 3 },
+    { planQuantity: '15.00', unitPrice: '0.5000', planNum: '12.50', rebate: '3.0000', rentCycle: '3.00', tax: '3.00', authId: '1603' },
+    { planQuantity: 15, unitPrice: 0.5, planNum: 12.5, rebate: 3, rentCycle: 3, tax: 3, authId: 1603 },
   ],
-  ['codes and texts that look like figures', { barcodeNum: '7001', price: '面议', versionNumber: '1.0', goodsName: '15.00' }, undefined],
+  [
+    'codes and texts that look like figures',
+    { barcodeNum: '7001', price: '面议', contractNo: '2026.10', version: '1.0', goodsName: '15.00' },
+    undefined,
+  ],
   ['a long number, which would lose digits', { money: '1234567890123456789' }, undefined],
 ])('%s: %j', (_what, written, read) => expect(toRecord(written)).toEqual(read ?? written));
 

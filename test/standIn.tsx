@@ -9,6 +9,7 @@ import type { RequestOptions } from '@/core/requests/transport';
 import type { Authority } from '@/core/store/records';
 import { checkPages, methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
+import { foreign } from '../server/modes';
 
 type Answer = (body: unknown, userName: string) => unknown;
 /** Methods by the names of their groups. */
@@ -25,7 +26,8 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
     checkPages(path, body);
-    return toRecord(structuredClone(await handler(structuredClone(body), userName)), options?.nullable);
+    const given: unknown = structuredClone(await handler(structuredClone(body), userName));
+    return toRecord(process.env['FOREIGN'] ? foreign(given) : given, options?.nullable);
   };
   connectApi({ get: answer, post: answer });
 }

@@ -65,7 +65,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   expect(applications.length - before).toBe(1);
   const lines = applications[0]!.orderMerchandiseDTO;
   expect(lines.map(({ businessQuantity }) => businessQuantity)).toEqual([200, 100]);
-  expect(lines[1]!['orderProductGradeDTOS']).toMatchObject([{ groupId: 'G5061', lengthMin: '4', diameterMin: '20', diameterMax: '50' }]);
+  expect(lines[1]!['orderProductGradeDTOS']).toMatchObject([{ groupId: 'G5061', lengthMin: 4, diameterMin: 20, diameterMax: 50 }]);
   screen.unmount();
 });
 

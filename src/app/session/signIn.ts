@@ -29,7 +29,12 @@ async function askRights(result: UserInfo): Promise<boolean> {
   if (signedIn().userInfo !== result) return false;
   const [authorities] = await Promise.all([account.getUserAuthorityById({}), learnStaff()]);
   if (signedIn().userInfo !== result) return false;
-  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
+  const granted = (authorities ?? []).filter((authority) => authority.hasAuthFlag);
+  // It is compared with `authorityId`. Ids are texts in answers, and this name is one's elsewhere.
+  appStore.dispatch({
+    type: 'SET_AUTHORITIES',
+    auth: granted.map((authority) => ({ ...authority, parentId: Number(authority.parentId) })),
+  });
   return true;
 }
 

@@ -1,32 +1,32 @@
+import { figures } from './figures';
+
 /**
  * Servers write the same fact in several forms: a quantity as 15 or "15.00", an id as 7 or "7", nothing as null or not at all. Here,
- * where answers are read, each gets the one form that all screens know. What is sent back in it, the server reads as its own.
+ * where answers are read, each gets the one form that its type in `src/api` promises. What is sent back in it, the server reads as its own.
  */
 
-const idNames = /(^ids?|Ids?|ID)$/;
+const names = new Set(figures.trim().split('\n'));
+
+/** Whether answers have a number under this name. */
+export const isFigure = (name: string): boolean => names.has(name);
+
+/** Not all of them end as ids do. */
+const idNames = /(^ids?|^idList|Id|Ids|IdList|ID|^pk|^pkProvinece|^pkMarket|^pkRegion|^strKey|^start_id)$/;
 
 /** Whether a field of that name holds an id. */
 export const isIdName = (name: string): boolean => idNames.test(name);
 
 /** Terms of payment: by some methods their name, by others their number. The first is 0. */
 const termNames = /^(payTerm|codeListId|codeListName)$/;
-/** The numbers that the application itself has for its systems, menus and pages. */
-const ownNumbers = /^(sys|auth|authority|parent|page|module)Id$/;
 
-const figureNames = /(quantity|qutity|amount|money|price|weight|volume|dosage|usage|ratio|rate|rebate)$/i;
-/** These name codes, too, but no code has decimals. */
-const countNames = /(?<!version)(num|number|count|stock|cycle|term|mileage)$/i;
-
+/** Longer ones are codes, and would lose digits. */
 const figure = /^-?(0|[1-9]\d{0,11})(\.\d+)?$/;
 
-const isFigure = (name: string, text: string): boolean =>
-  figure.test(text) && (figureNames.test(name) || (text.includes('.') && countNames.test(name)));
-
 function toValue(name: string, value: unknown): unknown {
-  if (typeof value === 'number' && termNames.test(name)) return String(value);
-  // 0 is the id of nothing, and screens read it so.
-  if (typeof value === 'number') return value && idNames.test(name) && !ownNumbers.test(name) ? String(value) : value;
-  return typeof value === 'string' && isFigure(name, value) ? Number(value) : value;
+  if (isFigure(name)) return typeof value === 'string' && figure.test(value) ? Number(value) : value;
+  // 0 is the id of nothing by some methods, and by others of something: see `Id`.
+  const isId = termNames.test(name) || (value !== 0 && idNames.test(name));
+  return typeof value === 'number' && isId ? String(value) : value;
 }
 
 /**

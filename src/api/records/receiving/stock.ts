@@ -1,4 +1,4 @@
-import type { Id } from '../../endpoint';
+import type { Id, Typed } from '../../endpoint';
 
 /** What a warehouse, or a location in it, holds by product and by grade, and who keeps it. */
 export type StockPlace = {
@@ -87,7 +87,7 @@ export interface ReturnWarehouseQuery {
   useNoneProduct: boolean;
   planType?: string;
   initialize: boolean;
-  useNone: number | string;
+  useNone: Typed;
   storageOutPlanId?: Id;
   /** What moves: tooling, where it is not goods. */
   stockSourceType?: 'MOM_WORK';
