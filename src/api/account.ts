@@ -32,7 +32,7 @@ export interface AccountRecord {
 
 /** The server's record of one page that the user keeps at hand. */
 export interface ActionBill {
-  actionBillId?: number | string;
+  actionBillId?: Id;
   url?: string;
   path?: string;
   authId?: number;
@@ -74,13 +74,13 @@ interface LoginAnswer extends UserInfo {
 
 /** A company with which the own one trades, and its bank account. */
 export interface ChildCompany {
-  companyId?: string | number;
+  companyId?: Id;
   companyName?: string;
   shortname?: string;
   accountName?: string;
   accountBankCard?: string;
   /** The relation with it. */
-  relationId?: string | number;
+  relationId?: Id;
   connectionFlag?: Connection;
   isZezeva?: boolean;
 }
@@ -113,17 +113,17 @@ export const account = group('account', {
   myDetails: json<object, StaffDetails | undefined>(),
   getWelfarePage: json<PageQuery<'current' | 'size'> & { welfareType: WelfareType }, Page<Welfare> | undefined>(),
   /** What a company is in one of the platform's systems; empty where it is nothing there. */
-  getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: string | number }, object | undefined>(),
+  getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: Id }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
-  deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
+  deleteActionBills: json<{ actionBillIds: Id[] }, void>(),
   /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
   getAllMomActionBillsByUid: json<object, HomeBill[] | undefined>(),
   addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
   deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
 
   // Companies
-  getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
+  getCompanyListByIds: json<{ companyIdList: Id[] }, CompanyInfo[] | undefined>(),
   getChildCompany: byPage<{ companyName?: string; accountType?: 'supplier'; connectionFlag?: Connection }, ChildCompany[] | undefined>(),
   getChildCompanyPage: byIndex<SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: byPage<{ companyName?: string }, Page<CompanyName> | undefined>(),
@@ -151,7 +151,7 @@ export const account = group('account', {
   crmCompanyUpdateForCustomer: change<CustomerEntry>(),
   saleMaterialListForBusinessMan: byIndex<SaleMaterialQuery, Page<SaleMaterial>>(),
   downLimit: json<
-    { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
+    { auditStatus: string; orderType: string; supplierEnterpriseId?: Id; purchaseEnterpriseId?: Id },
     WarehouseLimits | undefined
   >(),
   checkWarehouseProductExist: json<MarkupCheck, void>(),
@@ -194,6 +194,6 @@ export const account = group('account', {
   addSupplierDeliveryAddress: change<PartnerAddressEntry>(),
   updateCustomerShipAddress: change<PartnerAddressEntry>(),
   /** The relation with a company, to which its addresses belong. */
-  getCustomerRelationId: json<{ customerId?: string | number }, string | number | undefined>(),
-  getSupplierRelationId: json<{ supplierId?: string | number }, string | number | undefined>(),
+  getCustomerRelationId: json<{ customerId?: Id }, string | number | undefined>(),
+  getSupplierRelationId: json<{ supplierId?: Id }, string | number | undefined>(),
 });

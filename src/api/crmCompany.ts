@@ -56,7 +56,7 @@ export const crmCompany = group('crmCompany', {
   pageQueryLifeCustomer: byPage<{ customerLifeStatus: LifeStage; customerName?: string }, Page<LifeCustomer>>(),
   getProductForPage: byPage<{ customerId?: Id; productName?: string }, Page<OfferedProduct | null>>(),
   pageQuerySeedCustomerAnalysisDetail: byPage<DefinitionQuery, Page<Definition> | undefined>(),
-  startUseClueCustomer: change<{ crmCompanyId?: string | number }>(),
+  startUseClueCustomer: change<{ crmCompanyId?: Id }>(),
   getSuccessChanceForPage: byPage<ProgressQuery, Page<SuccessChance>>(),
   addSuccessChanceInfo: change<ChanceEntry>(),
   updateSuccessChanceInfo: change<ChanceEntry>(),

@@ -19,7 +19,7 @@ import type {
   Summed,
 } from './records/crm/behaviour';
 
-type NamedCustomer = { companyId?: string | number; companyName?: string };
+type NamedCustomer = { companyId?: Id; companyName?: string };
 /** The customers of whom there are figures. */
 type MeasuredCustomer = { customerId?: Id; customerName?: string };
 type CustomerSearch = { customerName?: string };

@@ -131,7 +131,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   /** The second kind is met during a task. */
   addClueCustomer: change<LeadEntry | TaskLeadEntry>(),
   getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, Page<Named>>(),
-  getClueCustomerPageDetail: json<{ crmCompanyId?: string | number }, CrmCustomer | undefined>(),
+  getClueCustomerPageDetail: json<{ crmCompanyId?: Id }, CrmCustomer | undefined>(),
   getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
   updateClueCustomer: change<LeadChange>(),
   getClueDistribution: json<LeadSearch & { groupType: LeadGrouping }, LeadCount[] | undefined>(),
@@ -167,7 +167,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
-    Page<{ companyName?: string; companyId?: string | number }>
+    Page<{ companyName?: string; companyId?: Id }>
   >(),
   /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
   getCostListAll: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
@@ -182,7 +182,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getRfmValuePage: byPage<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
   getExpenseStatisticsPage: byPage<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
   getTripStatisticsPage: byPage<Period & { staffId?: Id }, Page<TripCount>>(),
-  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string; staffId?: string | number }>>(),
+  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string; staffId?: Id }>>(),
   /** All customers, or those of one category. */
   getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
@@ -213,7 +213,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   /** Customers whose tracking is due. */
   getCustomerNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
-  getCustomerNotTrackPageListDetails: json<{ companyId?: string | number }, TrackedCustomer | undefined>(),
+  getCustomerNotTrackPageListDetails: json<{ companyId?: Id }, TrackedCustomer | undefined>(),
   getCustomerSalesMonthPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, Page<CustomerSales>>(),
   getCustomerSalesPlanPage: json<SalesQuery, Page<CustomerSales>>(),
@@ -239,7 +239,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   >(),
   getDepartNameDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; departName?: string },
-    Page<{ departName?: string; departId?: string | number }>
+    Page<{ departName?: string; departId?: Id }>
   >(),
   getSearchDown: json<
     PageQuery<'current' | 'size'> & {

@@ -36,11 +36,8 @@ export const crmMarket = group('crmMarket', {
   getSuperviseDetails: byPage<{ status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
   /** For a chart: what was surveyed, and about which categories of goods. */
   getSurveyManagementDown: byPage<{ surveyName?: string }, Page<MarketSurvey>>(),
-  getSurveyClassDown: byPage<{ surveyManagementId?: string | number; className?: string }, Page<Attribute>>(),
-  getSurveyInfoMarketChart: json<
-    { size: number; surveyManagementId: string | number; classId: string | number },
-    SurveyShare[] | undefined
-  >(),
+  getSurveyClassDown: byPage<{ surveyManagementId?: Id; className?: string }, Page<Attribute>>(),
+  getSurveyInfoMarketChart: json<{ size: number; surveyManagementId: Id; classId: Id }, SurveyShare[] | undefined>(),
   getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
   getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
   useOpportunity: change<OpportunityUse>(),

@@ -1,5 +1,5 @@
 import type { ActionBill } from './account';
-import { get, group, json } from './endpoint';
+import { get, group, type Id, json } from './endpoint';
 
 export const lesCommon = group(
   'lesCommon',
@@ -8,7 +8,7 @@ export const lesCommon = group(
     /** The pages that the user keeps at hand. Nothing before the first choice. */
     getActionBills: json<object, ActionBill[] | undefined>(),
     addActionBills: json<{ actionBills: ActionBill[] }, void>(),
-    deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
+    deleteActionBills: json<{ actionBillIds: Id[] }, void>(),
   },
   'les/app/home/',
 );

@@ -1,4 +1,4 @@
-import { byPage, change, group, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { DeliveryWork, TakenOrder, WorkState } from './records/les/deliveries';
 import type { DeliveryTarget, DemandPlan, MaterialCall, PlanState } from './records/les/plans';
 import type { Material, ReplenishRequest, RequestBody, RequestPlace, RequestState } from './records/les/requests';
@@ -19,7 +19,7 @@ export const lesNon = group('lesNon', {
   getDeliveryWorkReceivingOrdersById: json<{ distributionReceiveId?: string }, DeliveryWork | undefined>(),
   getDeliveryInProgressById: json<{ sortingDeliverId?: string }, DeliveryWork | undefined>(),
   getAlreadyDeliveredById: json<{ takeOverId?: string }, DeliveryWork | undefined>(),
-  selectCanReceivingOrders: json<{ productionLineId?: string | number }, boolean | undefined>(),
+  selectCanReceivingOrders: json<{ productionLineId?: Id }, boolean | undefined>(),
   saveReceivingOrders: change<TakenOrder>(),
 
   // Replenishment

@@ -1,9 +1,9 @@
-import { change, get, group, type Page } from './endpoint';
+import { change, get, group, type Id, type Page } from './endpoint';
 import type { TakeOver, TakeOverState } from './records/les/circulation';
 
 interface TakeOverQuery {
   takeOverState: TakeOverState;
-  productionLineId?: string | number;
+  productionLineId?: Id;
   deliveryName?: string;
 }
 
@@ -14,7 +14,7 @@ export const lesTake = group(
     listTakeOverProcessName: get(),
     listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string }>>(),
     getTakeOverById: get(),
-    updateTakeOverFunction: change<{ ids: (string | number | undefined)[] }>(),
+    updateTakeOverFunction: change<{ ids: (Id | undefined)[] }>(),
   },
   'les/take/over/app/',
 );

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page, type PageQuery, type Typed } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
@@ -44,14 +44,8 @@ export const momCommon = group('momCommon', {
   selectCustomerOrderPage: byIndex<{ type: OrderPeriod }, Page<CustomerOrder> | undefined>(),
   selectProductionPlanCounts: json<object, ProductionPlan | undefined>(),
   queryNewLineProcedureDetail: byIndex<RowsAsked, Rows>(),
-  selectBatchNo: byIndex<
-    { manufactureSn?: string; productIdList?: (string | number | undefined)[] },
-    Page<{ batchNo?: string }> | undefined
-  >(),
-  selectBatchNoByProductIdList: json<
-    { productIdList: (string | number | undefined)[]; manufactureSn?: string },
-    ProductBatches[] | undefined
-  >(),
+  selectBatchNo: byIndex<{ manufactureSn?: string; productIdList?: (Id | undefined)[] }, Page<{ batchNo?: string }> | undefined>(),
+  selectBatchNoByProductIdList: json<{ productIdList: (Id | undefined)[]; manufactureSn?: string }, ProductBatches[] | undefined>(),
   getOperationInstruction: json<FiledProcedure, { operationInstructionUrl?: string } | undefined>(),
   getPrintDeviceList: json<
     { techProcedureAttributeId?: string },

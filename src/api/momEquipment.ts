@@ -1,4 +1,4 @@
-import { byIndex, change, group, type Page, type PageQuery } from './endpoint';
+import { byIndex, change, group, type Id, type Page, type PageQuery } from './endpoint';
 import type { FaultReport } from './records/equipment/maintenance';
 import type {
   EquipmentFault,
@@ -21,7 +21,7 @@ type Period = { startTime?: string; endTime?: string };
 type OrdersAsked = Pages & Period & { status: string; equiNo?: string };
 type DevicesAsked = Pages & { status?: string; equiName?: string };
 type Devices = Page<LineDevice> | undefined;
-type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: string | number };
+type ComponentsAsked = Pages & { equiId?: string; lineMasterId?: Id };
 
 export const momEquipment = group('momEquipment', {
   spotCheckPageList: byIndex<Period & { spotCheckState: SpotCheckState; equiNo?: string }, Page<SpotCheck> | undefined>(),

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CirculatedPackage, CirculatingPiece, Circulation, CirculationAsked } from './records/mom/loadings';
 import type {
   ComponentNumbers,
@@ -127,7 +127,7 @@ export const momProduction = group('momProduction', {
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
   >(),
-  list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: string | number; lineName?: string }> | undefined>(),
+  list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: Id; lineName?: string }> | undefined>(),
   getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
   selectBatchNo: byIndex<ProductAsked, Page<{ batchNo?: string }> | undefined>(),
   oneToManyLineProductBranchSort: change<OrderSort>(),

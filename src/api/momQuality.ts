@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type {
   CheckItem,
@@ -65,7 +65,7 @@ export const momQuality = group('momQuality', {
   >(),
   getCirculationStaffName: byPage<
     { groupId?: string; procedureAttributeId?: string },
-    { staffName?: string; staffId?: string | number }[] | undefined
+    { staffName?: string; staffId?: Id }[] | undefined
   >(),
   getHeadTailInspectionPage: byIndex<
     { type?: string; departmentId?: string; productionLineId?: string },

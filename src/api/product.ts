@@ -26,7 +26,7 @@ import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, U
 import type { WarehouseProduct } from './records/production/forecasts';
 import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
-import { byPage, change, group, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { TradeProduct } from './records/trade/foreignTrade';
 import type { GradeGroup, GradeQuery } from './records/saleProjects/grades';
 import type { AttributeTitle, ClassAttributeValues } from './records/specialSales/madeGoods';
@@ -40,7 +40,7 @@ import type { GoodsQuery, GoodsSubject, SurplusGoods } from './records/finance/i
 type ConversionIds = { applyNoList: UnitConversion['applyNo'][]; moduleId: number };
 
 export const product = group('product', {
-  getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
+  getAttrByClass: json<{ classId?: Id; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
   getAttributeInfo: json<object, AttributeTitle[] | undefined>(),
   pageQueryAuthorizedProduct: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
@@ -48,8 +48,8 @@ export const product = group('product', {
   pageQueryAutonomousOrderProduct: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json<Partial<UnitQuery> & { commodityType?: string }, PackingUnit[] | undefined>(),
   getAvailableData: json<{ sameIdentityList: string[] }, GradeAttribute[] | undefined>(),
-  getClassBasicAttr: json<{ classId?: string | number; status: 'Enable' }, ClassAttribute[] | undefined>(),
-  classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
+  getClassBasicAttr: json<{ classId?: Id; status: 'Enable' }, ClassAttribute[] | undefined>(),
+  classLevelAttrList: json<{ classId?: Id }, ClassRanges | undefined>(),
   pageQueryClassSubject: byPage<object, Page<ProductClass> | undefined>(),
   queryConnectionProductByCondition: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: byPage<ProductQuery, Page<ProductClass> | undefined>(),
@@ -69,22 +69,19 @@ export const product = group('product', {
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: byPage<GoodsQuery, Page<SurplusGoods> | undefined>(),
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode } | undefined>(),
-  queryNoConneAuthorizedProductInfo: byPage<{ supplierId?: string | number; productName?: string }, Page<ActivityGoods>>(),
+  queryNoConneAuthorizedProductInfo: byPage<{ supplierId?: Id; productName?: string }, Page<ActivityGoods>>(),
   getNoLinkSupplier: byPage<{ companyName?: string }, UnlinkedSupplier[]>(),
   getNoLinkSupplierForCentralized: byPage<{ condition?: string }, Page<ProductSupplier> | undefined>(),
   getNoLinkSupplierByProduct: byPage<
-    { productId?: string | number } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
+    { productId?: Id } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
     Page<ProductSupplier> | undefined
   >(),
   getOpenCustomClassForPage: byPage<{ className?: string }, Page<ProductClass> | undefined>(),
-  getOutGoodsList: byPage<
-    GoodsQuery & { level: 'THREE'; commodityType: string; supplierId?: string | number },
-    Page<SurplusGoods> | undefined
-  >(),
+  getOutGoodsList: byPage<GoodsQuery & { level: 'THREE'; commodityType: string; supplierId?: Id }, Page<SurplusGoods> | undefined>(),
   pageQueryProductInfoDown: json(),
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: byPage<
-    { subjectIds: (string | number)[]; supplierId?: string | number; productName?: string },
+    { subjectIds: Id[]; supplierId?: Id; productName?: string },
     Page<OfferedAsset & AssetProduct> | undefined
   >(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
@@ -92,21 +89,15 @@ export const product = group('product', {
   getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
   pageQueryCustomClassByOrder: byPage<CustomClassQuery, Page<CustomClass> | undefined>(),
   pageQueryCustomClassTypeByOrder: byPage<CustomTypeQuery, Page<CustomType> | undefined>(),
-  getProgressGoodsList: byPage<
-    { level: 'THREE'; subjectIds: (string | number)[] },
-    Page<{ productName?: string; classId?: string | number }> | undefined
-  >(),
+  getProgressGoodsList: byPage<{ level: 'THREE'; subjectIds: Id[] }, Page<{ productName?: string; classId?: Id }> | undefined>(),
   queryPurchaseAuthorizedProduct: json(),
   getCustomProduct: byPage<CustomProductQuery, Page<CustomProduct> | undefined>(),
   getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
-  getRateByClassId: json<
-    { classIds: (string | number)[]; supplierCompanyId?: string | number; enterpriseId?: string | number },
-    { rate?: Amount }[] | undefined
-  >(),
+  getRateByClassId: json<{ classIds: Id[]; supplierCompanyId?: Id; enterpriseId?: Id }, { rate?: Amount }[] | undefined>(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
-  getSubjectById: byPage<{ type: GoodsQuery['type']; productIds: (string | number | undefined)[] }, GoodsSubject[] | undefined>(),
-  getSupplierListById: byPage<{ productId?: string | number }, Page<CompanyName> | undefined>(),
+  getSubjectById: byPage<{ type: GoodsQuery['type']; productIds: (Id | undefined)[] }, GoodsSubject[] | undefined>(),
+  getSupplierListById: byPage<{ productId?: Id }, Page<CompanyName> | undefined>(),
   getTradableGoods: byPage<{ productName?: string }, Page<ActivityGoods>>(),
   getUnitName: json<{ unitType?: string }, MeasureUnit[] | undefined>(),
   batchApprovalUnitConvertInfo: change<

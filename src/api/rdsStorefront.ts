@@ -1,7 +1,7 @@
-import { called, form, get, group, json, type Params } from './endpoint';
+import { called, form, get, group, type Id, json, type Params } from './endpoint';
 
 /** The record's id ends the path. */
-const withId = (body: Params = {}, id: string | number = ''): [Params, string] => [body, `/${encodeURIComponent(id)}`];
+const withId = (body: Params = {}, id: Id = ''): [Params, string] => [body, `/${encodeURIComponent(id)}`];
 
 export const rdsStorefront = group(
   'rdsStorefront',

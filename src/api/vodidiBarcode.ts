@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
 import type {
   LabelledStockIn,
   LabellingLine,
@@ -42,11 +42,11 @@ export const vodidiBarcode = group('vodidiBarcode', {
   labelingWarehousing: change<LabelledStockIn>(),
   nonStandardPutInStorage: change<NonStandardStockIn>(),
   listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
-  listBarcodeJobs: json<{ customerId?: string | number }, BarcodeJob[] | undefined>(),
+  listBarcodeJobs: json<{ customerId?: Id }, BarcodeJob[] | undefined>(),
   addNonStandardsProducts: change<ProductDefinition, unknown>(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
   printlabelingWarehousingCode: change<LabelPrinting>(),
-  printNonStandardBarcode: change<{ id?: string | number; linePrinterConnectionDto: Printer }>(),
+  printNonStandardBarcode: change<{ id?: Id; linePrinterConnectionDto: Printer }>(),
   produceStockOutAndProductAdd: change<ScannedStockOut>(),
   recoilSnAndProduct: json<Scan, StockInScan | undefined>(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
@@ -63,7 +63,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
   scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),
   scanQuickTransferProduct: json<Pick<Scan, 'barcodeNum'>, ScanAnswer<GoodsToMove> | undefined>(),
-  delScanTrace: change<{ traceScanId?: string | number }>(),
+  delScanTrace: change<{ traceScanId?: Id }>(),
   scanTraceSource: json<{ barcodeNum: string }, void>(),
   serialCodeOut: change<ScannedStockOut>(),
   siteInstallationTransferMove: change<ProjectMove>(),

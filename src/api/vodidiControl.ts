@@ -131,11 +131,11 @@ import type { SealQuery, SealStep, SealUse, SealUseEntry, SealVerdict, SealWord,
 
 /** What is done with samples and the materials for them, under the page on which it is. */
 interface SampleIds {
-  ids: (string | number | undefined)[];
+  ids: (Id | undefined)[];
   moduleId: number;
 }
 interface SampleApplyIds {
-  idList: (string | number | undefined)[];
+  idList: (Id | undefined)[];
 }
 type SampleVerdict = { approvalOperate: 'Agree' | 'Refuse' | 'ALREADY_REJECT'; approvalRemark: string };
 type SampleQuery<Doc, Names extends keyof Doc> = PageQuery<'current' | 'size'> & Partial<Pick<Doc, Names>>;
@@ -195,10 +195,10 @@ export interface ApprovalStep {
 
 /** A bill in somebody's approval, as the approval centre lists it. */
 export interface ApprovalRow {
-  id?: string | number;
+  id?: Id;
   /** Of the bill. */
-  dispatchId?: string | number;
-  subOrderId?: string | number;
+  dispatchId?: Id;
+  subOrderId?: Id;
   approvalType?: string;
   approvalTypeName?: string;
   /** The page of the bill, by the number of its authority. */
@@ -224,10 +224,10 @@ type ApprovalQuery = PageQuery<'pageIndex' | 'pageSize'>;
 /** Those of one state, or of all, who stand in the applications for costs. */
 type ApplicationSearch = { auditState?: ExpenseState };
 
-type Ids = { ids: (string | number)[] };
+type Ids = { ids: Id[] };
 
 /** From whom the requests that are asked for buy, and goods of which class. */
-type SupplierAnswer = { itemList?: Page<{ customerName?: string; customerId?: string | number }> } | undefined;
+type SupplierAnswer = { itemList?: Page<{ customerName?: string; customerId?: Id }> } | undefined;
 
 type ClassAnswer = { itemList?: Page<{ lable?: string; value?: string | number }> } | undefined;
 
@@ -290,7 +290,7 @@ export const vodidiControl = {
     updateContractSubmit: change<ContractIds>(),
     updateContractByState: change<Pick<OtherContract, 'contractId'>>(),
     costApproval: change<ExpenseVerdict & Pick<CostApplication, 'id'>>(),
-    costApprovalList: json<ExpenseQuery & { costDepartId?: string | number; customerId?: string | number }, Page<CostApplication>>(),
+    costApprovalList: json<ExpenseQuery & { costDepartId?: Id; customerId?: Id }, Page<CostApplication>>(),
     costApprovalCancel: change<Pick<CostApplication, 'id'> & { billNo: string }>(),
     costApprovalDelete: change<Pick<CostApplication, 'id'>>(),
     costApprovalSubmit: change<Pick<CostApplication, 'id'>>(),
@@ -298,7 +298,7 @@ export const vodidiControl = {
     costApprovalSubmitInsert: change<CostEntry>(),
     costApprovalSubmitUpdate: change<CostEntry>(),
     /** What a counterparty can be paid for. */
-    costNameListByUnit: byPage<{ unitId?: string | number }, Page<CostName>>(),
+    costNameListByUnit: byPage<{ unitId?: Id }, Page<CostName>>(),
     /** The kinds of departments that may carry a cost; none are named where all may. */
     findDepartsBySubjectName: json<{ subjectName: string }, { value: string }[] | undefined>(),
     costStaffSearch: byPage<ApplicationSearch & { staffName?: string }, { itemList?: Page<StaffRecord> }>(),
@@ -320,7 +320,7 @@ export const vodidiControl = {
     updateDepartmentStart: change<VehiclePlace>(),
     searchApprovalDetails: json<{ approvalType?: string; dispatchNo: string }, NonContractPurchase | undefined>(),
     searchApprovalDetailsById: json<
-      { dispatchNo: string; stateEnum?: string; approvalType: 'NotTreatyPurchase'; classId?: string | number },
+      { dispatchNo: string; stateEnum?: string; approvalType: 'NotTreatyPurchase'; classId?: Id },
       NonContractPurchase | undefined
     >(),
     /** The request from which an order has come. */
@@ -345,25 +345,25 @@ export const vodidiControl = {
     donationForeignSubmit: change<Ids & { moduleId: number }>(),
     /** What the company can give away, and to whom. */
     donationForeignProductList: byPage<{ productName?: string }, Page<DonatedProduct>>(),
-    donationForeignUnitList: byPage<{ unitName?: string }, Page<{ unitId: string | number; unitName: string }>>(),
+    donationForeignUnitList: byPage<{ unitName?: string }, Page<{ unitId: Id; unitName: string }>>(),
     saveFile: change<NewWorkFile>(),
-    updateFileName: change<{ fileId: string | number; fileName: string }>(),
+    updateFileName: change<{ fileId: Id; fileName: string }>(),
     appGetFiles: byPage<{ selectData?: string; materialType?: Material }, Page<WorkFile> | undefined>(),
     getFileInformation: json<Pick<WorkFile, 'fileId'>, WorkFile | undefined>(),
     saveFileReadLog: change<Pick<WorkFile, 'fileId'>>(),
     getFileCodeByCodeType: json<CodeQuery, IssuedCode | undefined>(),
-    removeFileInformation: change<{ folderId?: string | number; fileIds: (string | number)[] }>(),
+    removeFileInformation: change<{ folderId?: Id; fileIds: Id[] }>(),
     listFileTypeNamePage: json<PageQuery<'current' | 'size'> & { documentTypeName?: string }, Page<DocumentType>>(),
-    updateFileViewPermissions: change<{ fileId: string | number; fileStatus: FileStatus }>(),
+    updateFileViewPermissions: change<{ fileId: Id; fileStatus: FileStatus }>(),
     exportApprovalList: json<{ status: ExportState }, Page<ExportRequest>>(),
     exportApprovalDetail: json<Pick<ExportRequest, 'id' | 'exportNo'>, ExportRequest | undefined>(),
     exportBatchApproval: change<{ ids: ExportRequest['id'][]; status: ExportState; approvalRemark: string }>(),
     finishSampleApply: change<SampleApplyIds>(),
     saveFolder: change<FolderEntry>(),
     updateFolder: change<FolderEntry & Pick<WorkFolder, 'folderId'>>(),
-    removeFolderSubordinate: change<{ folderId: string | number; fileId: string | number }>(),
-    saveFolderSubordinate: change<{ folderId: string | number; fileId: string | number }>(),
-    listFolderSubordinateByFolderId: json<{ folderId: string | number; materialType: Material }, Page<WorkFile> | undefined>(),
+    removeFolderSubordinate: change<{ folderId: Id; fileId: Id }>(),
+    saveFolderSubordinate: change<{ folderId: Id; fileId: Id }>(),
+    listFolderSubordinateByFolderId: json<{ folderId: Id; materialType: Material }, Page<WorkFile> | undefined>(),
     approvalSearchChoose: json<object, { approvalEnum?: string } | undefined>(),
     approvalForWaitAuditSearch: byIndex<ApprovalQuery, Page<ApprovalRow>>(),
     approvalForHistorySearch: byIndex<ApprovalQuery, Page<ApprovalRow>>(),
@@ -472,7 +472,7 @@ export const vodidiControl = {
     paymentApprovalUpdateStatus: change<SpendingVerdict>(),
     paymentApprovalCustomerList: byPage<{ customerName?: string }, Page<PaymentRequest>>(),
     paymentApprovalStaffList: byPage<{ staffName?: string }, Page<StaffRecord>>(),
-    prePaymentApprovalList: json<ExpenseQuery & { customerId?: string | number }, Page<PrepaymentApplication>>(),
+    prePaymentApprovalList: json<ExpenseQuery & { customerId?: Id }, Page<PrepaymentApplication>>(),
     prePaymentApprovalAdd: change<PrepaymentEntry>(),
     prePaymentApprovalUpdate: change<PrepaymentEntry>(),
     prePaymentApprovalBatchSubmit: change<Ids>(),
@@ -527,11 +527,11 @@ export const vodidiControl = {
     receiveApprovalSubmitCancel: change<Pick<Requisition, 'id'> & { billNo: string }>(),
     receiveApprovalSubmitUpdate: change<RequisitionEntry & Pick<Requisition, 'id'>>(),
     receiveBatchApproval: change<RequestVerdict>(),
-    receiveCancel: change<{ receiveId?: string | number }>(),
+    receiveCancel: change<{ receiveId?: Id }>(),
     receiveSubmit: change<OwnedSubmission>(),
     receiveUpdate: change<MaterialRequisitionEntry>(),
     receiveApprovalSubmitInsert: change<RequisitionEntry>(),
-    receiveFakeDelete: change<{ receiveId?: string | number }>(),
+    receiveFakeDelete: change<{ receiveId?: Id }>(),
     listReportDelayRule: json<RecordQuery<'delayRuleId'>, Page<DelayRule>>(),
     saveReportDelayRule: change<DelayRuleEntry & { moduleId: number }>(),
     updateReportDelayRule: change<DelayRuleEntry & Pick<DelayRule, 'delayRuleId'>>(),

@@ -131,14 +131,14 @@ export const vodidiFinance = group('vodidiFinance', {
   /** All costs, as the company has arranged them. */
   getCostCategoryCascade: json<object, SubjectNode[] | undefined>(),
   currencyTypeListSearch: json<
-    { currencyType: string; unitId?: string | number },
+    { currencyType: string; unitId?: Id },
     { itemList?: { currencyAttributesId: Id; currency: string }[] } | undefined
   >(),
   currentNameGet: byPage<NumberQuery, Page<{ label?: string; value?: Id }> | undefined>(),
   getCurrentYearRecPayInfoByincomeStatement: json<object, YearFigures | undefined>(),
   getCustomerList: byPage<CashQuery & { customerName?: string }, Page<InvestedCustomer>>(),
   getCustomerInvestmentList: byPage<{ customerName?: string }, Page<CustomerInvestment>>(),
-  getCustomerSubjectBalnace: json<{ businessId: string | number; subjectId: Id }, number | undefined>(),
+  getCustomerSubjectBalnace: json<{ businessId: Id; subjectId: Id }, number | undefined>(),
   elecCostingPage: json<FinanceQuery & { status?: ElectricityState }, Page<ElectricityCost>>(),
   elecCostingNoGet: byPage<NumberQuery, Page<DocumentNumber> | undefined>(),
   elecCostingAdd: change<ElectricityCostEntry & { pageId: number }>(),
@@ -166,7 +166,7 @@ export const vodidiFinance = group('vodidiFinance', {
   fixedAssetsDelete: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   generalRateListSearch: json<{ rateType: string }, { rate: Typed }[] | undefined>(),
   /** Makes a picture of a QR code with that content, and answers where it is stored. */
-  generateInvoicedShareQrCode: json<{ id?: string | number; content: string }, string | undefined>(),
+  generateInvoicedShareQrCode: json<{ id?: Id; content: string }, string | undefined>(),
   goodBatchApproval: change<EquityVerdict>(),
   goodBatchSubmit: change<Submission>(),
   governmentBillPage: json<FinanceQuery & { status?: FinanceState }, Page<GovernmentBill>>(),
@@ -204,7 +204,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getOutInvoiceShopDetailById: json<Pick<InvoiceBill, 'shopIds'>, InvoicedGoods[] | undefined>(),
   payBatchSubmit: change<Submission>(),
   /** In which ways a counterparty can be paid in advance. */
-  paymentTypeListSearchByUnit: json<{ unitId: string | number }, Page<{ label: string; value: string }>>(),
+  paymentTypeListSearchByUnit: json<{ unitId: Id }, Page<{ label: string; value: string }>>(),
   selectPaymentVerification: byPage<PayableQuery, Page<Payable>>(),
   paymentVerificationSum: byPage<PayableQuery, PayableSum | undefined>(),
   porBatchSubmitOne: change<Submission>(),

@@ -183,7 +183,7 @@ export const vodidiFixedAssets = {
     findProjectDetail: json<{ applyNo?: string; state?: string }, ConstructionProject | undefined>(),
     findProjectName: byIndex<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
     findProjectNoInfo: byPage<{ projectState?: string }, Page<{ projectNo?: string; projectNoName?: string }> | undefined>(),
-    getProjectInfoNoNew: byPage<{ queryProjectNo?: string; unitId?: string | number }, Page<{ projectNo?: string }> | undefined>(),
+    getProjectInfoNoNew: byPage<{ queryProjectNo?: string; unitId?: Id }, Page<{ projectNo?: string }> | undefined>(),
     seleimplementListPage: byIndex<Paged & ProjectQuery, Page<ImplementUnit> | undefined>(),
     findSettlementEquipmentName: byIndex<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
     settlementImplement: byIndex<Paged & ProjectQuery & { assetsClearStatus?: 'WAIT' }, Page<ImplementUnit> | undefined>(),

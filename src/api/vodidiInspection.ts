@@ -1,4 +1,4 @@
-import { byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { ReturnInvestigation } from './records/afterSale/returnInvestigations';
 import type { ArticlePlan, ArticleResult } from './records/quality/articlePlans';
 import type { GoodsInspection, GoodsResult, InspectedQuery, WaitingQuery } from './records/quality/goodsInspections';
@@ -28,7 +28,7 @@ import type { StockTest, StockTestEntry, StockTestQuery, StockToTest, TestedStor
 
 /** The standard of a product, by the occasion of its inspection. */
 interface StandardQuery {
-  goodsId?: string | number;
+  goodsId?: Id;
   property: 'RAW_MATERIAL' | 'STORAGE' | 'PROCESS' | 'FIRSTARTICLE' | 'RESERVE';
 }
 
@@ -48,14 +48,14 @@ export const vodidiInspection = group('vodidiInspection', {
     PageQuery<'current' | 'size'> & Pick<DeliveryTest, 'status'>,
     Page<Pick<DeliveryTest, 'productId' | 'productName'>>
   >(),
-  getDocumentsInspectionItem: json<{ productId?: string | number }, InspectionItem[]>(),
-  getFactoryIPString: json<{ certificateId: string | number }, string | undefined>(),
+  getDocumentsInspectionItem: json<{ productId?: Id }, InspectionItem[]>(),
+  getFactoryIPString: json<{ certificateId: Id }, string | undefined>(),
   listFileName: json<PageQuery<'current' | 'size'> & SupplierFileQuery, Page<SupplierFile> | undefined>(),
   fillIn: change<InspectionResults>(),
   inspectionItemSearch: json<StandardQuery, InspectionItem[]>(),
   getInspectionDocumentsPage: json<InspectionDocumentQuery, Page<InspectionDocument>>(),
-  getInspectionCustomerPage: byPage<{ companyName?: string }, Page<{ companyId?: string | number; companyName?: string }>>(),
-  getInspectionOrderPage: byPage<{ customerId?: string | number; orderNo?: string }, Page<{ orderNo?: string }>>(),
+  getInspectionCustomerPage: byPage<{ companyName?: string }, Page<{ companyId?: Id; companyName?: string }>>(),
+  getInspectionOrderPage: byPage<{ customerId?: Id; orderNo?: string }, Page<{ orderNo?: string }>>(),
   getInspectionProductPage: byPage<{ orderNo?: string; productName?: string }, Page<ProductToInspect>>(),
   addInspectionDocuments: change<InspectionDocumentEntry>(),
   approveInspectionDocuments: change<{
@@ -66,7 +66,7 @@ export const vodidiInspection = group('vodidiInspection', {
   }>(),
   getInspectionDocumentsItem: json<Pick<InspectionDocument, 'businessNo'>, InspectionDocument>(),
   updateInspectionDocuments: change<InspectionDocumentEntry & Pick<InspectionDocument, 'businessNo' | 'documentsId'>>(),
-  inspectionItemWithDeviationChange: json<StandardQuery & { idList: (string | number | undefined)[] }, InspectionItem[]>(),
+  inspectionItemWithDeviationChange: json<StandardQuery & { idList: (Id | undefined)[] }, InspectionItem[]>(),
   getNonconformingPage: byPage<ReviewQuery, Page<Nonconforming>>(),
   getNonconformingItemById: json<Pick<Nonconforming, 'id'> & { status?: string }, Nonconforming | undefined>(),
   nonconformingProcureOpinion: change<Pick<Nonconforming, 'id' | 'procureOpinion'>>(),

@@ -85,12 +85,7 @@ export const vodidiInternational = group('vodidiInternational', {
   importOrderGetCustomers: byIndex<ImportQuery, Page<ImportSupplier> | undefined>(),
   importOrderGetProducts: byIndex<ImportQuery, Page<TradeProduct> | undefined>(),
   importOrderSchedule: change<{ logisticsNo?: string; date: string }>(),
-  importOrderTradeWay: change<{
-    internationalType: TradeDirection;
-    orderId: string | number;
-    transactionTermsId?: string | number;
-    transactionTerms: string;
-  }>(),
+  importOrderTradeWay: change<{ internationalType: TradeDirection; orderId: Id; transactionTermsId?: Id; transactionTerms: string }>(),
   inquiryAndOfferPage: json<InquiryQuery, Page<Inquiry> | undefined>(),
   saveInquiryAndOffer: change<InquiryEntry>(),
   getInquiryAndOfferById: json<Pick<Inquiry, 'inquiryAndOfferId'>, Inquiry | undefined>(),
@@ -110,7 +105,7 @@ export const vodidiInternational = group('vodidiInternational', {
   internationalPayConditionPullDown: byPage<object, Page<PayCondition> | undefined>(),
   internationalPayWayPullDown: byPage<object, Page<PayWay> | undefined>(),
   internationalTransactionConditionPullDown: byIndex<{ status?: 'USE' }, Page<TradeTerms> | undefined>(),
-  internationalTransactionCurrencyPullDown: byPage<{ customerId?: string | number }, Page<Currency> | undefined>(),
+  internationalTransactionCurrencyPullDown: byPage<{ customerId?: Id }, Page<Currency> | undefined>(),
   /** Answers with an import order or an export document, as it is asked. */
   orderDetailsApp: json<ImportDetailQuery | ExportDetailQuery, ImportOrder | ExportDocument | undefined>(),
   orderInDetailsAppAll: json<Pick<ImportOrder, 'orderId'>, ImportOrder | undefined>(),

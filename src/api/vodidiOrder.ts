@@ -292,7 +292,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryComplaintClassChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
   queryComplaintInformationByMonth: json<ComplaintsQuery, MonthlyComplaints | undefined>(),
   queryComplaintInformationComplain: byIndex<
-    { contentType: 'REPLY'; startDate?: string; endDate?: string; customerName?: Id },
+    { contentType: 'REPLY'; startDate?: string; endDate?: string; customerName?: string | number },
     Page<Grumble>
   >(),
   queryComplaintItemChart: json<ComplaintsQuery, ComplaintShare[] | undefined>(),
@@ -357,7 +357,7 @@ export const vodidiOrder = group('vodidiOrder', {
   definitePayWayInDevice: change<AssetPaymentTerms>(),
   connectProjectInDevice: change<Pick<AssetOrder, 'orderNo' | 'itemNumber'>>(),
   updateDeliveryCertificate: change<Arrival>(),
-  queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string; deliveryTime?: Id } | undefined>(),
+  queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string; deliveryTime?: string | number } | undefined>(),
   queryDeliveryTimeOfOrder: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   submitDemand: change<{ orderPriceNos: (string | undefined)[] }>(),
   demandHandle: change<DemandHandling>(),

@@ -1,4 +1,4 @@
-import { change, group, json, type Page, type PageQuery } from './endpoint';
+import { change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   ArrangedTask,
   NewTask,
@@ -24,7 +24,7 @@ interface LinkedMatterQuery extends PageQuery<'current' | 'size'> {
   moduleState?: string;
   otherNo?: string;
   /** Whose approvals are left out. */
-  filterApprovalUserId?: string | number;
+  filterApprovalUserId?: Id;
 }
 
 type ReportQuery = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
@@ -33,7 +33,7 @@ export const vodidiPersonal = group('vodidiPersonal', {
   getAllOverLoad: json<LinkedMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
   deleteApproval: change<Pick<OtherMatter, 'id'> & { deleteFlag: 'INVALID' }>(),
   updateApproval: change<OtherMatterEntry & Pick<OtherMatter, 'id'>>(),
-  getArrangeTaskById: json<{ arrangeTaskId?: string | number }, ArrangedTask | undefined>(),
+  getArrangeTaskById: json<{ arrangeTaskId?: Id }, ArrangedTask | undefined>(),
   listArrangeTask: json<TaskQuery, Page<ArrangedTask>>(),
   saveArrangeTask: change<NewTask>(),
   updateArrangeTaskCheck: change<Pick<ArrangedTask, 'arrangeTaskId' | 'checkScore' | 'acceptanceInstructions'>>(),
@@ -70,7 +70,7 @@ export const vodidiPersonal = group('vodidiPersonal', {
   listTaskClassification: json<object, TaskClass[] | undefined>(),
   removeTaskClassification: change<Pick<TaskClass, 'classificationId'>>(),
   saveTaskClassification: change<Pick<TaskClass, 'classificationName'>>(),
-  saveTaskReportRecordList: change<{ arrangeTaskId: string | number; taskReportRecordList: TaskReport[] }>(),
+  saveTaskReportRecordList: change<{ arrangeTaskId: Id; taskReportRecordList: TaskReport[] }>(),
   /** Where the page is that was filled in from the template. */
   viewApplication: json<Pick<OtherMatter, 'id'>, string | undefined>(),
 });

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, get, group, json, type Page, type PageQuery, type Typed } from './endpoint';
+import { byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type {
   Device,
   EndedWork,
@@ -187,11 +187,11 @@ export const vodidiProduction = {
     bootUp: change<OfOrder>(),
     bootUpNew: change<Moved>(),
     byProductionLineId: json<Pick<ProductionLine, 'productionLineId'>, LineDevice[] | undefined>(),
-    getByProductionLineId: byPage<{ productionLineId?: string | number }, LineMachine[] | undefined>(),
+    getByProductionLineId: byPage<{ productionLineId?: Id }, LineMachine[] | undefined>(),
     changeProductionLine: change<OfOrder & Pick<ProductionLine, 'productionLineId' | 'productionLineName'>>(),
     closedOffcutProduct: change<OffcutIds>(),
     confirmScheduling: change<{ dischargeIdList: ProductionTask['dischargeId'][] }>(),
-    customerPull: byIndex<SortingChoiceQuery, Page<{ customerId?: string | number; customerName?: string } | null> | undefined>(),
+    customerPull: byIndex<SortingChoiceQuery, Page<{ customerId?: Id; customerName?: string } | null> | undefined>(),
     customerPullByFielProject: byPage<
       { status?: InstallProjectState; customerName?: string },
       Page<Pick<InstallProject, 'customerId' | 'customerName'>> | undefined
@@ -310,7 +310,7 @@ export const vodidiProduction = {
     offcutProductEdit: change<OffcutEntry & Pick<OffcutReform, 'offcutProductReformId'> & { moduleId: number }>(),
     offcutProductPull: json<PageQuery<'current' | 'size'> & { productName?: string }, Page<AgedProduct> | undefined>(),
     submitOffcutProduct: change<OffcutIds & { moduleId: number }>(),
-    outboundProductPage: json<{ taskId?: string | number }, FedProduct[] | undefined>(),
+    outboundProductPage: json<{ taskId?: Id }, FedProduct[] | undefined>(),
     outGetProductByType: json<PageQuery<'current' | 'size'> & { productName?: string }, Page<ReformProduct> | undefined>(),
     getOutIrRegularList: byIndex<UpkeepQuery, Page<Upkeep> | undefined>(),
     getOutMaintainAdd: change<Upkeep & { pageId: number }>(),
@@ -392,14 +392,14 @@ export const vodidiProduction = {
     receiveEdit: change<TeamReceiptBody & Pick<TeamReceipt, 'processIngredientsReceiveId'> & { moduleId: number }>(),
     receiveSubmit: change<{ idList: TeamReceipt['processIngredientsReceiveId'][]; moduleId: number }>(),
     rollCallPage: json<{ rollCallState: RollCallState }, Page<RollCall> | undefined>(),
-    rollCall: change<Pick<RollCall, 'rollCallId'> & { staffIds: (string | number | undefined)[] }>(),
+    rollCall: change<Pick<RollCall, 'rollCallId'> & { staffIds: (Id | undefined)[] }>(),
     reformClosed: change<Pick<ReformPlan, 'orderProductReformId'>>(),
     reformplanAdd: change<ReformPlanEntry>(),
     reformPlanEdit: change<ReformPlanEntry & { orderProductReformPlanId: PlanId }>(),
     reformPlanPage: json<ReformPlanQuery, Page<ReformPlan> | undefined>(),
     reformPlanDetail: json<Pick<ReformPlan, 'orderProductReformPlanId' | 'billNo'>, ReformPlan | undefined>(),
     selectReformProductPull: json<
-      PageQuery<'current' | 'size'> & { productName?: string; productId?: string | number; warehouseTime?: Typed },
+      PageQuery<'current' | 'size'> & { productName?: string; productId?: Id; warehouseTime?: Typed },
       Page<AgedProduct> | undefined
     >(),
     getRegilarList: byIndex<UpkeepQuery, Page<Upkeep> | undefined>(),
@@ -415,10 +415,7 @@ export const vodidiProduction = {
     repairDispatched: change<ReworkDispatch & { products: ReworkProduct['defectiveRepairProductId'][] }>(),
     reworkRepairPage: json<{ reworkState: ReworkState }, Page<ReworkRepair> | undefined>(),
     reworkRepairDetail: json<Pick<ReworkRepair, 'id'>, ReworkRepair | undefined>(),
-    findRepairOrMaintainByApplyNo: json<
-      { applyNo?: string; businessId?: string | number; approvalType?: string },
-      (Repair & Upkeep) | undefined
-    >(),
+    findRepairOrMaintainByApplyNo: json<{ applyNo?: string; businessId?: Id; approvalType?: string }, (Repair & Upkeep) | undefined>(),
     getRepairProjectAdd: byPage<Pick<Device, 'equipmentNo'> & FaultCause, RepairProject[] | undefined>(),
     findReportPage: byIndex<RepairQuery, Page<Repair> | undefined>(),
     findReportPageDepart: byIndex<{ repairStatus: 'REPORT' }, Page<Device> | undefined>(),
@@ -428,7 +425,7 @@ export const vodidiProduction = {
     reportRepairUpdate: change<FaultReport & Pick<Repair, 'repairId'>>(),
     reportRepairHandle: change<ReportHandling>(),
     querySoringPackDetail: json<SortingQuery<PackState>, Page<SortedPack> | undefined>(),
-    sortingPackScan: json<{ scanNo: string; taskId: string | number }, ScannedProduct | undefined>(),
+    sortingPackScan: json<{ scanNo: string; taskId: Id }, ScannedProduct | undefined>(),
     sortingPackTask: change<PackRequest>(),
     sortingTaskPage: json<SortingQuery<SortingState>, Page<SortingTask> | undefined>(),
     sortingPackNames: json<object, string[] | undefined>(),

@@ -13,7 +13,7 @@ import type { PartnerKeys, PartnerQuery, TradePartner } from './records/ordering
 
 export const vodidiPurchase = group('vodidiPurchase', {
   /** Whether a supplier runs flash sales or group buys. */
-  specialCheck: json<{ supplierId?: string | number }, boolean | undefined>(),
+  specialCheck: json<{ supplierId?: Id }, boolean | undefined>(),
   selectCutBillByCondition: json<PartnerKeys, { money?: number } | undefined>(),
   /** The times of a supplier's activities, with their goods. */
   getActivityGoods: json<{ supplierId?: Id; type: ActivityType }, ActivitySlot[] | undefined>(),

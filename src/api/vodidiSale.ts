@@ -134,7 +134,7 @@ export const vodidiSale = group('vodidiSale', {
   getCompanyInfoSupplierByClass: byPage<{ classId?: Id }, Page<TradePartner> | undefined>(),
   queryCustomerGroupDetailList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
   queryCustomerGroupInfoList: byIndex<GroupQuery, Page<SaleGroup> | undefined>(),
-  selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
+  selectCutBillByCondition: json<{ customerId?: Id }, { money?: number } | undefined>(),
   delete2: change<PromotionId>(),
   delete3: change<PromotionId>(),
   /** Who sells machines, has something made of goods of its own, or buys from a company whose agent asks. */

@@ -49,7 +49,7 @@ import type {
 } from './records/issuing/dayInventory';
 import type { WorkProduct } from './records/production/rework';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
-import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
   InstallSource,
@@ -197,10 +197,7 @@ export const vodidiStorage = {
       PageQuery<'current' | 'size'> & Pick<WarehouseAddress, 'addressType'>,
       Page<WarehouseAddress> | undefined
     >(),
-    addressListSearchByCompanyIdByUser: json<
-      PageQuery<'current' | 'size'> & { supplierId?: string | number },
-      Page<WarehouseAddress> | undefined
-    >(),
+    addressListSearchByCompanyIdByUser: json<PageQuery<'current' | 'size'> & { supplierId?: Id }, Page<WarehouseAddress> | undefined>(),
     alreadyJobListSearch: json<Required<Pick<Receipt, 'inputWay' | 'inboundCategory'>>, Page<StockInDocument>>(),
     getAppInputDocumentPage: json<Pick<PlansQuery, 'inboundCategory' | 'status'>, Page<ScanDocument>>(),
     getPlanItem: json<PlanLineQuery, Pick<StockInItem, 'noInboundQuantity'> | undefined>(),
@@ -216,7 +213,7 @@ export const vodidiStorage = {
     checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
     getChildrenWarehouseByParentId: json<
       PageQuery<'current' | 'size'> & {
-        warehouseParentId?: string | number;
+        warehouseParentId?: Id;
         isTop?: boolean;
         isRelation?: boolean;
         planType?: string;
@@ -224,26 +221,26 @@ export const vodidiStorage = {
       },
       Page<Warehouse> | Warehouse[] | undefined
     >(),
-    getChildrenWarehouseNoParent: json<{ warehouseTopId?: string | number }, TransferPlace[] | undefined>(),
+    getChildrenWarehouseNoParent: json<{ warehouseTopId?: Id }, TransferPlace[] | undefined>(),
     selectClassifyItemByProductIds: json<
-      { sourceProductIds: (string | number | undefined)[]; selectClassifyProduct: boolean },
+      { sourceProductIds: (Id | undefined)[]; selectClassifyProduct: boolean },
       Record<string, UsedMaterial[] | undefined> | undefined
     >(),
-    getClerkAssociatedByWarehouseId: json<{ departmentId?: string | number; warehouseId?: string | number }, Page<WarehouseStaff>>(),
+    getClerkAssociatedByWarehouseId: json<{ departmentId?: Id; warehouseId?: Id }, Page<WarehouseStaff>>(),
     collarUseAdd: change<CollarUseEntry & { moduleId: number }>(),
     collarUseList: json<{ state: CollarUseState }, Page<CollarUse>>(),
     collarUseDetail: json<Pick<CollarUse, 'collarUseId' | 'billNo'>, CollarUse | undefined>(),
-    collarUseCancel: change<{ idList: (string | number | undefined)[] }>(),
-    collarUseDelete: change<{ idList: (string | number | undefined)[] }>(),
+    collarUseCancel: change<{ idList: (Id | undefined)[] }>(),
+    collarUseDelete: change<{ idList: (Id | undefined)[] }>(),
     collarUseSourceList: json<object, Page<CollarUseSource>>(),
-    collarUseSubmit: change<{ idList: (string | number | undefined)[]; moduleId: number }>(),
+    collarUseSubmit: change<{ idList: (Id | undefined)[]; moduleId: number }>(),
     collarUseUpdate: change<CollarUseEntry & Pick<CollarUse, 'collarUseId'>>(),
     getConnectOrderAddIn: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     getConnectOrderAddOut: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     /** Those of the own warehouses, or of another company. */
-    customerReceivingAddressListSearch: byPage<{ companyId?: string | number }, WarehouseAddress[] | undefined>(),
-    deleteDayInventory: change<{ inventoryCloseIds?: string | number }>(),
-    deleteDefunct: change<{ ids: (string | number | undefined)[] }>(),
+    customerReceivingAddressListSearch: byPage<{ companyId?: Id }, WarehouseAddress[] | undefined>(),
+    deleteDayInventory: change<{ inventoryCloseIds?: Id }>(),
+    deleteDefunct: change<{ ids: (Id | undefined)[] }>(),
     saveDeliveryApplicationAddress: change<RelocationShipment>(),
     selectDriverAndPlateNumberByRemoteSn: json<Pick<TransportDocument, 'id' | 'remoteTypeEnum'>, Driver | undefined>(),
     dusmantkeByGoodsNames: json(),
@@ -260,13 +257,13 @@ export const vodidiStorage = {
     getFrockBorrowManager: json<ToolingBillQuery, ToolingLoan | undefined>(),
     submitFrockBorrowManager: change<ToolingBillIds & { moduleId: number }>(),
     updateFrockBorrowManager: change<ToolingLoanEntry & Pick<ToolingLoan, 'id'> & { moduleId: number }>(),
-    findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: string | number }, ToolingPiece[] | undefined>(),
+    findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: Id }, ToolingPiece[] | undefined>(),
     /** Those that lie at a location. */
     findFrockBorrowProductNoByAttributeTypeId2: json<
-      { attributeTypeId?: string | number; warehouseTopId?: string | number; warehouseId?: string | number },
+      { attributeTypeId?: Id; warehouseTopId?: Id; warehouseId?: Id },
       ToolingPiece[] | undefined
     >(),
-    findFrockInfoByProductId: json<{ productId?: string | number }, Pick<ToolingPiece, 'frockProductNo'>[] | undefined>(),
+    findFrockInfoByProductId: json<{ productId?: Id }, Pick<ToolingPiece, 'frockProductNo'>[] | undefined>(),
     addFrockRepairManager: change<ToolingRepairEntry & { moduleId: number }>(),
     approvalFrockRepairManager: change<ToolingBillIds & { approvalOperate: string; description: string }>(),
     cancelFrockRepairManager: change<ToolingBillIds>(),
@@ -299,7 +296,7 @@ export const vodidiStorage = {
     inboundOrderListSearch: json<{ inboundCategory: string; returnType?: string }, Page<StockInDocument>>(),
     getInboundOrderCountToday: json<{ inboundCategory: string }, number>(),
     initFrockAttributeType: json<object, void>(),
-    getInputItemGradeInfoList: json<{ longIdList: (string | number | undefined)[] }, Record<string, StockInItem[]> | undefined>(),
+    getInputItemGradeInfoList: json<{ longIdList: (Id | undefined)[] }, Record<string, StockInItem[]> | undefined>(),
     getInputWarehouseInfo: json<object, Page<LocationChoice>>(),
     addInstallationProject: change<ProjectEntry>(),
     getInstallationProjectItem: json<ProjectQuery, InstallationProject | undefined>(),
@@ -309,11 +306,11 @@ export const vodidiStorage = {
     updateInstallationProjectStatus: change<
       Pick<InstallationProject, 'installationId'> & { status: 'APPROVE' | 'INVALID'; moduleId: number }
     >(),
-    deleteInstallationProject: change<{ ids: (string | number | undefined)[] }>(),
+    deleteInstallationProject: change<{ ids: (Id | undefined)[] }>(),
     updateCancelDeliverySceneInstall: change<Pick<InstallationProject, 'storageOutPlanId'>>(),
     getInstallationPutDown: json<ProjectSource & { status: ProjectState }, Page<ProjectItem>>(),
     listInstallMoveBillNoPage: json(),
-    deleteInstallPickingByIds: change<{ ids: (string | number | undefined)[] }>(),
+    deleteInstallPickingByIds: change<{ ids: (Id | undefined)[] }>(),
     listInstallProductNamePage: json<
       { type?: RemoteTransferState; relocationState?: RemoteTransferState; selectName?: string },
       Page<TransferItem>
@@ -323,16 +320,16 @@ export const vodidiStorage = {
     listInstallStockByProjectName: json<StockQuery, Page<InstallStock>>(),
     listInstallStockQueryCustomer: json<StockQuery, Page<InstallStock>>(),
     listInstallStockQueryProject: json<StockQuery, Page<InstallStock>>(),
-    inventoryCloseToExpire: change<{ inventoryCloseIds?: string | number }>(),
+    inventoryCloseToExpire: change<{ inventoryCloseIds?: Id }>(),
     inventoryCountDayAdd: change<CountEntry>(),
     inventoryCountDayDetail: json<Pick<DayInventory, 'id' | 'inventorySn'>, DayInventory | undefined>(),
     inventoryCountDayList: json<{ inventoryStatusEnum: CountState }, Page<DayInventory>>(),
-    inventoryCountDaySubmit: change<{ ids: (string | number | undefined)[]; moduleId: number }>(),
+    inventoryCountDaySubmit: change<{ ids: (Id | undefined)[]; moduleId: number }>(),
     inventoryVerification: json<StockCheck, StockCheckResult | undefined>(),
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, Page<CountedProduct>>(),
     getInvoiceExpress: json<{ invoiceNos?: string }, InvoiceExpress | undefined>(),
     /** Which departments use tooling of a type. */
-    findLineGroupIdList: json<{ attributeTypeId?: string | number }, (string | number)[] | undefined>(),
+    findLineGroupIdList: json<{ attributeTypeId?: Id }, (string | number)[] | undefined>(),
     updateLogistics: change<ReturnShipping>(),
     addLogisticsForRemoteTransfer: change<TransferLogistics>(),
     getNoClosedOrderByPurchaseNo: json<{ purchaseNo?: string }, object[] | undefined>(),
@@ -348,7 +345,7 @@ export const vodidiStorage = {
     outPlanByConsign: change<ReturnShipping>(),
     getPackagingInfoList: json<{ transferBOList: PackedQuery[] }, PackedLine[] | undefined>(),
     updatePlanByConsign: change<ReturnShipping>(),
-    getPlanQuantityOverLoad: json<{ storageInputPlanId?: string | number }, Record<string, PlanQuantity | undefined> | undefined>(),
+    getPlanQuantityOverLoad: json<{ storageInputPlanId?: Id }, Record<string, PlanQuantity | undefined> | undefined>(),
     produceInspectionList: json<InspectionsQuery, Page<StockInDocument>>(),
     produceInspectionListDetail: json<StockInQuery, StockInDocument | undefined>(),
     getProductSelect: json<StockedProductQuery, Page<StockedProduct>>(),
@@ -370,7 +367,7 @@ export const vodidiStorage = {
     remoteTransferCancel: change<Pick<RemoteTransfer, 'remoteTransferId'>>(),
     remoteTransferListSearch: json<{ status: RemoteTransferState }, Page<RemoteTransfer>>(),
     remoteTransferRemove: change<Pick<RemoteTransfer, 'remoteTransferId'> & Pick<RemoteTransferItem, 'remoteTransferItemId'>>(),
-    remoteTransferSubmit: change<{ ids: (string | number | undefined)[]; moduleId: number }>(),
+    remoteTransferSubmit: change<{ ids: (Id | undefined)[]; moduleId: number }>(),
     remoteTransferUpdate: change<RemoteTransferEntry & Pick<RemoteTransfer, 'remoteTransferId'>>(),
     remoteTransferAddReceiver: change<TransferParty>(),
     remoteTransferAddSender: change<TransferParty>(),
@@ -378,14 +375,14 @@ export const vodidiStorage = {
     remoteTransferReview: change<RemoteTransferReview>(),
     remoteTransferUpdateSender: change<TransferParty & { updateType: 'SENDER' | 'RECEIVING' }>(),
     getReturnCustomerSelect: json<{ tabType: string; inboundCategory: string; returnType?: string }, Page<StockInDocument>>(),
-    returnInspectionListDetail: json<{ storageInspectionId?: string | number }, ExchangeDocument | undefined>(),
-    returnLibrary: change<BackStock | StockMove | (InstallSource & { storageOutId?: string | number; storageOutItemList: OutItem[] })>(),
+    returnInspectionListDetail: json<{ storageInspectionId?: Id }, ExchangeDocument | undefined>(),
+    returnLibrary: change<BackStock | StockMove | (InstallSource & { storageOutId?: Id; storageOutItemList: OutItem[] })>(),
     returnOrderListSearch: json<ReturnsQuery, Page<StockInDocument>>(),
     returnOrderListSearchDetail: json<StockInQuery | ReturnOrderQuery, StockInDocument | undefined>(),
     returnOrderAddLogistics: change<ReturnLogistics>(),
     getReturnOrderCountToday: json<{ status: string }, number>(),
     addRule: change<SecrecyRuleEntry>(),
-    updateRule: change<SecrecyRuleEntry & { idList: (string | number | undefined)[]; updateType: 'UPDATE' }>(),
+    updateRule: change<SecrecyRuleEntry & { idList: (Id | undefined)[]; updateType: 'UPDATE' }>(),
     ruleListSearch: json<object, Page<SecrecyRule>>(),
     addSaleLogisticsAndAddress: change<ReturnShipping>(),
     getDispatchList: json<DispatchQuery, DispatchRecord[] | undefined>(),
@@ -396,13 +393,13 @@ export const vodidiStorage = {
     listSceneInstallUsePage: json<InstallSource & { planStatus: string }, Page<Requisition>>(),
     selectSceneInstallUseItem: json<Pick<Requisition, 'storageOutPlanId' | 'billNo'>, Requisition | undefined>(),
     updateSceneInstallUseByApproval: change<{
-      ids: (string | number | undefined)[];
+      ids: (Id | undefined)[];
       moduleId: number | string;
       approvalOperate: string;
       approvalRemark: string;
     }>(),
     updateSceneInstallUseByCancel: change<Pick<Requisition, 'storageOutPlanId'>>(),
-    updateSceneInstallUseBySubmit: change<{ ids: (string | number | undefined)[]; moduleId: number | string }>(),
+    updateSceneInstallUseBySubmit: change<{ ids: (Id | undefined)[]; moduleId: number | string }>(),
     listSceneInstallUseByProduct: json<InstallSource & { planStatus: string }, Page<InstallItem>>(),
     sendJob: change<Dispatch>(),
     listShelGoodsNamePage: json<Pick<ShelfQuery, 'shelfStatus'> & Pick<ShelfGoods, 'productName'>, Page<ShelfGoods>>(),
@@ -425,11 +422,11 @@ export const vodidiStorage = {
     stockProductByCompanyIdAndSourceProductId: json<VehicleStockQuery, Page<VehicleStock>>(),
     storageInputListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageInputPlanListDetail: json<StockInQuery, StockInDocument | undefined>(),
-    storageOutAll: change<StockMove | (InstallSource & { storageOutPlanId?: string | number; storageOutItemList: OutItem[] })>(),
+    storageOutAll: change<StockMove | (InstallSource & { storageOutPlanId?: Id; storageOutItemList: OutItem[] })>(),
     storageOutList: json<StockOutQuery | (InstallSource & { outType: Issue['outType'] }), Page<Issue & StockOutDocument>>(),
     storageOutListDetail: json<InstallSource & Pick<Issue, 'storageOutId' | 'outType'>, (Issue & StockOutDocument) | undefined>(),
     storageOutCountToday: json<StockOutPlanQuery | StockOutQuery, number>(),
-    storageOutClosedAll: change<{ commodityQuantity: number; planType: string; storageOutPlanId?: string | number }>(),
+    storageOutClosedAll: change<{ commodityQuantity: number; planType: string; storageOutPlanId?: Id }>(),
     storageOutClosedProductBatch: change<MaterialClosing>(),
     storageMoveOutPlanListDetail: json<MaterialQuery, StockOutDocument | undefined>(),
     storageMoveOutListDetail: json<MaterialQuery, StockOutDocument | undefined>(),
@@ -443,7 +440,7 @@ export const vodidiStorage = {
     selectStorageProjectReceiveOutPlanItem: json<Pick<PickingPlan, 'storageOutPlanId'>, PickingPlan | undefined>(),
     storageReturnFrockBorrowManager: change<ToolingReturn>(),
     storageScanReturnFrockBorrowManager: change<{ storageFrockBorrowManagerReturns: ToolingReturn[] }>(),
-    storageTransferDetail: json<{ remoteId?: string | number } | Pick<RemoteTransfer, 'remoteTransferSn'>, RemoteTransfer | undefined>(),
+    storageTransferDetail: json<{ remoteId?: Id } | Pick<RemoteTransfer, 'remoteTransferSn'>, RemoteTransfer | undefined>(),
     addStorShelAttEntity: change<ShelfRuleEntry>(),
     approvalStorShelAttEntity: change<ShelfRuleApproval>(),
     cancelStorShelAttEntity: change<ShelfRuleIds>(),
@@ -452,7 +449,7 @@ export const vodidiStorage = {
     updateStorShelAttEntity: change<ShelfRuleEntry & Pick<ShelfRule, 'id'> & { moduleId: number }>(),
     pageStorShelAttEntity: json<{ status: ShelfRuleState }, Page<ShelfRule>>(),
     getStorShelAttEntity: json<Pick<ShelfRule, 'id' | 'billNo'>, ShelfRule | undefined>(),
-    findWarehouseCode: json<{ warehouseId?: string | number }, string | undefined>(),
+    findWarehouseCode: json<{ warehouseId?: Id }, string | undefined>(),
     getSwapGradeProductAndQuantity: json<GradeStockQuery, GradeStock[] | undefined>(),
     getSwapQuantityByGradeProductId: json<ProductStockQuery, Record<string, Amount> | undefined>(),
     getTestStockStoreNameAdd: json<object, Warehouse[] | undefined>(),
@@ -461,7 +458,7 @@ export const vodidiStorage = {
     transferItemById: json<Pick<RemoteTransfer, 'remoteTransferSn'>, Relocation | undefined>(),
     transferToThisWarehouse: change<KeptLines>(),
     getVehicleList: byPage<Pick<Vehicle, 'logisticsCompanyType' | 'plateNumber'>, Vehicle[] | undefined>(),
-    getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
+    getVehicleTrack: json<{ storageOutPlanId?: Id }, Position[]>(),
     vehicleAdd: change<Vehicle>(),
     vehicleUpdate: change<Vehicle>(),
     getWaitMoveSnList: json<object, Page<SortOrder>>(),
@@ -471,21 +468,15 @@ export const vodidiStorage = {
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, Page<TransferWarehouse>>(),
     /** Where a tooling product has its place: the warehouse, with the area and the location in it. */
-    getWarehouseByWorkClothesId: json<{ sourceProductId?: string | number }, ToolingPlace[] | undefined>(),
+    getWarehouseByWorkClothesId: json<{ sourceProductId?: Id }, ToolingPlace[] | undefined>(),
     getWarehouseInfoByCode: json<{ warehouseCode: string }, ScannedPlace | undefined>(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
-    getWarehouseListByClassId: byPage<
-      { classIds: (string | number | undefined)[] },
-      { warehouseId?: string | number; warehouseName?: string }[] | undefined
-    >(),
+    getWarehouseListByClassId: byPage<{ classIds: (Id | undefined)[] }, { warehouseId?: Id; warehouseName?: string }[] | undefined>(),
     getWarehouseListByClassIdProduce: byPage<
-      { classIds: (string | number | undefined)[] },
-      Page<{ warehouseId?: string | number; warehouseName?: string }> | undefined
+      { classIds: (Id | undefined)[] },
+      Page<{ warehouseId?: Id; warehouseName?: string }> | undefined
     >(),
-    getWarehouseStockOverLoad: json<
-      { warehouseTopId?: string | number; localMoveWarehouseItems: LocalStock[] },
-      LocalStock[] | undefined
-    >(),
+    getWarehouseStockOverLoad: json<{ warehouseTopId?: Id; localMoveWarehouseItems: LocalStock[] }, LocalStock[] | undefined>(),
     warehouseTransferAdd: change<LocalTransferEntry>(),
     warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
     warehouseTransferAlreadyList: json<{ inputWay?: 'SCAN' }, Page<LocalTransfer>>(),
@@ -496,14 +487,14 @@ export const vodidiStorage = {
     warehouseTransferListSearch: json<Pick<LocalTransfer, 'status'>, Page<LocalTransfer>>(),
     warehouseTransferMove: change<Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] }>(),
     warehouseTransferProductList: json<{ warehouseTransferType: LocalTransferState }, Page<LocalTransferItem>>(),
-    warehouseTransferReview: change<{ warehouseTransferIds: (string | number | undefined)[]; review: string; approvalRemark: string }>(),
+    warehouseTransferReview: change<{ warehouseTransferIds: (Id | undefined)[]; review: string; approvalRemark: string }>(),
     warehouseTransferUpdate: change<LocalTransferEntry & Pick<LocalTransfer, 'warehouseTransferId'>>(),
     warehouseTransferWarehouseList: json<{ warehouseTransferType: LocalTransferState }, Page<StockPlace>>(),
     getWarehousingCount: json<PlansQuery, number>(),
-    warehousingPlanDelete: change<{ storageExpirationOrderIds: (string | number | undefined)[] }>(),
+    warehousingPlanDelete: change<{ storageExpirationOrderIds: (Id | undefined)[] }>(),
     warehousingPlanListSearch: json<PlansQuery, Page<StockInDocument>>(),
     warehousingPlanClosing: change<PlanClosing>(),
-    warehousingPlanCoding: change<{ storageInputItemId?: string | number; linePrinterConnectionDto: Printer }>(),
+    warehousingPlanCoding: change<{ storageInputItemId?: Id; linePrinterConnectionDto: Printer }>(),
     weighed: change<WeighedLoad>(),
     weightAdd: change<DeliveryEntry>(),
     weightConfirm: change<
@@ -524,7 +515,7 @@ export const vodidiStorage = {
     remove: change<ToolingBillIds>(),
     submit: change<ToolingBillIds & { moduleId: number }>(),
     getSupplierList: json<PageQuery<'current' | 'size'> & { companyName?: string }, Page<ToolingSupplier>>(),
-    getPlanCustomerList: json<PageQuery<'current' | 'size'>, Page<{ supplierId: string | number; supplierName: string }> | undefined>(),
-    getPlanListByCustomer: json<PageQuery<'current' | 'size'> & { supplierId?: string | number }, Page<OutsideOrder> | undefined>(),
+    getPlanCustomerList: json<PageQuery<'current' | 'size'>, Page<{ supplierId: Id; supplierName: string }> | undefined>(),
+    getPlanListByCustomer: json<PageQuery<'current' | 'size'> & { supplierId?: Id }, Page<OutsideOrder> | undefined>(),
   }),
 };

@@ -1,8 +1,8 @@
-import { byPage, change, group, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type Page } from './endpoint';
 
 /** A group about a business record. The platform creates it with the first message. */
 export interface BusinessGroup {
-  groupId?: string | number;
+  groupId?: Id;
   groupName?: string;
   customerLogo?: string;
   groupType?: number;
@@ -13,7 +13,7 @@ export interface BusinessGroup {
 
 /** A company that can be asked for advice. */
 export interface AdvisoryCompany {
-  companyId: string | number;
+  companyId: Id;
   companyName?: string;
   logoUrl?: string;
 }
@@ -31,7 +31,7 @@ export const yavelBusiness = group('yavelBusiness', {
   selectAppTypePage: byPage<{ platform: string }, Page<{ type: string | number }> | undefined>(),
   selectMicroClassPage: byPage<{ platform: string; type: string; title?: string }, Page<MicroClass> | undefined>(),
   queryAdvisoryCompany: byPage<{ companyName?: string }, Page<AdvisoryCompany> | undefined>(),
-  createAdvisoryGroup: change<{ companyId: string | number }, { groupId: string; groupName?: string }>(),
+  createAdvisoryGroup: change<{ companyId: Id }, { groupId: string; groupName?: string }>(),
   beforeSellFilter: byPage<object, Page<BusinessGroup> | undefined>(),
   storageOutPlanFilter: byPage<object, Page<BusinessGroup> | undefined>(),
   approveUnreadDataQuery: json<object, { unReadCount?: number } | undefined>(),

@@ -1,11 +1,11 @@
-import { byPage, change, group, type Page } from './endpoint';
+import { byPage, change, group, type Id, type Page } from './endpoint';
 
 /** Messages that a user keeps, or passes on. */
 export interface Collected {
   /** Whose messages they are. */
   msgSources: string;
   collectDate: string;
-  collectId: string | number;
+  collectId: Id;
   collectMessage: { sendUserNick: string; msgType: string; sendUserHeadPortrait: string; sendContent: string; msgDate: string }[];
 }
 
@@ -13,8 +13,8 @@ export const yavelCollection = group(
   'yavelCollection',
   {
     queryCollection: byPage<object, Page<Collected> | undefined>(),
-    addCollection: change<{ msgId: string | number }>(),
-    deleteCollection: change<{ collectId: string | number }>(),
+    addCollection: change<{ msgId: Id }>(),
+    deleteCollection: change<{ collectId: Id }>(),
   },
   'chat/collection/',
 );

@@ -102,7 +102,7 @@ const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitP
   price,
   baseUnitId: `u${product.classId}`,
   smallUnitName: product.baseUnitName,
-  subjectId: 1405,
+  subjectId: '1405',
   subjectName: '库存商品',
 });
 

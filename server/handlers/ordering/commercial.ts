@@ -67,8 +67,8 @@ const leads = ['绿洲装修', '江湾酒店', '星河地产'].map((customerName
 export const commercial = {
   vodidiCommercial: {
     querySubjectList: () => [
-      { subjectId: 1, subjectName: '总公司' },
-      { subjectId: 2, subjectName: '华东分公司' },
+      { subjectId: '1', subjectName: '总公司' },
+      { subjectId: '2', subjectName: '华东分公司' },
     ],
     queryCustomerOrderList: list(history('XS', ['待发货', '已发货', '已完成'], 60_000)),
     queryCustomerSendList: list(history('FH', ['运输中', '已签收'], 40_000)),

@@ -23,8 +23,8 @@ const ordersFor = ({ status, billNo, customerId, productId }: ImportQuery): Impo
     .filter(({ items }) => !productId || items?.some(({ productOutDTO }) => productOutDTO?.productId === productId));
 
 /** Companies that are paid for freight, forwarding or insurance. */
-const carriers = ['远帆航运', '东海船务', '通洋货代', '捷达国际货代'].map((unitName, index) => ({ unitId: 9401 + index, unitName }));
-const insurers = ['安航保险', '平川财险'].map((unitName, index) => ({ unitId: 9421 + index, unitName }));
+const carriers = ['远帆航运', '东海船务', '通洋货代', '捷达国际货代'].map((unitName, index) => ({ unitId: '9401' + index, unitName }));
+const insurers = ['安航保险', '平川财险'].map((unitName, index) => ({ unitId: '9421' + index, unitName }));
 
 /** What is bought abroad. */
 export const importOrders = {

@@ -172,7 +172,7 @@ const toAbroad = {
   customerId: abroad.customerId,
   customerName: abroad.customerName,
   customerType: 'INTERNATIONAL',
-  currencyId: 1,
+  currencyId: '1',
   currencyUnit: '美元',
   money: 5200,
 };
@@ -218,7 +218,7 @@ export const partyOf = ({ orderType, customerEnterpriseId, supplierEnterpriseId 
   return { customerId: partner?.companyId, customerName: partner?.companyName };
 };
 
-const carrier = { unitId: 9401, unitName: '远帆航运', invoiceType: 'Special', taxRate: 9 };
+const carrier = { unitId: '9401', unitName: '远帆航运', invoiceType: 'Special', taxRate: 9 };
 
 const freight = (
   userName: string,

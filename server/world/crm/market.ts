@@ -47,7 +47,7 @@ export const preferences: BuyPreference[] = crmCustomers()
 
 // Where the company sells
 
-export const industryIds = industries.map((industryName, index) => ({ industryName, industrySubdivisionId: 301 + index }));
+export const industryIds = industries.map((industryName, index) => ({ industryName, industrySubdivisionId: '301' + index }));
 
 const cities = ['上海市', '上海市', '苏州市', '杭州市', '宁波市', '合肥市', '南京市'];
 
@@ -85,7 +85,7 @@ export const addMarket = (market: GeographicMarket): void =>
 
 export const costSubjects = ['户外广告费', '展会费', '宣传品制作费', '网络推广费', '门店形象费'].map((subjectName, index) => ({
   subjectName,
-  subjectId: 660101 + index,
+  subjectId: '660101' + index,
 }));
 
 export interface StoredExpense extends AdvertisingExpense {

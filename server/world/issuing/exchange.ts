@@ -40,7 +40,7 @@ export function expectGoods(returnType: ReturnType, inboundCategory: string, ite
       ...item,
       storageInputPlanItemId: nextNumber(),
       sourceRelationOrderSn,
-      subjectId: 58,
+      subjectId: '58',
       planQuantity,
       noInboundQuantity: planQuantity,
       inboundQuantity: 0,

@@ -200,7 +200,7 @@ const itemIds: Record<string, string> = { accommodation: '660101', car_fare: '66
 export function paidUnits(cost: string) {
   const place = Object.keys(paidFor).indexOf(cost);
   return (paidFor[cost] ?? []).map(([unitName, invoiceType, rate], index) => ({
-    unitId: 9500 + place * 10 + index,
+    unitId: '9500' + place * 10 + index,
     unitName,
     invoiceType,
     rate,

@@ -156,7 +156,7 @@ function enter(state: DepositState, place: number, amount: Partial<DepositEntry>
     saleNo: orderId,
     documentNo: billNo,
     type: 'Deposit',
-    billTypeId: 51,
+    billTypeId: '51',
     billName: '订金申请单',
     internationalType: 'IMPORTTYPE',
     staffId: '',
@@ -208,4 +208,4 @@ function enterSold(state: DepositState, place: number, amount: Partial<DepositEn
 
 enterSold('Already_Receivable', 1, { foreignAmount: 600 }, 43);
 enterSold('Wait_Audit', 5, { foreignAmount: 280.5 }, 11);
-enterSold('WAIT_SUBMIT', 6, { foreignAmount: 350, type: 'Cash_Pledge', billTypeId: 63, billName: '押金申请单' }, 4);
+enterSold('WAIT_SUBMIT', 6, { foreignAmount: 350, type: 'Cash_Pledge', billTypeId: '63', billName: '押金申请单' }, 4);

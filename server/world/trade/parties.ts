@@ -40,12 +40,12 @@ export const tradeTerms: TradeTerms[] = [
   ['FOB', 'FOB'],
   ['CIF', 'CIF'],
   ['EXW', 'EXW'],
-].map(([transactionTerms, clinchName], index) => ({ transactionId: 41 + index, transactionTerms, clinchName }));
+].map(([transactionTerms, clinchName], index) => ({ transactionId: '41' + index, transactionTerms, clinchName }));
 
-export const payWays: PayWay[] = ['电汇 T/T', '信用证 L/C', '托收'].map((paymentName, index) => ({ paymentId: 51 + index, paymentName }));
+export const payWays: PayWay[] = ['电汇 T/T', '信用证 L/C', '托收'].map((paymentName, index) => ({ paymentId: '51' + index, paymentName }));
 
 export const payConditions: PayCondition[] = ['见单付款 D/P', '分期付款', '预付全款', '货到付款'].map((paymentTypeName, index) => ({
-  paymentTypeId: 61 + index,
+  paymentTypeId: '61' + index,
   paymentTypeName,
 }));
 

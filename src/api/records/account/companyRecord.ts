@@ -1,7 +1,8 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 /** A company, as records of all subjects name it. */
 export interface CompanyInfo {
-  companyId?: string | number;
+  companyId?: Id;
   companyName?: string;
   logoUrl?: string;
   phone?: string;
@@ -26,7 +27,7 @@ export interface CompanyRecord {
   minBusinessHours?: string | number;
   maxBusinessHours?: string | number;
   regCapital?: Amount;
-  coinPartId?: string | number;
+  coinPartId?: Id;
   businessScope?: string;
   taxPersonType?: string;
   taxRate?: Amount;

@@ -1,9 +1,10 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRODUCTION' | 'USE_SKILLS';
 
 /** A video by which a company shows itself. */
 export interface PromoVideo {
-  id?: string | number;
+  id?: Id;
   videoType?: VideoType;
   videoForm?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN';
   introduction?: string;

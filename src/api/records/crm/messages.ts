@@ -17,7 +17,7 @@ export interface CrmMessage {
   dateTime?: WrittenDate;
   /** How far the visit is, and whether it belongs to a business trip. */
   businessTripStatusEnum?: string;
-  visitSource?: Id;
+  visitSource?: string | number;
 }
 
 export interface MessageQuery {

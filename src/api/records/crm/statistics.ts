@@ -94,7 +94,7 @@ export interface TargetSales {
 }
 
 export interface Province {
-  provinceCode?: Id;
+  provinceCode?: string | number;
   provinceName?: string;
 }
 

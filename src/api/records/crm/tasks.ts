@@ -139,7 +139,7 @@ export interface TaskExpense {
   createDate?: WrittenDate;
   customerName?: string;
   subjectName?: string;
-  invoiceNumber?: Id;
+  invoiceNumber?: string | number;
   money?: Amount;
   staffName?: string;
 }
@@ -242,7 +242,7 @@ export interface TaskRoute {
 
 /** What the development of a market has to bring, and has brought. Sales are in units of ten thousand yuan. */
 export interface TaskAim {
-  lineNumber?: Id;
+  lineNumber?: string | number;
   newSales?: Amount;
   trueNumber?: Amount;
   trueSales?: Amount;

@@ -33,8 +33,8 @@ export interface Visit {
   sign?: SignAction;
   /** The sign record that signing out completes. */
   signId?: Id;
-  signInTime?: Id;
-  signOutTime?: Id;
+  signInTime?: string | number;
+  signOutTime?: string | number;
   /** Its record was written. */
   isVisitResult?: boolean;
 }
@@ -80,8 +80,8 @@ export interface VisitSign extends SignedIn, SignedOut {
 /** When and where somebody was for a visit. */
 export interface SignRecord extends SignedIn, SignedOut {
   id?: Id;
-  signInTime?: Id;
-  signOutTime?: Id;
+  signInTime?: string | number;
+  signOutTime?: string | number;
 }
 
 /** Of a detailed record: somebody who was there, what comes next, or a text. The type is the name of its section. */

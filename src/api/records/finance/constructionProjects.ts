@@ -155,7 +155,7 @@ export interface EquipmentSettlement extends ProjectKey, AssetTerms {
 }
 
 export interface ProjectSettlement extends ProjectKey, AssetTerms {
-  assetsCategory?: Id;
+  assetsCategory?: string | number;
   classId?: Id;
   className?: string;
   unitId?: Id;
@@ -185,7 +185,7 @@ export interface HandlingItem {
   employeeNo?: string;
   departmentId?: Id;
   departmentName?: string;
-  departmentType?: Id;
+  departmentType?: string | number;
 }
 
 /** A project that is to be carried out; of buildings and installations one part, where an own department does it. */

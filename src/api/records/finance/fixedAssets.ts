@@ -259,7 +259,7 @@ export interface SaleInfo extends PayTerms {
   customerName?: string;
   customerId?: Id;
   sellPrice?: Amount;
-  simpleTax?: Id;
+  simpleTax?: string | number;
   /** A ratio. */
   taxRate?: Amount;
   tax?: Amount;

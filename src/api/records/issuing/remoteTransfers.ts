@@ -47,8 +47,8 @@ export interface TransferCarrier {
   driverId?: Id;
   driverName?: string;
   driverTel?: string;
-  transType?: Id;
-  unitTransType?: Id;
+  transType?: string | number;
+  unitTransType?: string | number;
   transQuantity?: Amount;
   pubTransFee?: Amount;
 }

@@ -101,8 +101,8 @@ export interface Promotion extends PromotionTerms, PromotionId, SaleUnit {
   productDTO?: OfferedProduct;
   masterProductDTO?: OfferedProduct;
   sendProductDTO?: OfferedProduct;
-  eventStart?: Id;
-  eventEnd?: Id;
+  eventStart?: string | number;
+  eventEnd?: string | number;
 }
 
 export interface PromotionQuery {

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { FaultCause, Repair, RepairProject } from '../equipment/maintenance';
 
@@ -122,7 +123,7 @@ export interface PlannedPart {
 /** A fault that was reported, and what has become of it. */
 export interface EquipmentFault extends Repair {
   equiId?: string;
-  lineMasterId?: string | number;
+  lineMasterId?: Id;
   handle?: FaultHandling;
   planPartsList?: PlannedPart[];
 }

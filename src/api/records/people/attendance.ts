@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Position } from '@/core/services/geography';
@@ -7,7 +8,7 @@ import type { Staff } from './staff';
 export type PunchType = 'ON_DUTY' | 'OFF_DUTY';
 
 export interface Punch {
-  punchCardAttendanceId?: string | number;
+  punchCardAttendanceId?: Id;
   punchCardTime?: WrittenDate;
   status?: 'NORMAL' | 'ABNORMAL' | 'BE_LATE' | 'LEAVE_EARLY' | 'ABSENTEEISM';
   address?: string;

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 export type OvertimeState =
   | 'WAIT_SUBMIT'
@@ -11,7 +12,7 @@ export type OvertimeState =
 
 /** A request to work longer, and once that was done the times that were clocked. */
 export interface Overtime {
-  overTimeId: string | number;
+  overTimeId: Id;
   /** Of the request, and once it is in force of the overtime. */
   sqBillNo?: string;
   billNo?: string;

@@ -1,4 +1,4 @@
-import type { Typed } from '@/api/endpoint';
+import type { Id, Typed } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { RequestState } from './leave';
@@ -18,7 +18,7 @@ export interface PaidStaff extends Pick<StaffRecord, 'departmentId' | 'departmen
 
 /** What some of the staff get for an hour of overtime of one type. */
 export interface OvertimeStandard extends Priced {
-  standardId: string | number;
+  standardId: Id;
   type?: OvertimeType;
   /** In yuan. */
   money?: Amount;
@@ -33,13 +33,13 @@ export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'st
 
 /** Overtime counts in multiples of so many minutes. */
 export interface OvertimeRule extends Priced {
-  ruleId: string | number;
+  ruleId: Id;
   minute?: Amount;
 }
 
 export interface PricedQuery {
   status?: RequestState;
   sqBillNo?: string;
-  standardId?: string | number;
-  ruleId?: string | number;
+  standardId?: Id;
+  ruleId?: Id;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 /** The person behind a record, as cards show them. Empty when the server knows none. */
 export interface Staff {
   staffId?: string;
@@ -17,7 +18,7 @@ export interface StaffRecord {
   staffId?: string;
   staffName?: string;
   staffNo?: string;
-  departmentId?: string | number;
+  departmentId?: Id;
   departmentName?: string;
   positionName?: string;
   phone?: string;
@@ -25,7 +26,7 @@ export interface StaffRecord {
   picture?: string;
   /** Login name. */
   userAccountName?: string;
-  userAccountId?: string | number;
+  userAccountId?: Id;
 }
 
 /** The signed-in person, as the pages about the user show them. */

@@ -1,7 +1,8 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 interface Reviewed<State> {
-  id: string | number;
+  id: Id;
   billNo?: string;
   status?: State;
   createDate?: WrittenDate;
@@ -29,6 +30,6 @@ export interface SystemAssessment extends Reviewed<AssessmentState> {
 export interface ReviewQuery<State> {
   status?: State;
   staffId?: string;
-  id?: string | number;
+  id?: Id;
   billNo?: string;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 /** How far somebody is with a course: others may take it up by themselves, without having been told to. */
 export type StudyState = 'WAIT_STUDY' | 'NOT_STUDY' | 'STUDYING' | 'FINISH_STUDY';
@@ -18,7 +19,7 @@ export interface Learning {
 
 /** A course, and how far the user is with it. */
 export interface Course {
-  id: string | number;
+  id: Id;
   staffStatus?: StudyState;
   collectFlag?: 'COLLECT' | 'NOT_COLLECT';
   learningInformationEntity?: Learning;
@@ -58,8 +59,8 @@ export interface CourseVisit {
 
 /** The user's test on a paper. */
 export interface Exam {
-  id: string | number;
-  examinationId: string | number;
+  id: Id;
+  examinationId: Id;
   testName?: string;
   testStatus?: 'WAIT_TEST' | 'FINISH_TEST';
   startTime?: WrittenDate;
@@ -73,7 +74,7 @@ export type QuestionType = 'Single_Choice' | 'Multiple_Choice' | 'Judge_Question
 /** A question. Each of its options is a field: `choiceA`, `choiceB`. */
 export interface Question {
   [option: `choice${string}`]: string | undefined;
-  id: string | number;
+  id: Id;
   /** Papers may have types that only the web application knows. */
   questionType?: string;
   questionContext?: string;

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CourseKind } from './study';
 
@@ -16,7 +17,7 @@ export interface StudyMaterialEntry {
 }
 
 export interface StudyMaterial {
-  id: string | number;
+  id: Id;
   profileStatus?: MaterialState;
   materialType?: CourseKind;
   fileName?: string;

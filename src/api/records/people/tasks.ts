@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-import type { PageQuery, Typed } from '../../endpoint';
+import type { Id, PageQuery, Typed } from '../../endpoint';
 
 export type TaskView = 'PERSONAL_TASK' | 'DEPARTMENT_TASK';
 export type TaskState = 'WAIT_START' | 'UNDER_WAY' | 'CLOSED';
@@ -28,7 +28,7 @@ export interface SystemTask {
   /** What kind of record it is; older tasks name it as their type. */
   sourceType?: string;
   taskType?: string;
-  sourceFromId?: string | number;
+  sourceFromId?: Id;
   businessNo?: string;
   /** The state that the record was in when the task was made, and what it is called. */
   status?: string;
@@ -42,7 +42,7 @@ export interface SystemTask {
 
 /** Something that a department has one of its people do. */
 export interface ArrangedTask {
-  arrangeTaskId: string | number;
+  arrangeTaskId: Id;
   taskNo?: string;
   taskName?: string;
   taskContent?: string;
@@ -53,7 +53,7 @@ export interface ArrangedTask {
   createDate?: WrittenDate;
   /** Who arranged it. */
   taskCreateName?: string;
-  headId?: string | number;
+  headId?: Id;
   headName?: string;
   /** Its next step: another report, or with any other value its acceptance. */
   operateType?: string;
@@ -72,10 +72,10 @@ export interface TaskReport {
 
 export interface NewTask extends Pick<ArrangedTask, 'taskName' | 'taskContent' | 'taskStartDate' | 'taskEndDate' | 'headId' | 'headName'> {
   headNo?: string;
-  classificationId?: string | number;
+  classificationId?: Id;
 }
 
 export interface TaskClass {
-  classificationId: string | number;
+  classificationId: Id;
   classificationName: string;
 }

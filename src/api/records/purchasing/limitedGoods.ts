@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
@@ -7,7 +8,7 @@ export type ActivityType = 'secondkill' | 'abulk';
 
 /** From whom an account buys. */
 export interface ActivitySupplier {
-  supplierId?: string | number;
+  supplierId?: Id;
   /** In percent. */
   taxRate?: Amount;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
@@ -5,10 +6,10 @@ import type { ItemReading, TestedItem } from './inspectionItems';
 
 /** First and last pieces of a production run, which are inspected before it goes on. */
 export interface ArticlePlan extends ProductNames {
-  id?: string | number;
+  id?: Id;
   /** "TESTING": inspected, and not good. */
   status?: 'WAIT' | 'TESTING' | 'TESTED';
-  productId?: string | number;
+  productId?: Id;
   productName?: string;
   unitType?: string;
   firstTestNature?: 'FIRST_TEST' | 'TAIL_TEST' | 'ALL_TEST';

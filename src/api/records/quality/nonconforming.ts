@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
@@ -10,7 +11,7 @@ export type ReviewOpinion = 'CONCESSION_ACCEPTANCE' | 'SCRAP' | 'QUALIFIED' | 'D
 
 /** Goods that failed their inspection, and what becomes of them. */
 export interface Nonconforming {
-  id?: string | number;
+  id?: Id;
   /** The document that they come from. */
   manufactureSn?: string;
   inspectionResult?: string;

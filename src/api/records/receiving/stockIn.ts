@@ -11,7 +11,7 @@ interface Packing {
   packageCount?: Amount;
   packageInfo?: string;
   customAttribute?: string;
-  customValve?: Id;
+  customValve?: string | number;
 }
 
 /** A line of a stock-in document. Which quantities it has depends on how far the document is. */
@@ -201,7 +201,7 @@ export interface ReceivedItem {
   clerkName?: string;
   packageName?: string;
   customAttribute?: string;
-  customValve?: Id;
+  customValve?: string | number;
   unitName?: string;
   /** Where the material comes from that their production has used up. */
   assignList?: PickedMaterial[];
@@ -260,8 +260,8 @@ export interface ReturnLogistics {
   driverTel?: string;
   /** … or the terms of the platform's own logistics. */
   customerId?: Id;
-  transType?: Id;
-  unitTransType?: Id;
+  transType?: string | number;
+  unitTransType?: string | number;
   transQuantity?: Amount;
   pubTransFee?: Amount;
   goodsName?: string;

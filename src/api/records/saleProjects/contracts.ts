@@ -74,7 +74,7 @@ export interface CodeQuery {
 
 /** By which rule a number was made. The server counts on from there. */
 export interface CodeRule {
-  codeRuleId?: string | number;
+  codeRuleId?: Id;
   currentPlaces?: string | number;
 }
 

@@ -124,7 +124,7 @@ export interface ProjectApprover {
   departmentName?: string;
   approvalType?: ApprovalStage;
   /** The place among those who decide on the same stage, from 1. */
-  serialNo?: Id;
+  serialNo?: string | number;
   /** It is this one's turn. */
   isApprove?: boolean;
   approvalResult?: 'AGREE' | 'NOT_AGREE';
@@ -170,7 +170,7 @@ interface AppliedProduct extends ProjectProduct {
   /** The planned price of one unit. */
   unitPrice?: Amount;
   orderQuantity?: Amount;
-  payBatch?: Id;
+  payBatch?: string | number;
 }
 
 interface Applied extends AppliedProduct {
@@ -279,11 +279,11 @@ export interface DecodeNode {
 export interface DecodeQuery {
   productId?: Id;
   classId?: Id;
-  stardName?: Id;
-  modelName?: Id;
-  colorName?: Id;
-  dimension?: Id;
-  material?: Id;
+  stardName?: string | number;
+  modelName?: string | number;
+  colorName?: string | number;
+  dimension?: string | number;
+  material?: string | number;
 }
 
 // Orders

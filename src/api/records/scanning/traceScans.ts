@@ -1,7 +1,8 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 /** A product whose code somebody has scanned to learn where it comes from. */
 export interface TraceScan {
-  traceScanId?: string | number;
+  traceScanId?: Id;
   barcodeNum?: string;
   productName?: string;
   productImg?: string;
