@@ -3,15 +3,7 @@ import { colorUtils } from '@/components/colorUtils';
 import { config } from '@/core/config/config';
 import { localLog } from '@/core/localLog';
 import { processTasks } from '@/core/processTasks';
-import {
-  getProductLabel,
-  getProductLabelWithUnit,
-  getProductName,
-  getProductSizeName,
-  getSize,
-  getSizeEnum,
-  getUnitName,
-} from '@/core/productTexts';
+import { getDistinctProductName, getDocumentProductName, getSize, getSizeEnum, getUnitName } from '@/core/productTexts';
 import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
 import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -211,19 +203,6 @@ describe('trees', () => {
 test('names leave out what is missing', () => {
   expect(unit.getFormatShowName(['王芳', undefined, ' ', 'A01'])).toBe('王芳 A01');
   expect(unit.getFormatProductAttrs([{ packageValue: 10, smallUnitName: '个', packingName: '箱' }, {}])).toBe('10个/箱');
-  const product = {
-    brandName: '东方',
-    className: '紧固件',
-    goodsName: '螺丝',
-    stardName: 'M8',
-    modelName: 'X',
-    colorName: '黑',
-    unitName: '个',
-  };
-  expect(getProductLabel(product)).toBe('东方 螺丝 M8 X 黑');
-  // A missing grade leaves its place between model and colour.
-  expect(getProductLabelWithUnit(product, { sign: '/' })).toBe('东方/紧固件/M8X  黑 个');
-  expect([getProductLabel(undefined), getProductLabelWithUnit({})]).toEqual(['', '']);
 });
 
 it.each([
@@ -235,9 +214,24 @@ it.each([
   expect(getSize(getSizeEnum(sizeType), size)).toBe(text);
 });
 
-it('names a product by its own name, and adds a size that it lacks', () => {
-  const door = { productName: '木门', sizeValue: '80*200' };
-  expect([getProductName(undefined), getProductName(door), getProductSizeName(door)]).toEqual(['', '木门', '木门 80*200']);
+const screw = {
+  brandName: '东方',
+  className: '紧固件',
+  goodsName: '螺丝',
+  stardName: 'M8',
+  modelName: 'X',
+  colorName: '黑',
+  unitName: '个',
+};
+const tile = { brandName: '禾砖', productName: '抛光砖 600×600', goodsName: '抛光砖', dimension: '600×600', gradeName: '一级' };
+
+it.each([
+  ['without a name of its own', screw, '东方 螺丝 M8 X 黑', '东方 螺丝 M8 X 黑'],
+  ['whose name has its size', tile, '抛光砖 600×600', '禾砖 抛光砖 600×600 一级'],
+  ['made to a size', { productName: '木门', customDriftSizeTwo: '80*200' }, '木门', '木门 80*200'],
+  ['that nobody knows', undefined, '', ''],
+])('a product %s has a name for documents, and one that tells it apart', (_which, product, onDocuments, apart) => {
+  expect([getDocumentProductName(product), getDistinctProductName(product)]).toEqual([onDocuments, apart]);
 });
 
 it('counts a product in its own unit where a record names none', () => {

@@ -12,6 +12,7 @@ export interface ProductNames {
   dimension?: Name;
   sizeValue?: Name;
   customBaseSize?: Name;
+  customDriftSizeTwo?: Name;
   modelName?: Name;
   material?: Name;
   textureName?: Name;
@@ -46,46 +47,29 @@ export const yuanPer = (unitName?: string): string => (unitName ? `元/${unitNam
 /** The non-empty parts, with a blank or another separator between them. */
 export const getProductShowName = getFormatShowName;
 
-/** Brand, goods, specification, size, model, material, grade and colour. */
-export function getProductLabel(product: ProductNames | undefined): string {
-  const names = product ?? {};
+type Named = ProductNames & { productName?: Name };
+
+/**
+ * A product with all that may tell it from another one: in pickers, and wherever several stand side by side. What its name says
+ * already isn't repeated.
+ */
+export function getDistinctProductName(product: Named = {}): string {
+  const name = product.productName || product.goodsName || product.className || '';
+  const unsaid = (part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
   return getProductShowName([
-    names.brandName,
-    names.goodsName || names.className,
-    names.stardName || names.specificationName,
-    names.dimension || names.sizeValue || names.customBaseSize,
-    names.modelName,
-    names.material || names.textureName || names.customMateriaName || names.materialName,
-    names.gradeName,
-    names.colorName,
+    unsaid(product.brandName),
+    name,
+    unsaid(product.stardName || product.specificationName),
+    unsaid(product.customDriftSizeTwo || product.dimension || product.sizeValue || product.customBaseSize),
+    unsaid(product.modelName),
+    unsaid(product.material || product.textureName || product.customMateriaName || product.materialName),
+    unsaid(product.gradeName),
+    unsaid(product.colorName),
   ]);
 }
 
-/** Brand, class, and in one string its measures with model, grade, colour and unit. */
-export function getProductLabelWithUnit(product: ProductNames | undefined, { sign = ' ' } = {}): string {
-  const names = product ?? {};
-  const specification = `${names.stardName || names.specificationName || ''}${names.modelName ?? ''}`;
-  const attributes = [specification, names.gradeName, names.colorName, getBaseUnitName(names)];
-  return getProductShowName([names.brandName, names.className || names.goodsName, attributes.map((name) => name ?? '').join(' ')], sign);
-}
-
-/** The product's own name, or what makes it up; its packing is never part of it. */
-export const getProductName = (product?: ProductNames & { productName?: Name }): string => product?.productName || getProductLabel(product);
-
-/** With brand, size, grade and colour: where products are chosen and listed that may differ in nothing else. */
-export const getFullProductName = (product?: ProductNames & { productName?: Name }): string =>
-  getProductLabel({ ...product, goodsName: product?.productName || product?.goodsName });
-
-/** The name with its size, where it does not hold that already. */
-export function getProductSizeName(product?: ProductNames & { productName?: Name; customDriftSizeTwo?: Name }): string {
-  const name = getProductName(product);
-  const size = product?.customDriftSizeTwo || product?.sizeValue || product?.customBaseSize || product?.dimension || '';
-  return name.includes(size) ? name : getProductShowName([name, size]);
-}
-
-/** The same with grade and colour, which products of one name may differ in alone. */
-export const getProductVariantName = (product?: ProductNames & { productName?: Name }): string =>
-  getProductShowName([getProductSizeName(product), product?.gradeName, product?.colorName]);
+/** What documents call a product: by its own name. One that has none is called by what makes it up. */
+export const getDocumentProductName = (product?: Named): string => product?.productName || getDistinctProductName(product);
 
 const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WIDTH: '宽', HIGH: '高', THICK: '厚' };
 

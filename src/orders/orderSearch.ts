@@ -5,14 +5,14 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Page } from '@/documents/operation';
 import { purchaseSide } from './entry/purchaseSide';
 import { saleSide } from './entry/saleSide';
 
 /** The goods of orders, to search by. */
 export const orderedGoods = (orderType: OrderQuery['orderType'], idName: 'materialId' | 'materialCode' = 'materialId'): ChoiceLoader =>
-  choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, getFullProductName, idName, { orderType });
+  choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, getDistinctProductName, idName, { orderType });
 
 /** By what orders are searched: the time, the partner and the product. Consignments know a product by its code, orders by its id. */
 export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boolean) {

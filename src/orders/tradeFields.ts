@@ -7,7 +7,7 @@ import type { FieldSettings, FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { partnerName } from '@/vocabulary/partners';
 
 /** The picker of customers. `id` is what the server knows one by. */
@@ -31,7 +31,7 @@ const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };
 export const offeredProducts = (
   classId?: OfferedQuery['classId'],
   idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
-): ChoiceLoader => choices(product.getDealListTwo, getFullProductName, idOf, { ...offered, classId });
+): ChoiceLoader => choices(product.getDealListTwo, getDistinctProductName, idOf, { ...offered, classId });
 
 /** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
 export const productPicker = (classId?: OfferedQuery['classId'], idOf?: (product: SampleProduct) => unknown): FieldSettings => ({

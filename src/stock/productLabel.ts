@@ -1,8 +1,8 @@
-import { getProductLabel, type ProductNames } from '@/core/productTexts';
+import { getDistinctProductName, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */
-export const productLabel = (row: ProductNames & { productAttributes?: string; productName?: string }): string =>
-  getProductLabel(row) || row.productAttributes || row.productName || '';
+export const productLabel = ({ productName, ...row }: ProductNames & { productAttributes?: string; productName?: string }): string =>
+  getDistinctProductName(row) || row.productAttributes || productName || '';
 
 interface NamedGoods extends ProductNames {
   productName?: string;

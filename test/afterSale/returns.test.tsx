@@ -94,7 +94,7 @@ test('goods with a certified invoice go back under its number', async () => {
   await tap(orderNo);
   await screen.findByText('04471201');
   await tap('商品信息', -1);
-  await pick('瓷砖切割刀');
+  await pick('石匠 瓷砖切割刀');
   await screen.findByDisplayValue('10');
   // What a refusal leaves can still be changed.
   fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');

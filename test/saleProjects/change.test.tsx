@@ -141,7 +141,7 @@ describe('entering', () => {
     await press('订单号 请选择');
     await tap(order.orderNo);
     await press('商品信息 请选择');
-    await tap('瓷砖切割刀');
+    await tap('石匠 瓷砖切割刀');
     await screen.findByLabelText('单位 把');
   };
 

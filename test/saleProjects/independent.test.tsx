@@ -37,7 +37,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   await choose(/^客户 /, '北岸商行');
   // Its only warehouse is the own one.
   await screen.findByLabelText('仓库 本仓');
-  await choose(/^商品信息 /, 'PVC排水管 50mm');
+  await choose(/^商品信息 /, '宏图 PVC排水管 50mm');
   await screen.findByLabelText('包装规格 20根/捆');
   await choose(/^等级组 /, '管材一级');
   await screen.findByPlaceholderText('110');

@@ -1,7 +1,7 @@
 import type { Id } from '@/api/endpoint';
 import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
 import type { Choice } from '@/components/picker/choice';
-import { getProductLabel } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 
@@ -55,8 +55,8 @@ export function usedProductId(material: Material): Id | undefined {
 
 /** Its name, and the ranges that tell it from others of that name. */
 export function namesOf(variant: UsedMaterial): string[] {
-  const { productName, diameterRangeStr, lengthRangeStr } = variant;
-  return [productName || getProductLabel(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
+  const { diameterRangeStr, lengthRangeStr } = variant;
+  return [getDocumentProductName(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
 }
 
 /** How much is to be picked beside these, in the unit in which that is done. */

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { useDocumentsVersion } from '@/documents/changes';
 import { getPayTerm, termsByName } from '@/vocabulary/orders';
@@ -169,7 +169,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
         { label: '单价', value: `${unitPrice ?? '-'}元/${unitName}` },
         { label: '付款条件', value: getPayTerm(payCategory) },
       ]}
-      given={{ head: { productName: getFullProductName(product), childrenCompany: only, ...quantityOf(only) }, lines: suppliers }}
+      given={{ head: { productName: getDistinctProductName(product), childrenCompany: only, ...quantityOf(only) }, lines: suppliers }}
       refusal="请至少添加一条数据再分配"
       onSubmit={({ head: { childrenCompany }, lines }) => onSubmit(entryOf(ticked, childrenCompany, lines))}
       close={close}

@@ -5,7 +5,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
@@ -116,7 +116,7 @@ export function entryOf({ childrenCompanyName, companyName, type }: PurchaseHead
 }
 
 export const productLine = (line: GroupPurchaseLine): ProductLine => ({
-  className: getFullProductName(line),
+  className: getDistinctProductName(line),
   picture: unit.getUploadUrl(line.picturePath || line.productImg),
   packageValueList: line.packageValueList,
   taxRate: line.taxRate ?? line.productTax?.rate ?? '',

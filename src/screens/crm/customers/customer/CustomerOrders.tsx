@@ -9,7 +9,7 @@ import { KtProductListBottom } from '@/components/card/KtProductListBottom';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
-import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
@@ -55,7 +55,7 @@ const ProductRow = ({ product, place }: { product: RankedProduct; place: number 
     <Text style={styles.place}>{String(place).padStart(2, '0')}</Text>
     <View style={styles.texts}>
       <Text numberOfLines={2} style={styles.name}>
-        {getProductLabel(product) || '-'}
+        {getDistinctProductName(product) || '-'}
       </Text>
       <Text style={styles.note}>
         {`${product.businessQuantity ?? 0}${getUnitName(product)}  金额：${moneyText(product.businessDealTotalPrice)}`}

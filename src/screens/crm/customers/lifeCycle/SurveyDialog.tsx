@@ -4,7 +4,7 @@ import type { UploadEntry } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addSurveyed, type SurveyLine, type SurveyValues } from './definitions';
 import { intentionField } from './targets';
@@ -23,7 +23,7 @@ interface Props extends Asked<Survey> {}
 
 /** Which products a customer wants, when, and for how much. */
 export function SurveyDialog({ onSubmit, close }: Props): React.ReactNode {
-  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId');
+  const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   return (
     <LinesDialog<Head, SurveyLine, SurveyValues>
       title="新增需求调研"

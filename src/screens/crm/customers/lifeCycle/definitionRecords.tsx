@@ -11,7 +11,7 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { labelOf } from '@/components/form/entries';
 import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -103,7 +103,7 @@ const surveyTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
     caption: ({ createDate, addPeople }) => writtenBy(createDate, addPeople),
     lines: ({ demandProductList }) =>
       (demandProductList ?? []).map((product) => ({
-        productName: getFullProductName(product),
+        productName: getDistinctProductName(product),
         expandList: [
           { label: '购买意愿', value: product.purchaseIntention },
           { label: '预计下单时间', value: unit.formatDate(product.estimatedOrderTime) },
@@ -159,7 +159,7 @@ const changes = tab<TargetChange>({
   facts: ({ purchaseIntention, estimatedOrderTime, targetProductList }) => [
     ['购买意愿', purchaseIntention],
     ['预计下单时间', unit.formatDate(estimatedOrderTime)],
-    ['目标商品', targetProductList?.map(getFullProductName).join('\n')],
+    ['目标商品', targetProductList?.map(getDistinctProductName).join('\n')],
   ],
 });
 

@@ -10,7 +10,7 @@ import type {
 import { textOf } from '@/components/form/entries';
 import type { Chosen, NumberRange } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 
@@ -92,7 +92,7 @@ export function addSurveyed(
   if (![minPrice, maxPrice].every((text) => isNumber(text, { decimals: 2 }))) throw '单价接受范围请输入数字（大于0，可保留2位小数）';
   if (Number(minPrice) >= Number(maxPrice)) throw '前面金额不能大于等于后面金额';
   const line = wanted(product, purchaseIntention?.value, estimatedOrderTime?.value);
-  return [...lines, { ...line, minPrice, maxPrice, productNameShow: getFullProductName(product) }];
+  return [...lines, { ...line, minPrice, maxPrice, productNameShow: getDistinctProductName(product) }];
 }
 
 /** Nothing is expected beside it, as nothing is known. */

@@ -5,7 +5,7 @@ import type { LifeCustomer } from '@/api/records/crm/lifeCycle';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -48,7 +48,7 @@ export const targetFacts = (customer: LifeCustomer): Fact[] => [
   ['部门名称', customer.departmentName],
   ['购买意愿', customer.purchaseIntention],
   ['预计下单时间', unit.formatDate(customer.estimatedOrderTime)],
-  ['目标商品', customer.targetProductList?.map(getFullProductName).join('\n')],
+  ['目标商品', customer.targetProductList?.map(getDistinctProductName).join('\n')],
 ];
 
 /** Opens the records of a customer. Those screens call `companyId` what is its id in customer relations. */

@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { form, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { refusePast, wanted } from './definitions';
@@ -31,7 +31,7 @@ interface TargetValues {
 
 /** What a customer can be offered. The server leaves gaps. */
 function productsFor({ crmCompanyId }: LifeCustomer): ChoiceLoader {
-  const load = choices(crmCompany.getProductForPage, getFullProductName, (product) => product?.productId, { customerId: crmCompanyId });
+  const load = choices(crmCompany.getProductForPage, getDistinctProductName, (product) => product?.productId, { customerId: crmCompanyId });
   return pagedAs(load, async (params) => {
     if (!crmCompanyId) return [];
     const { rows, page, pages } = readPage(await load(params));
@@ -48,7 +48,7 @@ const askForTargets =
       { ...choiceField('目标商品', 'target', 'productName', productsFor(customer), { multiple: true }), required: true },
     ];
     const { estimatedOrderTime, purchaseIntention, targetProductList } = customer;
-    const target = targetProductList?.map((product) => ({ ...product, label: getFullProductName(product), value: product.productId }));
+    const target = targetProductList?.map((product) => ({ ...product, label: getDistinctProductName(product), value: product.productId }));
     return form(title, rows, { date: estimatedOrderTime, purchaseIntention, target });
   };
 

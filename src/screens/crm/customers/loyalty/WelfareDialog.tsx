@@ -7,7 +7,7 @@ import { namedChoice } from '@/components/form/entries';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { memberLevels } from './members';
 import { addBeneficiary, type BeneficiaryValues, type WelfareHead, welfareOf } from './welfareEntry';
@@ -26,7 +26,7 @@ const givenOf = (welfare: MemberWelfare) => ({
   head: {
     type: welfare.memberCategory,
     customerName: namedChoice(welfare.customerName, welfare.customerId),
-    productName: namedChoice(getFullProductName(welfare), welfare.productId),
+    productName: namedChoice(getDistinctProductName(welfare), welfare.productId),
   },
   lines: (welfare.memberWelfareDetailDTOS ?? []).map(({ employeeName, employeeId, productQuantity }) => ({
     employeeName,
@@ -37,7 +37,7 @@ const givenOf = (welfare: MemberWelfare) => ({
 
 /** A product for people of a member. Once somebody gets it, the member and the product are settled. */
 export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactNode {
-  const products = choices(productApi.getDealListPlus, getFullProductName, 'productId');
+  const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId');
   const peopleOf = (customerId?: string | number) => choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', { customerId });
   return (

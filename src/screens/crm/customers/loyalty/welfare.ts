@@ -4,7 +4,7 @@ import type { MemberWelfare, WelfareState } from '@/api/records/crm/loyalty';
 import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -33,7 +33,7 @@ function facts(welfare: MemberWelfare): Fact[] {
   return [
     ['福利单号', welfareNo],
     ['会员类别', labelOf(memberLevels, memberCategory)],
-    ['商品名称', getFullProductName(welfare)],
+    ['商品名称', getDistinctProductName(welfare)],
     ['受益人', people.join('\n')],
   ];
 }

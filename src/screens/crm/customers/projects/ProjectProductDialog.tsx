@@ -6,7 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { withRel } from '@/components/page/permissions';
 import { Select } from '@/components/picker/Select';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<CrmProjectProduct[]> {
@@ -21,7 +21,7 @@ export const ProjectProductDialog = ({ data, onSubmit, close }: Props): React.Re
     multiple
     searchName="productName"
     params={withRel({}, React.use(SearchPermission))}
-    list={choices(product.getDealListPlus, getFullProductName, 'productId')}
+    list={choices(product.getDealListPlus, getDistinctProductName, 'productId')}
     defaultValue={data.map((entry) => ({ ...entry, label: entry.productName ?? '', value: entry.productId }))}
     onPress={(chosen: Chosen<CrmProjectProduct>[]) =>
       onSubmit(chosen.map(({ productId, label: productName, unitName }) => ({ productId, productName, unitName })))

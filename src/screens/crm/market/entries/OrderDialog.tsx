@@ -10,7 +10,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { agreedLine, withPrices } from '@/screens/vodidi/administration/purchases/purchaseLines';
@@ -43,7 +43,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
       const { rows, page, pages, total } = readPage(await crmCustomerVisit.pageQueryCustomerActivityProduct(asked));
       const itemList = rows.map(({ product, packingUnitDTO }) => {
         const packing = packageText(packingUnitDTO ?? undefined);
-        const name = getFullProductName(product);
+        const name = getDistinctProductName(product);
         return {
           ...product,
           label: unit.getFormatShowName([name, packing]),

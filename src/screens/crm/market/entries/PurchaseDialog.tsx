@@ -11,7 +11,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
@@ -54,7 +54,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
       const { rows, page, pages, total } = readPage(answer);
       const itemList = rows.map((product) => {
         const packing = packageText(product.packingUnitDTO ?? undefined);
-        const label = unit.getFormatShowName([getFullProductName(product), packing]);
+        const label = unit.getFormatShowName([getDistinctProductName(product), packing]);
         return { ...product, label, value: [product.productId, packing].filter(Boolean).join('-') };
       });
       return { itemList, currentPage: page, totalPage: pages, totalNum: total };

@@ -5,13 +5,13 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { withUnitName } from '@/vocabulary/quantities';
 import { addUse, type UseForm } from './goods';
 
 const columns: TableColumn<ActivityLine>[] = [
-  { name: '物品名称', render: ({ row }) => getFullProductName(row) },
+  { name: '物品名称', render: ({ row }) => getDistinctProductName(row) },
   { name: '数量', render: ({ row }) => withUnitName(row.quantity, row.baseUnitName) },
 ];
 
@@ -19,7 +19,7 @@ interface Props extends Asked<ActivityLine[]> {}
 
 /** Goods of the company that an activity needs. */
 export function UseDialog({ onSubmit, close }: Props): React.ReactNode {
-  const products = choices(productApi.getTradableGoods, getFullProductName, 'productId');
+  const products = choices(productApi.getTradableGoods, getDistinctProductName, 'productId');
   return (
     <LinesDialog<object, ActivityLine, UseForm>
       title="新增物品领用"

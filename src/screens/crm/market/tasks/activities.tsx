@@ -14,7 +14,7 @@ import type {
   TaskUse,
 } from '@/api/records/crm/tasks';
 import { KtTextList } from '@/components/card/KtTextList';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
@@ -122,7 +122,7 @@ const goods = (task: Activity) =>
     list: entries(task, 'ACTIVITY_GOODS'),
     detail: noDetail,
     total: (count) => `共有${count}款商品`,
-    lines: (product) => [{ productName: getFullProductName(product), picture: unit.getUploadUrl(product.pic) }],
+    lines: (product) => [{ productName: getDistinctProductName(product), picture: unit.getUploadUrl(product.pic) }],
     facts: ({ orderStartDate, orderEndDate }) => [['限定下单时间', daysText(orderStartDate, orderEndDate)]],
   });
 
@@ -131,7 +131,7 @@ const budgetFacts = (lines: BudgetLine[]): Fact[] => [
   ['02 物品支持', withUnitName(lines[0]?.goodsSupport, '元')],
   ['03 物品名称', `${lines.length}款`],
   ...lines.map((line): Fact => [
-    getFullProductName(line),
+    getDistinctProductName(line),
     unit.getFormatShowName([withUnitName(line.money, '元'), withUnitName(line.quantity, line.baseUnitName)]),
   ]),
 ];
@@ -209,7 +209,7 @@ const uses = (task: Activity) =>
     add: takeGoods(task),
     list: (page: Page) => call(crmCustomerVisit.getMarketTaskUseByNo, { ...named(page, task), detailType: 'ACTIVITY_GOODS' }),
     total: (count) => `共有${count}款领用物品`,
-    lines: (use) => [{ productName: getFullProductName(use), picture: unit.getUploadUrl(use.shopPic) }],
+    lines: (use) => [{ productName: getDistinctProductName(use), picture: unit.getUploadUrl(use.shopPic) }],
     facts: ({ customerName, shopNum, receiveShopNum, baseUnitName }) => [
       ...(customerName && task !== marketActivity ? [['客户名称', customerName] satisfies Fact] : []),
       ['计划量', withUnitName(shopNum, baseUnitName)],

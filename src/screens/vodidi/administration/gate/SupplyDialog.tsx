@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addSupply, type AskedSupply, type RecipientForm, supplyFault, type SupplyForm } from './supplyLines';
@@ -16,7 +16,7 @@ interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
   given?: Entered<RecipientForm, AskedSupply>;
 }
 
-const products = choices(vodidiStorage.getProductSelect, getFullProductName, 'productId');
+const products = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'productId');
 
 const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
   { ...select('用品', 'product', 'productName', products, { permission: ungranted }), required: true },

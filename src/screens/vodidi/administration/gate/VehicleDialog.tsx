@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addVehicleLine, type GoodsForm, type VehicleForm, type VehicleLine, wayRules } from './vehicleLines';
 
@@ -29,7 +29,7 @@ const lookUps = {
     goods: () =>
       choices(
         vodidiStorage.getGoodMessInAdd,
-        getFullProductName,
+        getDistinctProductName,
         ({ sourceProductId, storageInputPlanItemId }) => sourceProductId ?? storageInputPlanItemId,
       ),
     goodsBy: 'storageInputPlanId',
@@ -40,7 +40,7 @@ const lookUps = {
     goods: () =>
       choices(
         vodidiStorage.getGoodMessOutAdd,
-        getFullProductName,
+        getDistinctProductName,
         ({ goodsId, sourceProductId, itemId = '' }) => `${goodsId ?? sourceProductId ?? ''} ${itemId}`,
       ),
     goodsBy: 'stockOutPlanId',

@@ -6,7 +6,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';
@@ -43,7 +43,7 @@ export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm)
   const quantity = Number(textOf(number));
   const same = lines.find(({ productId }) => String(productId) === String(product.value));
   if (same) return lines.map((line) => (line === same ? { ...line, quantity: Number(unit.math.add(line.quantity, quantity)) } : line));
-  const names = { productName: getFullProductName(product), unitName: getUnitName(product) };
+  const names = { productName: getDistinctProductName(product), unitName: getUnitName(product) };
   return [...lines, { productId: product.value, ...names, unitType, picture: product.pic1, quantity }];
 }
 

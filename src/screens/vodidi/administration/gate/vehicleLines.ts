@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** Who brings or collects the goods of all lines. */
@@ -99,7 +99,7 @@ function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
       productId: goods.productId,
       itemId: goods.itemId,
       quantity,
-      productName: getFullProductName(goods),
+      productName: getDistinctProductName(goods),
       unitName: getUnitName(goods),
     }));
     return { planId: storageInputPlanId ?? storageOutPlanId, orderNo, items };

@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addMaterial, changeQuantity, type MaterialForm, shownMaterial } from './materialLines';
 
@@ -23,7 +23,7 @@ interface Props extends Asked<Entered<SourceForm, MaterialLine>> {
 /** Material for work on a building. */
 export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const works = choices(vodidiControl.receiveComeNoList, 'voucherNo', 'voucherNo');
-  const products = choices(vodidiControl.receiveGoodsList, getFullProductName, 'productId');
+  const products = choices(vodidiControl.receiveGoodsList, getDistinctProductName, 'productId');
 
   const fields = ({ product }: Partial<MaterialForm>): FormField<MaterialForm>[] => [
     {

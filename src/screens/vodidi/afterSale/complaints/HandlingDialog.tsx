@@ -9,7 +9,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { behindWait } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
@@ -147,7 +147,9 @@ export class HandlingDialog extends React.Component<Props, State> {
     {
       name: '商品',
       render: ({ row }) =>
-        getProductName(this.props.complaint.complaintBillDetailDTOList?.find(({ materialCode }) => materialCode === row.materialCode)),
+        getDocumentProductName(
+          this.props.complaint.complaintBillDetailDTOList?.find(({ materialCode }) => materialCode === row.materialCode),
+        ),
     },
     { name: '成交价', width: 96, render: ({ row }) => unit.currency(row.businessDealPrice, { fixed: this.props.decimals }) },
     { name: '处理量', width: 80, key: 'quantity' },

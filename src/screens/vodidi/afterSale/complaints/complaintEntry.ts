@@ -2,7 +2,7 @@ import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/records/aft
 import type { DeliveredProduct } from '@/api/records/afterSale/returns';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import type { ComplaintSide } from './complaintSide';
 
@@ -41,7 +41,7 @@ export function toValues(side: ComplaintSide, complaint: Complaint): ComplaintVa
   return {
     customer: { label: complaint[side.partnerName] || '-', value: complaint[side.partnerId] },
     orderNo: { label: orderNo, value: orderNo },
-    product: { ...line, label: getProductName(line), value: line.materialCode },
+    product: { ...line, label: getDistinctProductName(line), value: line.materialCode },
     ...givenReason(line),
   };
 }

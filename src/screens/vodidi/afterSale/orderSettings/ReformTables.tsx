@@ -2,7 +2,7 @@ import React from 'react';
 import type { ReformedProduct } from '@/api/records/afterSale/reformSettings';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesTable } from '@/components/form/LinesTable';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Reform } from './reformProducts';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
   onRemove?: (list: keyof Reform, index: number) => void;
 }
 
-const name: TableColumn<ReformedProduct> = { name: '产品名称', render: ({ row }) => getFullProductName(row) || '-' };
+const name: TableColumn<ReformedProduct> = { name: '产品名称', render: ({ row }) => getDistinctProductName(row) || '-' };
 const days: TableColumn<ReformedProduct> = { name: '入库时间', width: 80, render: ({ row }) => `${row.warehouseTime ?? '-'}天` };
 
 /** Which products may be made into which. */

@@ -11,7 +11,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
 import { reformBody, toReform } from './reformProducts';
 import { ReformTables } from './ReformTables';
@@ -36,7 +36,7 @@ const edit = operation({
 
 const search: FormField[] = [{ type: 'input', title: '产品名称', name: 'productName' }, periodField];
 
-const namesOf = (products: OfferedProduct[]): string => products.map(getFullProductName).join('、');
+const namesOf = (products: OfferedProduct[]): string => products.map(getDistinctProductName).join('、');
 
 const inState = (title: string, state: ReformState) =>
   tab({

@@ -16,7 +16,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { partnerName } from '@/vocabulary/partners';
 
@@ -46,7 +46,7 @@ export const orderField = <Name extends string>({ orderType, partner, orderTitle
 
 /** What was delivered, with what it is called. */
 export const deliveredProducts = (query: () => DeliveredProductQuery): ChoiceLoader =>
-  choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', query);
+  choices(vodidiOrder.pageQueryDeliveredProduct, getDistinctProductName, 'materialCode', query);
 
 /** Whether the warehouse still has to take in something of a purchase. */
 export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {

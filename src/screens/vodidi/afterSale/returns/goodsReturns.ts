@@ -7,7 +7,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -41,7 +41,7 @@ const search =
   (): FormField[] => {
     const given = () => ({ orderType, returnGoodsWorkflowFlag });
     const partners = choices(vodidiOrder.queryCorrespondStatusCustomerInfo, 'purchaseEnterpriseName', 'purchaseEnterpriseId', given);
-    const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getProductName, 'materialId', given);
+    const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getDistinctProductName, 'materialId', given);
     const placeholder = '请选择';
     return [
       choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder }),

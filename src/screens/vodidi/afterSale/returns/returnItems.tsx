@@ -4,13 +4,13 @@ import type { DeliveredProduct, GoodsReturn, ReturnItem, ReturnState } from '@/a
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
-import { getBaseUnitName, getProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 /** A product that goes back, without price and quantity. */
 export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
-  productName: getProductName(item),
+  productName: getDocumentProductName(item),
   brandName: item.brandName,
   packageValueList: item.packageValueList,
   picture: unit.getUploadUrl(item.picturePath),

@@ -5,7 +5,7 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices, select } from '@/components/form/lookup';
-import { getBaseUnitName, getProductLabelWithUnit } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addProduct, type RequisitionHead, type RequisitionValues } from './requisitionLines';
 
@@ -16,7 +16,7 @@ interface Props extends Asked<Entered<RequisitionHead, RequisitionLine>> {
 }
 
 const columns: TableColumn<RequisitionLine>[] = [
-  { name: '商品信息', align: 'left', render: ({ row }) => getProductLabelWithUnit(row) || '--' },
+  { name: '商品信息', align: 'left', render: ({ row }) => getProductShowName([getDistinctProductName(row), getBaseUnitName(row)]) || '--' },
   { name: '计划量', width: 96, render: ({ row }) => `${row.planQuantity || 0} ${row.unitName ?? ''}` },
 ];
 

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { Requisition, RequisitionType } from '@/api/records/equipment/requisitions';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -39,7 +39,7 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
       search: byName('研发单号', 'researchNo'),
       lines: ({ itemList }) =>
         (itemList ?? []).map((line) => ({
-          productName: getProductLabel(line) || '--',
+          productName: getDistinctProductName(line) || '--',
           picture: unit.getUploadUrl(line.productImg),
           quantity: withUnitName(line.planQuantity, line.unitName),
         })),

@@ -8,7 +8,7 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
 import { SearchPermission } from '@/components/page/SearchPermission';
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 
@@ -26,7 +26,7 @@ interface Props extends Asked<CraftPurchaseValues> {
   purchase?: CraftPurchase;
 }
 
-export const craftLabel = (product: CraftProduct): string => getProductLabel(product) || product.productName || '';
+export const craftLabel = (product: CraftProduct): string => getDistinctProductName(product);
 
 const entered = (purchase: CraftPurchase): CraftPurchaseValues => {
   const { productId, supplierName, supplierId, relationId, unitPrice, quantity } = purchase;

@@ -6,7 +6,7 @@ import { departmentField, staffField } from '@/components/business/staffFields';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
-import { getFullProductName, getProductShowName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getProductShowName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addMaterial, type Drawer, type MaterialValues, plannedOf, toEntry } from './requisitionLines';
@@ -17,7 +17,7 @@ interface Props extends Asked<Entered<Drawer, ProjectMaterial>> {
 }
 
 export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductLine => ({
-  productName: getFullProductName(line),
+  productName: getDistinctProductName(line),
   picture: productImg ? unit.getUploadUrl(productImg) : undefined,
 });
 
@@ -29,7 +29,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
     ({ comeNo, projectName }) => getProductShowName([comeNo, projectName]),
     'comeNo',
   );
-  const materials = choices(vodidiFixedAssets.collar.findGoodsPage, getFullProductName, 'productId');
+  const materials = choices(vodidiFixedAssets.collar.findGoodsPage, getDistinctProductName, 'productId');
   return (
     <LinesDialog<Drawer, ProjectMaterial, MaterialValues>
       title={requisition ? '修改' : '新增'}

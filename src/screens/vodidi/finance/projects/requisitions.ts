@@ -5,7 +5,7 @@ import { departmentField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
@@ -19,7 +19,7 @@ import { toBody } from './requisitionLines';
 const { collar: api } = vodidiFixedAssets;
 
 const search = (receiveStatus: RequisitionState) => (): FormField[] => {
-  const materials = choices(api.goodsMessageDownShowPage, getFullProductName, 'productId', { receiveStatus });
+  const materials = choices(api.goodsMessageDownShowPage, getDistinctProductName, 'productId', { receiveStatus });
   return [
     choiceField('物料信息', 'materielName', 'selectName', materials, { placeholder: '请选择' }),
     { ...departmentField('部门', 'departmentName'), required: false },

@@ -8,7 +8,7 @@ import type {
 import type { StockedProduct } from '@/api/records/receiving/collarUse';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 
 /** For which project goods are asked. */
@@ -64,7 +64,7 @@ export function toEntry(requisition: InstallationProject): Entry {
     projectNo: { label: projectNo ?? '', value: projectNo, customerName, customerId },
     lines: (outItemList ?? []).map((item) => ({
       ...item,
-      productName: getProductLabel(item) || item.productName,
+      productName: getDistinctProductName(item),
       planCount: String(item.planCount ?? ''),
     })),
   };

@@ -1,6 +1,6 @@
 import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductLabel, getUnitName, type ProductNames } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -12,7 +12,7 @@ interface Goods extends ProductNames {
 }
 
 const toLine = (goods: Goods, quantity: Amount): ProductLine => ({
-  productName: getProductLabel(goods) || goods.productName,
+  productName: getDistinctProductName(goods),
   picture: goods.productImg ? unit.getUploadUrl(goods.productImg) : undefined,
   productExtendList: [goods.diameterRangeStr, goods.lengthRangeStr].filter((text): text is string => Boolean(text)),
   quantity: `${quantity ?? 0}${getUnitName(goods)}`,

@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import { changedBy } from '@/documents/run';
@@ -30,7 +30,7 @@ const searchBy = (query: OffSiteQuery) => ({
     const { selectOffsiteOrderCustomer, selectOffsiteOrderProduct, getInputWarehouseInfo } = vodidiStorage;
     const paging = { placeholder: '请选择' };
     const customers = choices(selectOffsiteOrderCustomer, 'name', 'id', asked);
-    const products = choices(selectOffsiteOrderProduct, getProductLabel, 'productId', asked);
+    const products = choices(selectOffsiteOrderProduct, getDistinctProductName, 'productId', asked);
     const warehouses = choices(getInputWarehouseInfo, 'label', 'value');
     return [
       {

@@ -2,7 +2,7 @@ import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '
 import { call } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -41,7 +41,7 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
       productImg: goods.productImg,
       unitType: goods.unitType,
       packing: unit.getFormatProductAttrs(line.packageJson),
-      productName: getProductLabel(goods) || goods.productName,
+      productName: getDistinctProductName(goods),
       smallestUnitName: getUnitName(goods),
       businessQuantity: Number(quantity) || 0,
     };

@@ -1,12 +1,12 @@
 import type { VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getBaseUnitName, getProductLabel } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 
 type Goods = Partial<VehicleSaleLine> & VehicleStock;
 
 /** Brand, name and whatever else tells a product from others. */
-export const productLabel = (product: VehicleStock): string => getProductLabel({ ...product, goodsName: product.productName });
+export const productLabel = (product: VehicleStock): string => getDistinctProductName(product);
 
 /** In what it is counted: packs, where it is sold in them. */
 export const countedIn = (goods: Goods): string =>

@@ -4,7 +4,7 @@ import type { PolicyParty, PolicyProduct } from '@/api/records/marketing/salePol
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 
 /** A policy holds for one group, or for several products or customers. */
 export const GROUP = '0';
@@ -35,7 +35,8 @@ export const everything = '-1';
 export const products: Side<PolicyProduct> = {
   noun: '商品',
   title: '商品信息',
-  nameOf: (product) => product.productGroupName || (String(product.productId) === everything ? '全部商品' : getFullProductName(product)),
+  nameOf: (product) =>
+    product.productGroupName || (String(product.productId) === everything ? '全部商品' : getDistinctProductName(product)),
   id: 'productId',
   isGroup: ({ productGroupId }) => Boolean(productGroupId),
   ofGroup: ({ groupId, groupName }) => ({ productGroupId: groupId, productGroupName: groupName }),

@@ -7,7 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -24,7 +24,7 @@ interface GiftForm extends CustomerForm {
 }
 
 const getDealProductList = () =>
-  choices(product.getDealProductList, getProductName, 'productId', {
+  choices(product.getDealProductList, getDistinctProductName, 'productId', {
     status: 'Enable',
     excludeFixedAssets: true,
     excludeClassify: true,
@@ -47,7 +47,7 @@ export function giftBody({ product: given, price, number, ...values }: GiftForm)
 
 const toForm = (gift: Gift) => ({
   customerName: namedCustomer(gift),
-  product: { ...gift.productDTO, label: getProductName(gift.productDTO), value: gift.productId },
+  product: { ...gift.productDTO, label: getDistinctProductName(gift.productDTO), value: gift.productId },
   price: gift.price,
   number: gift.number,
 });
@@ -74,7 +74,7 @@ export const gifts: Kind<Gift> = {
       ...recordTab,
       lines: ({ productDTO, price, number }) => [
         {
-          productName: getProductName(productDTO) || '-',
+          productName: getDocumentProductName(productDTO) || '-',
           picture: unit.getUploadUrl(productDTO?.pic1),
           price: price ?? undefined,
           quantity: number === null || number === undefined ? undefined : `${number}${productDTO?.baseUnitName ?? ''}`,

@@ -2,7 +2,7 @@ import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/records/marketing/stores';
 import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { isNumber } from '@/vocabulary/quantities';
 import { daysOf } from '../policies/period';
 import { namedStore, packedName } from './storeLookups';
@@ -92,7 +92,7 @@ export function givenPromotion(promotion: Promotion): GivenPromotion {
         label: packedName(product, promotion),
         value: storeMerchandiseId,
       },
-      giveProduct: { productId: sendProductId, label: getProductName(sendProductDTO), value: sendProductId },
+      giveProduct: { productId: sendProductId, label: getDistinctProductName(sendProductDTO), value: sendProductId },
       date: daysOf({ startDate: promotion.eventStart, endDate: promotion.eventEnd }),
       full: promotion.fullPrice,
       main: promotion.buyNum,

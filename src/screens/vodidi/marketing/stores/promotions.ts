@@ -11,7 +11,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { switchPoints } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
@@ -78,11 +78,11 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     ['门店名称', promotion.storeName],
     ...(isGift
       ? ([
-          ['主商品名称', getProductName(promotion.masterProductDTO)],
-          ['赠送商品', getProductName(promotion.sendProductDTO)],
+          ['主商品名称', getDocumentProductName(promotion.masterProductDTO)],
+          ['赠送商品', getDocumentProductName(promotion.sendProductDTO)],
         ] satisfies Fact[])
       : ([
-          ['商品名称', getProductName(promotion.productDTO)],
+          ['商品名称', getDocumentProductName(promotion.productDTO)],
           ['活动有效期', period(promotion)],
         ] satisfies Fact[])),
   ];

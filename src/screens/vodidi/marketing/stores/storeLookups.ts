@@ -5,7 +5,7 @@ import type { FieldSettings, FormField } from '@/components/form/formField';
 import { type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { appStore } from '@/core/store/appStore';
 import { pagedAs } from '@/api/endpoint';
 
@@ -35,7 +35,7 @@ export const packText = ({ packingName, baseUnitName, packageValue }: SaleUnit):
 
 /** A product with the pack in which it is sold. */
 export const packedName = (product: StoreProduct['productDTO'], unit: SaleUnit): string =>
-  [getProductName(product), packText(unit)].filter(Boolean).join(' ');
+  [getDistinctProductName(product), packText(unit)].filter(Boolean).join(' ');
 
 /** The picker of what the chosen store sells. */
 export const storeProducts = (): FieldSettings => ({

@@ -4,7 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { FormField, TypedNumber } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductName } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { dialog, form } from '@/documents/ask';
@@ -76,7 +76,9 @@ function goodsKind({
         detail: noDetail,
         search: () => search,
         caption: ({ storeName }) => ({ left: storeName || '-' }),
-        lines: ({ productDTO }) => [{ productName: getProductName(productDTO) || '-', picture: unit.getUploadUrl(productDTO?.pic1) }],
+        lines: ({ productDTO }) => [
+          { productName: getDocumentProductName(productDTO) || '-', picture: unit.getUploadUrl(productDTO?.pic1) },
+        ],
         facts: (product) => [
           ['销售单位', packText(product) || product.packingName || product.baseUnitName],
           [figure, product[name] && show(product[name])],

@@ -1,6 +1,6 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { TextRow } from '@/components/card/KtTextItem';
-import { getBaseUnitName, getFullProductName } from '@/core/productTexts';
+import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { user } from '@/core/user';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
@@ -41,7 +41,7 @@ class PlacementDraft extends OrderDraft {
   /** Several products come here at once. */
   protected override nameInFaults(row: OrderLine): string {
     const { packingUnitDTOList: packings = [] } = row;
-    return getShowLine([getFullProductName(row), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
+    return getShowLine([getDistinctProductName(row), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
   }
 
   protected override async price(lines: OrderRow[]): Promise<Order> {

@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -64,7 +64,7 @@ export const sentGoods = (line: WorkLine): WorkProduct => ({
   planNum: line.quantity,
 });
 
-export const labelOf = (product: WorkProduct): string => getProductLabel(product) || product.productName || '';
+export const labelOf = (product: WorkProduct): string => getDistinctProductName(product);
 
 const pictureOf = ({ productImg, pic }: WorkProduct): string => unit.getUploadUrl(productImg || pic);
 

@@ -5,7 +5,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { joinedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductVariantName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { dialog, type Question } from '@/documents/ask';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
@@ -29,7 +29,7 @@ function productsOf(task: ProductionTask): Chosen<TaskLine>[] {
     dischargeItemId,
     scheduleClassifyId,
     ...line,
-    label: getProductVariantName(line) || '-',
+    label: getDistinctProductName(line) || '-',
     value,
   }));
 }

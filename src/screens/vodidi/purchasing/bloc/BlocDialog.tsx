@@ -3,7 +3,7 @@ import type { BlocLine, BlocPurchase } from '@/api/records/purchasing/blocPurcha
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '@/orders/tradeFields';
@@ -38,7 +38,7 @@ export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNod
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<Counted>
           lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
-          show={(line) => ({ productName: getFullProductName(line), picture: unit.getUploadUrl(line.pic1) })}
+          show={(line) => ({ productName: getDistinctProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
           unitOf={getUnitName}
           faultOf={({ quantity, ...line }) => faultOf({ ...line, planPurchaseQuantity: quantity })}

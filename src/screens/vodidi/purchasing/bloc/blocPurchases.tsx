@@ -5,7 +5,7 @@ import { call, pagedAs } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -36,7 +36,7 @@ const edit = editing({
 });
 
 const toLine = (line: BlocLine): ProductLine => ({
-  productName: getFullProductName(line),
+  productName: getDistinctProductName(line),
   picture: unit.getUploadUrl(line.pic1),
   quantity: `${Number(line.planPurchaseQuantity) || 0}${getUnitName(line)}`,
 });

@@ -8,7 +8,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
 import { usualTerms } from '../kit/usualTerms';
@@ -35,7 +35,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     const { classId } = demand;
     const { supplierName, productName } = this.state.values;
     const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', { classId });
-    const products = choices(product.pageQueryAuthorizedProduct, getFullProductName, 'productId', {
+    const products = choices(product.pageQueryAuthorizedProduct, getDistinctProductName, 'productId', {
       supplierId: supplierName?.value,
       classId,
     });

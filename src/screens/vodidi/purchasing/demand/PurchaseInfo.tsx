@@ -6,7 +6,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { LinesTable } from '@/components/form/LinesTable';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { PaymentTerm } from '@/orders/OrderCells';
@@ -22,7 +22,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
   const payTerm = paymentTerms?.payTerm ?? undefined;
   return [
     ['供应商名称', supplierEnterpriseName],
-    ['商品信息', getFullProductName(line)],
+    ['商品信息', getDistinctProductName(line)],
     ['单价', price],
     // Whoever compares prices does not know how much will be bought.
     ...(isProduct || state !== 'TRANSFER_PRICE' ? [['数量', quantityText(line)] as Fact] : []),

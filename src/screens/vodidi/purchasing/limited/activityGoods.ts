@@ -1,13 +1,13 @@
 import { yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
-import { getFullProductName, getProductShowName } from '@/core/productTexts';
+import { getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** All that tells it from others on offer, down to its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
-  getProductShowName([getFullProductName(product), product.unitName]);
+  getProductShowName([getDistinctProductName(product), product.unitName]);
 
 export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
 

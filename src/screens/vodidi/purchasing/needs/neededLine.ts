@@ -1,11 +1,11 @@
 import type { ArrivalNeed } from '@/api/records/purchasing/purchaseNeeds';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductName } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 
 /** What is needed, and how much of it. */
 export const neededLine = (need: Pick<ArrivalNeed, 'productName' | 'pic1' | 'quantity' | 'unitName'>): ProductLine => ({
-  productName: getProductName(need) || '-',
+  productName: getDocumentProductName(need) || '-',
   picture: unit.getUploadUrl(need.pic1),
   quantity: need.quantity ? `${need.quantity}${need.unitName ?? ''}` : undefined,
 });

@@ -11,7 +11,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type DiscountForm, getNumberLabel, type Tier, tiersOf, toForm, unitOf } from './ladder';
 
@@ -27,7 +27,7 @@ interface Props extends Asked<EnteredDiscount> {
 
 const fields = (supplierId: unknown): FormField<DiscountForm>[] => {
   const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId');
-  const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', { orderType: 'Purchase' });
+  const products = choices(product.pageQueryAuthorizedProduct, getDistinctProductName, 'productId', { orderType: 'Purchase' });
   const refusal = () => (supplierId ? undefined : '请先选择供应商名称');
   return [
     { ...choiceField('供应商名称', 'customer', 'companyName', suppliers, { placeholder: '请选择供应商名称' }), required: true },

@@ -2,7 +2,7 @@ import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/records/purchasing/quantityDiscounts';
 import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 import { daysOf } from '../../marketing/policies/period';
@@ -72,7 +72,8 @@ export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string
 export function discountBody({ customer, productName, date }: DiscountForm, tiers: Tier[]): QuantityDiscountEntry {
   const [startDate, endDate] = (date?.value ?? []) as string[];
   if (!endDate) throw '政策有效期不能为空';
-  const productList = productName?.value ?? [];
+  // The server keeps the products with what documents call them.
+  const productList = (productName?.value ?? []).map((product) => ({ ...product, label: getDocumentProductName(product) }));
   return {
     customer: { customerId: customer?.value, customerName: customer?.label },
     productList,
@@ -87,7 +88,11 @@ export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
   const { supplierId, supplierName, productSelectDTOList } = discount;
   return {
     customer: { label: supplierName ?? undefined, value: supplierId },
-    productName: (productSelectDTOList ?? []).map((product) => ({ ...product, label: getProductName(product), value: product.productId })),
+    productName: (productSelectDTOList ?? []).map((product) => ({
+      ...product,
+      label: getDistinctProductName(product),
+      value: product.productId,
+    })),
     date: daysOf(discount),
   };
 }

@@ -17,7 +17,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductShowName, getProductVariantName, getUnitName } from '@/core/productTexts';
+import { getProductShowName, getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -93,7 +93,7 @@ async function toInspect(source: GoodsSource, doc: GoodsInspection, line: Inspec
 
 /** On a card nobody has said which line is meant. */
 function lineField(lines: InspectedLine[]): FormField {
-  const items = lines.map((line, value) => ({ label: getProductShowName([getProductVariantName(line), line.batchNo]), value }));
+  const items = lines.map((line, value) => ({ label: getProductShowName([getDistinctProductName(line), line.batchNo]), value }));
   return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
 }
 
@@ -109,7 +109,7 @@ const inspectOf = (source: GoodsSource) =>
       if (!line) throw '请先选择检验商品';
       if (page.isDetail && lines.length > 1) throw '不支持多个商品同时检验';
       if (lines.length === 1)
-        return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, getProductVariantName(line)) });
+        return dialog(InspectionDialog, { rules, given: await toInspect(source, doc, line, page, getDistinctProductName(line)) });
       const find = ({ line: chosen }: Record<string, Choice | undefined>) => chosen && toInspect(source, doc, lines[chosen.value]!, page);
       return dialog(InspectionDialog, { rules, choice: { rows: [lineField(lines)], find } });
     },

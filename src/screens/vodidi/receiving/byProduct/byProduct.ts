@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { StockInDocument, StockInQuery } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Fact, Kind } from '@/documents/kind';
 import { manufactureTabs, orderCaption } from '../production/manufactureTabs';
 import { byStockType } from '../production/stockTypes';
@@ -23,7 +23,7 @@ const taskQuery = ({ dispatchNo }: RouteParams, status?: string): StockInQuery =
 
 /** What was made, and where. */
 const headFacts = ({ itemBO, productionLineName }: StockInDocument): Fact[] => [
-  ['主产品信息', getProductLabel(itemBO)],
+  ['主产品信息', getDistinctProductName(itemBO)],
   ['生产线', productionLineName],
 ];
 

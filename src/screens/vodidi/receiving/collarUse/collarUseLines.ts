@@ -12,7 +12,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
-import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
@@ -40,7 +40,7 @@ export interface EnteredProduct {
 /** What the dialog hands over. */
 export type Entry = Entered<Selected, CollarUseLine>;
 
-export const productLabel = (product: CollarUseLine | StockedProduct): string => getProductLabel(product) || product.productName || '';
+export const productLabel = (product: CollarUseLine | StockedProduct): string => getDistinctProductName(product);
 
 /** What a line takes over from its product. */
 const shared = [

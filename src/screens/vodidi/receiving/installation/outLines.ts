@@ -1,4 +1,4 @@
-import { getProductLabel } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { InstallItem, OutItem } from '@/api/records/receiving/installation';
 import { isNumber } from '@/vocabulary/quantities';
@@ -34,7 +34,7 @@ export const remainingOf = (item: InstallItem): string =>
 export const returnableOf = (item: InstallItem): string =>
   String(item.convertRatio ? subtract(item.convertOutPlanCount, item.convertUntreadCount) : subtract(item.outPlanCount, item.untreadCount));
 
-const infoOf = (item: InstallItem): string => getProductLabel(item) || item.productAttributes || '--';
+const infoOf = (item: InstallItem): string => getDistinctProductName(item) || item.productAttributes || '--';
 
 const choice = (item: InstallItem): OutChoice => ({ ...item, productInfo: infoOf(item) });
 

@@ -11,7 +11,7 @@ import { choices } from '@/components/form/lookup';
 import { alert } from '@/components/overlay/alert';
 import { DialogWait } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';
 import type { ProductEntry } from '../kit/productLine';
@@ -78,7 +78,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     const { orderNo: order } = this.state.order;
     if (!order?.value) return undefined;
     const query = { ...this.buyer, ...(this.isGraded && { type: 'TECHNOLOGY' }), ...placeOf(order) };
-    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', () => this.withRel(query));
+    return choices(product.pageQueryAutonomousOrderProduct, getDistinctProductName, 'productId', () => this.withRel(query));
   }
 
   private packings = async ({ productId, classId }: Product) => {

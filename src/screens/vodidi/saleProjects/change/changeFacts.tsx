@@ -1,6 +1,6 @@
 import React from 'react';
 import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/saleProjects/orderChanges';
-import { getProductSizeName } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
@@ -12,7 +12,7 @@ export const withUnit = (quantity: unknown, unitName?: string, separator = ' '):
   isKnown(quantity) ? `${String(quantity)}${separator}${unitName ?? ''}` : '';
 
 export const goodsText = (goods: ChangedGoods | DeliveryChange): string =>
-  [goods.productName || getProductSizeName(goods), goods.diameterRangeStr, goods.lengthRangeStr].filter(Boolean).join(' ');
+  [getDocumentProductName(goods), goods.diameterRangeStr, goods.lengthRangeStr].filter(Boolean).join(' ');
 
 export const statesOf = ({ statusQuantityMap, unitName }: ChangedGoods): string[] =>
   Object.entries(statusQuantityMap ?? {}).map(([state, quantity]) => stateText(state, quantity, unitName));

@@ -10,7 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
 
@@ -71,7 +71,7 @@ export class PriceHistory extends React.Component<Props> {
         <Header title="历史成交价格" onBack={close} />
         <KtDataList
           data={rows}
-          headerTotal={getFullProductName(quotation)}
+          headerTotal={getDistinctProductName(quotation)}
           renderItem={({ item }) => <Deal deal={item} />}
           onRefresh={() => void this.deals.reload()}
           {...paging}

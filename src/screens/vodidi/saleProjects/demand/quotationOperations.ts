@@ -8,7 +8,7 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { getFullProductName, getUnitName, yuanPer } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName, yuanPer } from '@/core/productTexts';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -86,7 +86,7 @@ export const edit = editing({
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
     return form<RequestForm>('修改', requestFields(getUnitName(quotation) ? quotation : product), {
       customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
-      product: { ...product, label: getFullProductName(product), value: materialId },
+      product: { ...product, label: getDistinctProductName(product), value: materialId },
       priceAnalysis,
       price: unitPrice,
       num: orderQuantity,

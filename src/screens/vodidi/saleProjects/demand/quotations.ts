@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { customerOwner } from '@/documents/owners';
 import { tab } from '@/documents/kind';
@@ -15,7 +15,7 @@ import { add, edit, histories, numbers, quote, toOrder } from './quotationOperat
 const searchOf = (workflowFlag: QuotationState) => (): FormField[] => {
   const asked = () => ({ workflowFlag });
   const customers = choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked);
-  const products = choices(vodidiOrder.saleQueryGoodsDown, getFullProductName, 'materialId', asked);
+  const products = choices(vodidiOrder.saleQueryGoodsDown, getDistinctProductName, 'materialId', asked);
   return searchFields(
     { placeholder: '客户名称', searchName: 'purchaseEnterpriseName', list: customers },
     { title: '商品信息', customerId: 'purchaseEnterpriseId', attr: { searchName: 'productName', list: products } },
@@ -33,7 +33,7 @@ const inState = (title: string, state: QuotationState) =>
     owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
     lines: (quotation) => [
       {
-        productName: getFullProductName(quotation),
+        productName: getDistinctProductName(quotation),
         picture: unit.getUploadUrl(quotation.pic1),
         price: quotation.unitPrice ?? undefined,
         unitPriceDecimal: knownPriceDecimals(),

@@ -9,7 +9,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
-import { getFullProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -108,7 +108,7 @@ const search: FormField[] = [
 ];
 
 const toLine = (line: DemandProduct): ProductLine => ({
-  productName: getFullProductName(line),
+  productName: getDistinctProductName(line),
   picture: unit.getUploadUrl(line.pic1),
   quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
   price: line.unitPrice || undefined,

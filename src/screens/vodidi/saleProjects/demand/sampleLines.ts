@@ -4,7 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** One product, as it is entered. */
@@ -112,7 +112,7 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
 export function shownSample(line: SampleLine): ProductLine {
   const { startName, productImg, quantity } = asSent(line);
   return {
-    productName: getFullProductName({ ...line, stardName: startName }),
+    productName: getDistinctProductName({ ...line, stardName: startName }),
     packageValueList: line.packageValueList || undefined,
     picture: unit.getUploadUrl(productImg),
     quantity,

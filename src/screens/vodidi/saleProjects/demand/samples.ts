@@ -4,7 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -31,7 +31,7 @@ const searchOf = (status: SampleState) => (): FormField[] => {
     'companyId',
     asked,
   );
-  const products = choices(vodidiSale.sampleApplyGoodsSelect, getFullProductName, 'productId', asked);
+  const products = choices(vodidiSale.sampleApplyGoodsSelect, getDistinctProductName, 'productId', asked);
   return searchFields(
     { searchName: 'customerName', list: customers },
     { title: '样品信息', customerId: 'customerId', attr: { searchName: 'condition', list: products } },

@@ -2,7 +2,7 @@ import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { choices } from '@/components/form/lookup';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { OrderSide, WithRel } from '@/orders/entry/orderSide';
 import { saleSide } from '@/orders/entry/saleSide';
 import { call, pagedAs } from '@/api/endpoint';
@@ -29,7 +29,7 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
       ...(isGraded && { type: 'TECHNOLOGY' }),
     } as const;
     const more = () => withRel({ ...query, ...warehouse });
-    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', more);
+    return choices(product.pageQueryAutonomousOrderProduct, getDistinctProductName, 'productId', more);
   },
   packings: async ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) => {
     const query = { productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag } as const;

@@ -5,7 +5,7 @@ import { Lines } from '@/components/base/Lines';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { MarkupLine } from './markupLines';
 
 /** What a unit costs more. */
@@ -17,7 +17,7 @@ export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.React
 );
 
 export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
-  productName: getFullProductName(product),
+  productName: getDistinctProductName(product),
   picture: unit.getUploadUrl(product.pic1),
 });
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import type { TableColumn } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
-import { getProductLabel, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityText, roleName } from './poolProject';
 
@@ -25,7 +25,7 @@ export const customerColumns: TableColumn<ProjectCustomer>[] = [
 export const needColumns: TableColumn<ProductNeed>[] = [
   {
     name: '商品名称',
-    render: ({ row }) => <TwoLines first={row.productName} second={getProductLabel({ ...row, unitName: '', baseUnitName: '' })} />,
+    render: ({ row }) => <TwoLines first={row.productName} second={getDistinctProductName({ ...row, productName: '' })} />,
   },
   { name: '需求数量', render: ({ row }) => quantityText(row.quantity, getUnitName(row)) },
 ];

@@ -1,7 +1,7 @@
 import type { CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductSizeName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Kind } from '@/documents/kind';
 import { depart } from '@/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
@@ -43,7 +43,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
     customers: partnersOfCustomOrders,
-    products: productsByUnit(getProductSizeName),
+    products: productsByUnit(getDistinctProductName),
     order: vodidiOrder.getSaleOrderInfo,
     detailQuery: () => ({ pendingFlag: 'true', currentPage: 1, pageSize: 1 }),
     approvalType: 'CustomPurchanse',

@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { getProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -35,7 +35,7 @@ const edit = editing({
 const search = (state: ServiceState) => (): FormField[] => {
   const more = () => state;
   const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
-  const products = choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more);
+  const products = choices(vodidiOrder.getServiceProductInfo, getDistinctProductName, 'materialId', more);
   return [
     choiceField('客户名称', 'customer', 'customerName', customers),
     choiceField('商品信息', 'product', 'productCondition', products),

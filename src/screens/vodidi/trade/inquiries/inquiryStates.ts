@@ -1,7 +1,7 @@
 import type { CounterOffer, Inquiry, InquiryItem, InquiryState } from '@/api/records/trade/inquiries';
 import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductLabel } from '@/core/productTexts';
+import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { textOfPackings } from '@/orders/goods/packing';
 import { byInstalments, paymentName } from '../entry/instalments';
@@ -30,7 +30,7 @@ export interface Step {
 
 /** What each product shall cost: "抛光砖 2.4美元/片*800片" */
 const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
-  const name = line.productName || getProductLabel({ ...productLine(line), className: line.className });
+  const name = getDocumentProductName({ ...productLine(line), productName: line.productName, className: line.className });
   const baseUnit = line.baseUnit ?? '';
   return `${name} ${line.price ?? ''}${currencyUnit ?? ''}/${baseUnit}*${line.quantity ?? ''}${baseUnit}`;
 };

@@ -9,7 +9,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
-import { getProductLabel, getProductShowName } from '@/core/productTexts';
+import { getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type CardProps, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -42,7 +42,7 @@ const paperRow = (paper: QualityFile, page: Page): FileRow => ({
   picture: fileTypeIcons.getFileIcon('.pdf'),
   name:
     paper.businessType === 'SIGN_FACTORY_SHEET'
-      ? getProductLabel({ ...paper, specificationName: paper.specificationsName })
+      ? getDistinctProductName({ ...paper, specificationName: paper.specificationsName })
       : getProductShowName([paper.goodsName, paper.specificationsName]),
   lines: [`订单号: ${paper.orderNo ?? ''}`, `供应商: ${paper.customerName ?? ''}`, `类型: ${paperTypes[paper.businessType ?? ''] ?? ''}`],
   path: () => findPaper(paper.certificateId, page),

@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
-import { getFullProductName } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { authorizedUnits, balanceIn, downLimit, productPage } from '@/orders/entry/lookups';
 import type { OrderSide, Product, WithRel } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
@@ -20,7 +20,7 @@ const rebates: Record<string, string> = { Buy_Rebate: '销量逻辑', Total_Buy_
 
 /** What tells a product from others of the same name: here they may come from several makers. */
 const offeredName = (product: Product): string =>
-  getShowLine([getFullProductName(product), product.smallestUnitName || product.baseUnitName, product.packageValueList]);
+  getShowLine([getDistinctProductName(product), product.smallestUnitName || product.baseUnitName, product.packageValueList]);
 
 /** An agent orders for a customer of such a company. */
 export function agentSide(withRel: WithRel): OrderSide {
