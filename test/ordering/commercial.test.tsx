@@ -67,4 +67,8 @@ test('another period is that of the customer and the goods that were searched fo
   const asked = queryCustomerOrderList.mock.lastCall![0];
   expect(asked).toMatchObject({ customerIds: ['2103'], productIds: ['7001'] });
   expect(asked).not.toMatchObject(date);
+  jest.useFakeTimers({ now: new Date('2031-05-06T08:00:00'), advanceTimers: true });
+  await tap('本日');
+  expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ startTime: '2031-05-06 00:00:00' });
+  jest.useRealTimers();
 });

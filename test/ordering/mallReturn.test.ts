@@ -1,4 +1,5 @@
-import { waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import VodidiCollection from '@/screens/vodidi/ordering/mall/VodidiCollection';
 import VodidiMallSupplierList from '@/screens/vodidi/ordering/mall/VodidiMallSupplierList';
 import { mall } from '../../server/handlers/ordering/mall';
@@ -14,4 +15,20 @@ test('the choice of a supplier leads back to the mall that is open, whichever of
   const goBack = open(VodidiMallSupplierList, params);
   await tap('白塔包装', -1);
   await waitFor(() => expect(goBack.mock.lastCall?.[0]).toBe('screen'));
+});
+
+test('a shop whose terms could not be had is read again with a pull, and says until then that nobody knows them', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  const fails = () => {
+    throw '服务繁忙';
+  };
+  jest.spyOn(ordering.vodidiSale, 'payKindSearchByCondition').mockImplementationOnce(fails);
+  jest.spyOn(mall.vodidiSale, 'userSignInCheck').mockImplementationOnce(fails);
+  open(VodidiCollection, { authorityId: 7, pointList: pointsOf(['查询']) });
+  const buttons = () => screen.findAllByLabelText(/加入购物车$/);
+  expect((await buttons())[0]).toBeDisabled();
+  await press('签到');
+  await screen.findByText('加载失败，请下拉重试');
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await waitFor(async () => expect((await buttons())[0]).toBeEnabled());
 });

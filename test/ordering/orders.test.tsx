@@ -254,10 +254,11 @@ test('money that is secret stands nowhere', async () => {
   isSecret = false;
 });
 
-test('money stands nowhere as long as nobody knows whether it is secret, and a pull asks again', async () => {
+test('orders stand there without money as long as nobody knows whether it is secret, and a pull asks again', async () => {
   jest.spyOn(secrecy.vodidiSale, 'checkUserSecrecy').mockRejectedValueOnce('服务繁忙' as never);
   open(VodidiSaleOrderDetail, { ...page, orderNo: orders[0]!.orderNo });
   await screen.findByText('服务繁忙');
+  await screen.findByText('总额：***');
   expect(screen.queryByText(/¥/)).toBeNull();
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   await screen.findByText(/^总额：¥/);

@@ -19,7 +19,7 @@ import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { goodsOf, productLine, withState } from '@/orders/orderGoods';
-import { checkUserSecrecy, moneyOn } from '@/orders/secrecy';
+import { afterSecrecy, checkUserSecrecy, moneyOn } from '@/orders/secrecy';
 import { adminRules } from '../kit/adminRules';
 import { quantityText } from '../purchases/purchaseLines';
 
@@ -70,12 +70,14 @@ const inState = (title: string, overdueStatus: OverdueState) =>
     search: () => search,
     list: call(vodidiOrder.getOverdueOrderForPage, { overdueStatus }),
     Card: OrderCard,
+    complete: afterSecrecy,
     detail: ({ orderNo, dispatchNo }) => call(vodidiOrder.queryDetail, { businessNo: orderNo ?? dispatchNo }),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'OVERDUE_ORDER_APPROVAL' }),
     lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
     facts: (order, page) => [['订单号', order.orderNo], ['客户名称', order.customerName], ...warningFact(order, moneyOn(page))],
     onDetail: {
-      complete: (orders) => accountHelpers.company.getCompanyListByIds(orders, 'purchaseEnterpriseId'),
+      complete: async (orders, page) =>
+        accountHelpers.company.getCompanyListByIds(await afterSecrecy(orders, page), 'purchaseEnterpriseId'),
       owner: (order) => partnerOwner(order.companyInfo?.companyName ?? order.customerName, order),
       caption: (order) => ({ left: `订单号：${order.orderNo ?? ''}`, right: managersCell(order) }),
       lines: (order, page) => goodsOf(order).map((line) => (isReleased(order) ? withState(productLine) : productLine)(line, page)),
@@ -93,7 +95,10 @@ export const overdueOrders = approvedKind({
     inState('已批准', 'ACCEPT_ORDER_STATUS'),
     inState('已失效', 'INVALID_ORDER_STATUS'),
   ],
-  prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
+  prepare: (page) => {
+    void checkUserSecrecy(page);
+    return unitPriceDecimal(page.permissions.perSearchRel);
+  },
   stateName: 'overdueStatus',
   states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
   // Nobody could correct here what was sent back.

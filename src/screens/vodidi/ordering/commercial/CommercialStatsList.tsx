@@ -82,6 +82,8 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
     },
     method: () => this.stats.load,
     params: () => {
+      // The tab stays for days.
+      if (this.list.reloading) this.periods = getDateTime();
       const { startTime, endTime } = this.periods[this.state.subIndex]!;
       return { startTime, endTime, subjectId: this.props.subjectItem?.value };
     },

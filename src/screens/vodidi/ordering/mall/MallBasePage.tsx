@@ -1,5 +1,6 @@
 import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
+import { leadTo } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -77,7 +78,8 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   }
 
   private place(order: Pick<PlaceOrderModal['props'], 'com' | 'rows' | 'onLeave'>): void {
-    const showOrders = (): void => this.props.navigation.navigate('VodidiPurchaseDomestic');
+    const orders = 'VodidiPurchaseDomestic';
+    const showOrders = (): void => leadTo(orders, (page) => this.props.navigation.navigate(orders, page));
     const names = namesOf(order.com, order.rows);
     const doubt = {
       isInDoubt: this.record.inDoubt?.some((name) => names.includes(name)),

@@ -7,7 +7,7 @@ import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEn
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
-import { type MallSupplier, partnerOfMall } from './mallRecord';
+import { type MallSupplier, partnerOfMall, warehouseFact } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {
   com: MallSupplier;
@@ -110,6 +110,11 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
       depositRow(draft, actions.onDeposit),
       ...balanceRows(draft, actions.onCutBill),
     ];
+  }
+
+  /** The same product may come from several warehouses. */
+  protected override expandLine(row: OrderRow) {
+    return [warehouseFact(row), ...super.expandLine(row)];
   }
 
   protected override renderEntry() {

@@ -104,7 +104,8 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       if (!warehouses.length) return 'after';
       await this.classes.reload();
       if (this.shownClass) void this.products.reload();
-      return this.classes.phase;
+      const isWhole = record.payTermFlag !== undefined && record.signInTrue !== undefined;
+      return isWhole ? this.classes.phase : 'error';
     } catch (message) {
       unit.Toast.show(message);
       return 'error';
@@ -142,8 +143,9 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   };
 
   private showSign = (): void => {
-    if (this.record.signInTrue) this.open('VodidiCheckInIndex', { refresh: true });
-    else unit.Toast.show('该供应商暂未开展签到活动');
+    const { signInTrue } = this.record;
+    if (signInTrue) this.open('VodidiCheckInIndex', { refresh: true });
+    else unit.Toast.show(signInTrue === undefined ? unit.emptyData('error') : '该供应商暂未开展签到活动');
   };
 
   private renderHeader(): React.ReactNode {

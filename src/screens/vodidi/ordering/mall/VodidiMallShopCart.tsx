@@ -11,10 +11,10 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role } from '@/components/theme';
-import { formatItem } from '@/orders/goods/orderLines';
+import { productLine } from '@/orders/orderGoods';
 import { cartOf } from './CartDraft';
 import { MallBasePage } from './MallBasePage';
-import type { CartRow, MallSupplier } from './mallRecord';
+import { type CartRow, type MallSupplier, warehouseFact } from './mallRecord';
 
 interface Group {
   com: MallSupplier;
@@ -69,9 +69,9 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
           <Tick isChosen={isChosen} />
         </Touch>
         <View style={styles.products}>
-          <KtProductItem data={formatItem(main, true)} />
+          <KtProductItem data={{ ...productLine(main ?? {}), expandList: [warehouseFact(main ?? {})] }} />
           {others.map((row, index) => (
-            <KtProductItem key={index} data={formatItem(row, true)} />
+            <KtProductItem key={index} data={productLine(row)} />
           ))}
         </View>
         <Touch accessibilityRole="button" accessibilityLabel={`删除 ${name}`} onPress={() => this.remove(group, line)}>

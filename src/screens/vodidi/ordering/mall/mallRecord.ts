@@ -30,6 +30,9 @@ export interface CartRow extends OrderRow {
   com?: MallSupplier;
 }
 
+/** From where a row of an order comes. */
+export const warehouseFact = ({ warehouseName }: OrderRow) => ({ label: '仓库', value: warehouseName || '本仓' });
+
 export interface MallRecord {
   com?: MallSupplier;
   cardInfo?: CartRow[];

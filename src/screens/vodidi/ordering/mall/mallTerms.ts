@@ -30,7 +30,8 @@ function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): P
   return { warehouseId: chosen?.value, warehouseName: chosen?.warehouseName ?? chosen?.label };
 }
 
-async function orNothing<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
+/** The shop can be looked at without it. */
+async function orUnknown<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
   try {
     return await request;
   } catch (message) {
@@ -39,18 +40,18 @@ async function orNothing<Answer>(request: Promise<Answer>): Promise<Answer | und
   }
 }
 
-/** What is agreed with a supplier. Without a warehouse nothing can be bought there. */
+/** What is agreed with a supplier. Without a warehouse nothing can be bought there. What could not be had is left out of the record. */
 export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ warehouses: Warehouse[]; record: MallRecord }> {
   const side = purchaseSide(withRel);
   const partner = partnerOfMall(com);
   const [warehouses, kind, signInTrue] = await Promise.all([
     side.warehouses(partner),
-    orNothing(side.paymentKind(partner)),
-    orNothing(vodidiSale.userSignInCheck(withRel({ supplierId: com.companyId }))),
+    orUnknown(side.paymentKind(partner)),
+    orUnknown(vodidiSale.userSignInCheck(withRel({ supplierId: com.companyId })).then(isYes)),
   ]);
   const { codeListId, codeListName, limitMoney } = kind ?? {};
   const supplier = { ...com, ...warehouseFor(com, warehouses), codeListId, codeListName, limitMoney };
-  return { warehouses, record: { com: supplier, payTermFlag: codeListId !== undefined, signInTrue: isYes(signInTrue) } };
+  return { warehouses, record: { com: supplier, payTermFlag: kind && codeListId !== undefined, signInTrue } };
 }
 
 /** Where the products are asked for. */

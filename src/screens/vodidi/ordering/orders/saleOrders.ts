@@ -13,7 +13,7 @@ import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
 import { approve, billsOf, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
-import { checkUserSecrecy } from '@/orders/secrecy';
+import { afterSecrecy, checkUserSecrecy } from '@/orders/secrecy';
 import { ofOneCustomer } from '@/orders/shipping/shippingRules';
 
 const maySearch = ({ permissions }: Page): boolean => permissions.perSearchRel.check;
@@ -83,9 +83,13 @@ export const saleOrders: Kind = {
     consignments: { TO_BE_DELIVERED_ORDER_STATUS: [cancelConsignment] },
     changes: { driver, receiver },
     batch,
+    own: () => ({ complete: afterSecrecy }),
   }),
   title: '销售订单',
-  prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
+  prepare: (page) => {
+    void checkUserSecrecy(page);
+    return unitPriceDecimal(page.permissions.perSearchRel);
+  },
   add,
 };
 
