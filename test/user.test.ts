@@ -235,6 +235,10 @@ test('a company finds neither the shop nor the prices’ decimals and the size u
   const permission = { check: false, rel: '' };
   const settings = async () => [await unitPriceDecimal(permission), knownPriceDecimals(), await companySizeUnit(permission)];
   await session.signIn(staff);
+  // Goods would be made in another size.
+  const known = jest.spyOn(common, 'queryCompanySizeUnit').mockRejectedValueOnce('服务繁忙');
+  await expect(companySizeUnit(permission)).rejects.toBe('服务繁忙');
+  known.mockRestore();
   expect(await settings()).toEqual([2, 2, 'mm']);
   await mallRecord.saveStore({ com: { companyName: '云岭涂料' } });
   user.logout();

@@ -1,7 +1,9 @@
-import type { OrderQuery } from '@/api/records/ordering/shipping';
+import { pagedAs } from '@/api/endpoint';
+import type { OrderQuery, SoldProduct } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import type { ChoiceLoader } from '@/components/picker/choice';
+import { mapRows } from '@/components/list/readPage';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import type { SearchNames } from '@/components/list/searchParams';
 import { withRel } from '@/components/page/permissions';
@@ -11,10 +13,16 @@ import { purchaseSide } from './entry/purchaseSide';
 import { saleSide } from './entry/saleSide';
 
 /** The goods of orders, to search by. */
-export const orderedGoods = (orderType: OrderQuery['orderType'], idName: 'materialId' | 'materialCode' = 'materialId'): ChoiceLoader =>
-  choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, getDistinctProductName, idName, { orderType });
+export const orderedGoods = (orderType: OrderQuery['orderType']): ChoiceLoader =>
+  choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, getDistinctProductName, 'materialId', { orderType });
 
-/** By what orders are searched: the time, the partner and the product. Consignments know a product by its code, orders by its id. */
+/** Consignments know a product by its code, orders by its id. */
+export const byCode = (products: ChoiceLoader): ChoiceLoader =>
+  pagedAs(products, async (params) =>
+    mapRows<SoldProduct & Choice>(await products(params), (product) => ({ ...product, value: product.materialCode })),
+  );
+
+/** By what orders are searched: the time, the partner and the product. */
 export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boolean) {
   const isPurchase = orderType === 'Purchase';
   const searchNames: SearchNames = {
@@ -24,11 +32,16 @@ export function orderSearch(orderType: OrderQuery['orderType'], isConsigned: boo
   };
   const search = ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const { partnerTitle, partners } = (isPurchase ? purchaseSide : saleSide)((params) => withRel(params, perSearchRel));
-    const products = orderedGoods(orderType, isConsigned ? 'materialCode' : 'materialId');
+    const products = orderedGoods(orderType);
     return [
       { type: 'daterange', title: '下单时间', name: 'date', showTime: true },
       { type: 'select', title: partnerTitle, name: 'customer', attr: { list: partners, searchName: 'shortname' } },
-      { type: 'select', title: '商品', name: 'product', attr: { list: products, searchName: 'productName' } },
+      {
+        type: 'select',
+        title: '商品',
+        name: 'product',
+        attr: { list: isConsigned ? byCode(products) : products, searchName: 'productName' },
+      },
     ];
   };
   return { search, searchNames };

@@ -12,6 +12,7 @@ import { SpecialEditDelivery } from '@/orders/shipping/SpecialEditDelivery';
 import { CustomDraft } from '@/screens/vodidi/specialSales/personalized/CustomDraft';
 import { productFields } from '@/screens/vodidi/specialSales/personalized/customFields';
 import { VodidiSalePersonalized } from '@/screens/vodidi/specialSales/personalized/personalizedScreens';
+import { frame } from '../../server/handlers/frame';
 import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
@@ -21,7 +22,7 @@ import { connectStandIn, open, pointsOf, tap } from '../standIn';
 const names = ['查询', '新增', '修改', '删除', '提交'];
 const page = { authorityId: 207, pointList: pointsOf(names) };
 
-beforeAll(() => connectStandIn([customOrders, ordering, orderOperations], 'wangfang'));
+beforeAll(() => connectStandIn([customOrders, ordering, orderOperations, frame], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();

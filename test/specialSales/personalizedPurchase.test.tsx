@@ -10,6 +10,7 @@ import {
   VodidiPurchasePersonalizedDetail,
 } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
+import { frame } from '../../server/handlers/frame';
 import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { customPurchases } from '../../server/handlers/specialSales/personalizedPurchase';
 import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
@@ -20,7 +21,9 @@ import { toBeBought } from '../../server/world/specialSales/personalizedPurchase
 import { specialOrders } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
-beforeAll(() => connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization], 'wangfang'));
+beforeAll(() =>
+  connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization, frame], 'wangfang'),
+);
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();

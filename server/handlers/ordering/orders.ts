@@ -237,7 +237,9 @@ export const orderOperations = {
         ],
         body,
       ),
-    queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
+    // Products of consignments are known by their codes alone.
+    queryConsignmentNoteInfoPage: ({ materialId: _id, ...body }: Body, userName: string) =>
+      page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,
     queryConsignment: sumUp,

@@ -29,18 +29,14 @@ export function knownPriceDecimals(): number {
   return decimal === '' || owners.decimals !== company() ? 4 : Number(decimal);
 }
 
-/** The company's size unit, the same way; "cm" where it has none. */
+/** The company's size unit, asked for once; "cm" where it has none. Fails when nobody knows: goods would be made in another size. */
 export async function companySizeUnit(permission: PermissionRecord): Promise<string> {
   const { unitName } = appStore.getState().sizeUnit;
   const asking = company();
   if (unitName && owners.sizeUnit === asking) return unitName;
-  try {
-    const answer = (await common.queryCompanySizeUnit(withRel({}, permission))) as { unitName?: string } | undefined;
-    const name = answer?.unitName || 'cm';
-    owners.sizeUnit = asking;
-    appStore.dispatch({ type: 'SET_SIZEUNIT', state: name });
-    return name;
-  } catch {
-    return 'cm';
-  }
+  const answer = await common.queryCompanySizeUnit(withRel({}, permission));
+  const name = answer?.unitName || 'cm';
+  owners.sizeUnit = asking;
+  appStore.dispatch({ type: 'SET_SIZEUNIT', state: name });
+  return name;
 }

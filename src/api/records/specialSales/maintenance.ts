@@ -107,7 +107,7 @@ export interface MaintenanceEntry extends ServiceVersion {
   serialNo?: string;
   serviceGoodsId?: Id;
   serviceGoodsName?: string;
-  taxRate: number;
+  taxRate?: number;
   unitId?: Id;
   unitName?: string;
   subjectId?: Id;

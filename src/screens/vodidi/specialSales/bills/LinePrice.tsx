@@ -5,6 +5,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
@@ -67,6 +68,7 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
         value={typed}
         onEnter={(text) => void enter(text)}
       />
+      <UnsavedPage holds={() => unsettled.has(replaced)} />
       <Text style={styles.text}>
         {line.smallUnitName && `元/${line.smallUnitName}  `}
         <Text style={styles.quantity}>

@@ -17,6 +17,7 @@ import { partnerOwner } from '@/documents/owners';
 import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
 import { linesOf } from '@/orders/orderGoods';
+import { byCode } from '@/orders/orderSearch';
 import { sumOfOrders } from '@/orders/orderSums';
 import { orElse, tabOfRoute } from '../../ordering/orders/orderTabs';
 import { ConsignmentBody } from './ConsignmentBody';
@@ -71,14 +72,18 @@ export interface SpecialOrders {
 
 type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string; returnApplyNo?: string };
 
-/** By what these orders are searched. */
+/** By what these orders are searched, and their consignments. */
 const searchOf =
-  ({ customers, products, partner = customer }: SpecialOrders, query: SpecialQuery) =>
+  ({ customers, products, partner = customer }: SpecialOrders, state: StateTab, query: SpecialQuery) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel(query, perSearchRel);
     const field = (title: string, name: string, list: ChoiceLoader): FormField =>
       choiceField(title, name, 'condition', list, { placeholder: `请选择${title}` });
-    return [field(partner.title, 'customer', customers(asked)), field('商品信息', 'product', products(asked)), periodField];
+    return [
+      field(partner.title, 'customer', customers(asked)),
+      field('商品信息', 'product', isConsigned(state) ? byCode(products(asked)) : products(asked)),
+      periodField,
+    ];
   };
 
 /** All that orders and consignments have in common. */
@@ -90,7 +95,11 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
     value: state.value,
     holds: [queryOf(state).orderStatus ?? ''],
     operations: state.operations,
-    searchNames: { date: ['startTime', 'endTime'], customer: partner.searchName, product: 'materialId' } as const,
+    searchNames: {
+      date: ['startTime', 'endTime'],
+      customer: partner.searchName,
+      product: isConsigned(state) ? 'merchandiseCode' : 'materialId',
+    } as const,
     Card: OrderCard,
     owner: (doc: SpecialOrder | SpecialConsignment) => partnerOwner(doc.companyInfo?.companyName || doc.customerName, doc),
     lines: (doc: SpecialOrder | SpecialConsignment) => linesOf(doc).map((line) => specialLine(line, state)),
@@ -118,7 +127,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     const { onDetail, ...drawing } = shared(state, kind);
     return tab<SpecialConsignment>({
       ...drawing,
-      search: searchOf(kind, asked(state)),
+      search: searchOf(kind, state, asked(state)),
       list: call(vodidiOrder.queryConsignmentNoteInfoPage, asked(state)),
       ...(isSummed && sumOfOrders(asked(state), false)),
       // Returned goods may be known by the number of their return alone.
@@ -150,7 +159,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     const { onDetail, ...drawing } = shared(state, kind);
     return tab<SpecialOrder>({
       ...drawing,
-      search: searchOf(kind, asked(state)),
+      search: searchOf(kind, state, asked(state)),
       list: call(vodidiOrder.getSaleOrderInfo, asked(state)),
       ...(isSummed && sumOfOrders(asked(state), false)),
       detail: (named: Named) => readOrder(state, named),

@@ -69,7 +69,7 @@ export function orderBody({ product = {}, companyName, equit }: OrderHead, items
     serialNo: equit?.ext,
     serviceGoodsId: productId ?? serviceGoodsId,
     serviceGoodsName: label,
-    taxRate: unit.math.divide(taxRate, 100),
+    taxRate: taxRate === undefined ? undefined : unit.math.divide(taxRate, 100),
     unitId,
     unitName,
     subjectId,

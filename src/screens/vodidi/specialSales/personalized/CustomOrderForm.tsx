@@ -46,7 +46,8 @@ export class CustomOrderForm extends React.Component<Props> {
   });
   private product: KtDialogPageList<CustomValues> | null = null;
   private prices: KtDialogPageList<CustomValues> | null = null;
-  private sizeUnit = 'cm';
+  /** In what it measures. Empty until that is known. */
+  private sizeUnit = '';
   /** Something was said in a dialog of its own. */
   private isChanged = false;
 
@@ -67,8 +68,8 @@ export class CustomOrderForm extends React.Component<Props> {
       } else await this.chooseOnlyCustomer();
       this.draft.priceDecimals = decimals;
     });
-    // Without its product, an existing order would be changed into an empty one.
-    if (order && !isReady) {
+    // Without its product, an existing order would be changed into an empty one, and without their unit, sizes would be those of others.
+    if (!isReady && (order || !this.sizeUnit)) {
       close();
       return;
     }

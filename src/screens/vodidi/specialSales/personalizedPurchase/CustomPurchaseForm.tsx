@@ -4,7 +4,7 @@ import { product as productApi } from '@/api/product';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
-import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { companySizeUnit } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { getSize, getSizeEnum } from '@/core/productTexts';
@@ -28,7 +28,8 @@ const priceOf = ({ policy }: Pick<CustomLineOffer, 'policy'>) => ({ price: Strin
 /** The dialog in which products made to measure are ordered from a supplier, or such an order is changed. */
 export class CustomPurchaseForm extends OrderEntryForm {
   private lineForm: NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer> | null = null;
-  private installForm: KtDialogPageList<InstallValues> | null = null;
+
+  protected override maxPayCount = 3;
 
   protected override get side(): OrderSide {
     return customPurchaseSide((params) => withRel(params, this.props.rel.perSearchRel));
@@ -135,11 +136,10 @@ export class CustomPurchaseForm extends OrderEntryForm {
     ];
   };
 
-  /** What was typed of the place counts, too, when the order is submitted. */
-  private settle = async (): Promise<boolean> => {
+  /** The place is that of the whole order: it stays when all lines go. */
+  private enterPlace = ({ itemValues }: FormChange<InstallValues>): void => {
     const draft = this.draft as CustomPurchaseDraft;
-    if (this.installForm) draft.install = installOf(this.installForm.getValues(), draft.install);
-    return (await this.lineForm?.settle()) ?? true;
+    draft.install = installOf(itemValues, draft.install);
   };
 
   protected override renderEntry(): React.ReactNode {
@@ -149,7 +149,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
         <NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer>
           ref={(form) => {
             this.lineForm = form;
-            this.dialogListTwoRefs = form && { clear: form.clear, settle: this.settle };
+            this.dialogListTwoRefs = form;
           }}
           load={this.load}
           fields={this.lineRows}
@@ -168,11 +168,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
         {super.renderLines()}
         {rows.length > 0 && (
           <KtTextList title="安装信息" style={{ marginTop: 8, marginBottom: 0 }}>
-            <KtDialogPageList<InstallValues>
-              ref={(form) => void (this.installForm = form)}
-              list={installFields}
-              itemValue={installValues(install)}
-            />
+            <KtDialogPageList<InstallValues> list={installFields} itemValue={installValues(install)} onChange={this.enterPlace} />
           </KtTextList>
         )}
       </>

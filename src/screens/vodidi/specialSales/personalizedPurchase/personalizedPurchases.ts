@@ -9,7 +9,7 @@ import { partnersOfCustomOrders, productsByUnit } from '../kit/lookUps';
 import { andLeave } from '@/orders/specialOperations';
 import { madeToSize } from '../kit/specialLines';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
-import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
+import { inState, isConsigned, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 import { ownDetails } from './purchaseFacts';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
@@ -45,7 +45,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
     customers: partnersOfCustomOrders,
     products: productsByUnit(getDistinctProductName),
     order: vodidiOrder.getSaleOrderInfo,
-    detailQuery: () => ({ pendingFlag: 'true', currentPage: 1, pageSize: 1 }),
+    detailQuery: (state) => ({ pendingFlag: 'true', ...(!isConsigned(state) && { currentPage: 1, pageSize: 1 }) }),
     approvalType: 'CustomPurchanse',
     own: ownDetails,
   });

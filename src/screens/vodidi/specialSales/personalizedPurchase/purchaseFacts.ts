@@ -2,6 +2,7 @@ import { accountHelpers } from '@/api/accountHelpers';
 import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
@@ -45,8 +46,17 @@ export function ownDetails(state: StateTab): Partial<Tab<any>> {
     };
   }
   const isMade = state.value === 'MAKING_ORDER_STATUS';
+  const withKnownProgress = async (orders: SpecialOrder[], page: Page): Promise<SpecialOrder[]> => {
+    try {
+      return await readProgress(orders, page);
+    } catch (reason) {
+      unit.Toast.show(reason);
+      // oxlint-disable-next-line local/unknown-is-not-none -- an order can be read without it, and then says nothing of it.
+      return orders;
+    }
+  };
   const complete = async (orders: SpecialOrder[], page: Page): Promise<SpecialOrder[]> =>
-    accountHelpers.getCompanyListByIds(isMade ? await readProgress(orders, page) : orders, 'supplierEnterpriseId');
+    accountHelpers.getCompanyListByIds(isMade ? await withKnownProgress(orders, page) : orders, 'supplierEnterpriseId');
   return {
     onDetail: { lines, complete, facts: (order: CustomPurchase, page) => [...installFacts(order), ...orderFacts(order, {}, page)] },
   };
