@@ -49,7 +49,8 @@ const everything = [...new Set(goods.map(({ classId }) => classId))];
 
 export const warehouses: Warehouse[] = [
   create('8001', '成品仓', everything),
-  create('8002', '原材料仓', everything),
+  // Names nothing that it is kept for, so it takes everything.
+  create('8002', '原材料仓'),
   create('8003', '安装材料仓', everything),
   create('8004', '立体仓', ['501', '504']),
   create('8005', '退货仓', everything),

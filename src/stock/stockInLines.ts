@@ -1,8 +1,10 @@
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getUnitName, variantOf } from '@/core/productTexts';
+import type { LineFact } from '@/components/form/EnteredLine';
+import { getProductShowName, getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { withUnitName } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
@@ -34,6 +36,18 @@ export function totalText(doc: StockInDocument, summandOf: QuantityOf): string {
   const sum = unit.math.add(...itemsOf(doc).map(summandOf));
   return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 4 }))}`;
 }
+
+/** Packs of no fixed quantity: how many, and what tells them from others. */
+export const packingText = ({ storageIndefiniteInfoDTO: packing }: StockInItem): string =>
+  packing ? getProductShowName([packing.packageCount, packing.customValve, packing.packageInfo]) : '';
+
+/** What tells a line from others of the same product: its order, how its goods are packed, and how many are still to come in. */
+export const lineFacts = (item: StockInItem): LineFact[] =>
+  [
+    { label: item.sourceRelationOrderTypeMean ?? '来源单号', value: item.sourceRelationOrderSn },
+    { label: '包装', value: packingText(item) },
+    { label: '未入库量', value: withUnitName(item.noInboundQuantity, item.unitName) },
+  ].filter(({ value }) => value);
 
 /** The order that a line comes from. */
 export const sourceOrder = ({ sourceRelationOrderTypeMean, sourceRelationOrderSn }: StockInItem): string =>

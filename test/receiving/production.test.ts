@@ -5,11 +5,12 @@ import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
 import { byProduct } from '@/screens/vodidi/receiving/byProduct/byProduct';
-import { gradedItems, openOfItem, receivedQuantities, toReceive } from '@/screens/vodidi/receiving/production/openQuantities';
-import { loadPlaces, stockLeft } from '@/stock/picking/automaticStock';
+import { gradedItems, openOfItem, piecesFault, receivedQuantities, toReceive } from '@/screens/vodidi/receiving/production/openQuantities';
+import { loadMaterials, loadPlaces, stockLeft } from '@/stock/picking/automaticStock';
 import { inUse, replaceBy, toMaterial, usedProductId } from '@/stock/picking/materials';
 import { placeForm } from '@/screens/vodidi/receiving/production/placeForm';
-import { batchesOf } from '@/screens/vodidi/receiving/production/productionPlacing';
+import { batchesOf, productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
+import { toPlacedGoods } from '@/stock/placing/placing';
 import { production } from '@/screens/vodidi/receiving/production/production';
 
 const rel = { check: false, rel: '' };
@@ -65,11 +66,57 @@ describe('how much of a line may be received', () => {
     expect(toReceive({ ...tiles, ...change }, {}, isInspected).noInboundQuantity).toBe(expected);
   });
 
+  test('goods that were sorted out may come in once all good ones have', () => {
+    const quantities = { inboundPlanQuantity: 453, inboundQuantity: 450, qualifiedPlanQuantity: 450, qualifiedQuantity: 450 };
+    const open = (stockTypeMean: string) =>
+      toReceive({ ...tiles, stockTypeMean, defectiveQuantity: 4 }, { 'ZL1&&XS1&&7': quantities }, true).noInboundQuantity;
+    expect(['合格品', '次品', '其他'].map(open)).toEqual([0, 3, 3]);
+  });
+
   test('what was entered in the second unit is sent in the first', () => {
-    expect(receivedQuantities({ ...tiles, ...rolls }, 3)).toMatchObject({ qualifiedQuantity: 30, convertInboundQuantity: 3 });
+    const received = toReceive({ ...tiles, ...rolls }, {}, false);
+    expect(receivedQuantities(received, 3)).toMatchObject({ qualifiedQuantity: 30, convertInboundQuantity: 3 });
     // Rolls that don't come out even.
-    expect(receivedQuantities({ ...tiles, ...rolls, convertPlanNum: 7 }, 3)).toMatchObject({ qualifiedQuantity: 42.8571 });
+    expect(receivedQuantities(toReceive({ ...tiles, ...rolls, convertPlanNum: 14 }, {}, false), 3)).toMatchObject({
+      qualifiedQuantity: 21.4286,
+    });
     expect(receivedQuantities({ ...tiles, stockTypeMean: '废品' }, 3)).toMatchObject({ qualifiedQuantity: 0, scrapQuantity: 3 });
+  });
+
+  describe('of goods in packs of three', () => {
+    const packs = { convertPlanNum: 100, convertInboundQuantity: 66.6667, convertUnitName: '箱' };
+    const line = { planQuantity: 300, qualifiedQuantity: 200, unitType: 'Quantity_Unit', unitName: '片', ...packs };
+    const found = { ...line, planQuantity: undefined, stockTypeMean: '合格品', qualifiedQuantity: 100, convertInboundQuantity: 33.3333 };
+
+    test.each<[string, StockInItem, boolean]>([
+      ['what its plan has left', line, false],
+      ['what an inspector found, who does not say what was planned', found, true],
+    ])('whole pieces come in, and all of them with the last pack: %s', (_rule, item, isInspected) => {
+      const open = toReceive(item, {}, isInspected);
+      expect(open).toMatchObject({ noInboundQuantity: 33.3333, unitName: '箱' });
+      const piecesOf = (places: number[]) =>
+        places.map((packs, index) =>
+          receivedQuantities(
+            open,
+            packs,
+            places.slice(0, index).reduce((sum, each) => sum + each, 0),
+          ),
+        );
+      expect(piecesOf([33.3333])).toMatchObject([{ qualifiedQuantity: 100 }]);
+      expect(piecesOf([20, 13.3333])).toMatchObject([{ qualifiedQuantity: 60 }, { qualifiedQuantity: 40 }]);
+      expect([0.5, 0.3333, 13.3333, 33.3333].map((packs) => piecesFault(open, packs))).toEqual([
+        '0.5箱合1.5片，请按整片填写',
+        undefined,
+        undefined,
+        undefined,
+      ]);
+    });
+
+    test('their materials are counted by the piece', async () => {
+      const search = jest.spyOn(vodidiStorage, 'automaticListSearch').mockResolvedValue([]);
+      await productionPlacing.usedUp!(toPlacedGoods(toReceive(line, {}, false)), 33.3333, rel);
+      expect(search.mock.calls[0]?.[0]?.items).toMatchObject([{ inNumber: 100, noInboundQuantity: 100, unitName: '片' }]);
+    });
   });
 });
 
@@ -134,6 +181,12 @@ describe('materials', () => {
   test('stand once among their substitutes, the newest first', () => {
     expect(material.classGoods?.map(({ productId }) => productId)).toEqual([2, 1, 3]);
     expect(material.selectedIndex).toBe(1);
+  });
+
+  test('have no substitutes while these cannot be read', async () => {
+    jest.spyOn(vodidiStorage, 'automaticListSearch').mockResolvedValue([found]);
+    jest.spyOn(vodidiStorage, 'selectClassifyItemByProductIds').mockRejectedValue('网络不给力');
+    expect(await loadMaterials([{ inNumber: 1 }], rel)).toEqual([toMaterial(found)]);
   });
 
   test('can be replaced, which discards where they come from', () => {

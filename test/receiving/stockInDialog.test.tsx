@@ -51,6 +51,7 @@ test('another warehouse drops what was placed only if the user says so', async (
   await tap('确定', -1);
   const change = async (): Promise<void> => {
     await press(/^仓库名称/);
+    // It takes everything, but what was placed lies in the other one.
     await pick('原材料仓');
     await screen.findByText(/^更换仓库后/);
   };

@@ -1,21 +1,31 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { MovedBatch } from '@/api/records/receiving/stockIn';
-import type { GivenValues } from '@/components/form/formField';
+import type { Chosen, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { Toast } from '@/core/overlay/Toast';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
 import { commodityPlacing } from '@/screens/vodidi/receiving/commodity/commodityPlacing';
+import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import {
   goodsFor,
+  type PlacedGoods,
   type PlacedLine,
   type Placing,
   type PlacingValues,
   quantityFault,
   toPlacedGoods,
-  withAll,
   withLine,
 } from '@/stock/placing/placing';
 import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
-import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
+import {
+  batchesOf,
+  batchFault,
+  filledIn,
+  leftBeside,
+  proposedQuantity,
+  type Transfer,
+} from '@/screens/vodidi/receiving/transfer/transferQuantities';
 import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
 import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
 import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
@@ -57,6 +67,42 @@ test.each<[string, Partial<Transfer>, string, string]>([
   expect(proposedQuantity({ ...tiles, ...change }, 'A', batchNo)).toBe(proposed);
 });
 
+test.each<[string, Partial<Transfer>, string, string, string | undefined]>([
+  ['all of it', {}, 'B1', '8', undefined],
+  ['more than was moved', {}, 'B1', '9', '8'],
+  ['more than other locations have left', { lines: [line(5, { warehouseId: 'B' }), line(2, { batchNo: 'B2' })] }, 'B1', '4', '3'],
+  ['more than there is without batch', {}, '', '3', '2'],
+  ['more of what returns, and has left the stock', { planType: 'REMOTE_TRANSFER_RETURN' }, 'B1', '9', undefined],
+  ['a batch of which nobody knows how much there is', { batches: [{ batch: 'B1' }] }, 'B1', '9', undefined],
+])('of a batch comes in or not: %s', (_rule, change, batchNo, number, left) => {
+  const fault = batchFault({ ...tiles, ...change }, { batchNo: { value: batchNo }, number: { value: number } });
+  expect(fault).toBe(left && `入库量不能大于该批次剩余库存量：${left}`);
+});
+
+test('two lines of one product share its batches', () => {
+  const item = { productId: '7', storageInputPlanItemId: 'p1' };
+  const other = { ...toPlacedGoods({ ...item, storageInputPlanItemId: 'p2' }), dataList: [line(5), line(1, { batchNo: '' })] };
+  const stocks = (others: PlacedGoods[]) => leftBeside(tiles.batches, item, others).map(({ stock }) => stock);
+  expect(stocks([other])).toEqual([3, 3, 1]);
+  expect(stocks([{ ...other, productId: '8' }])).toEqual([8, 3, 2]);
+});
+
+test('where all locations are kept for other goods, nothing can be put', () => {
+  const place = (label: string, storageCategoryId?: string, children: Choice[] = []): Chosen<Warehouse> => ({
+    label,
+    warehouseSets: storageCategoryId ? [{ storageCategoryId }] : [],
+    children,
+  });
+  const offered = (...places: Choice[]) =>
+    dispatchApi.formatWarehouseData(places, { productId: '7', goodsId: '1' }).map(({ label }) => label);
+  expect(offered(place('成品仓', '1', [place('A区', '2')]), place('样品仓'), place('立体仓', '7', [place('A区')]))).toEqual([
+    '样品仓',
+    '立体仓',
+  ]);
+  expect(() => offered(place('A区', undefined, [place('01架', '2')]))).toThrow('没有可存放此货品的库位');
+  expect(offered()).toEqual([]);
+});
+
 describe('a chosen location', () => {
   const location = { value: [{ value: 'hall' }, { value: 'A' }] };
   const [first, second, unnumbered] = tiles.batches as [MovedBatch, MovedBatch, MovedBatch];
@@ -88,16 +134,11 @@ test('a warehouse narrows the goods to what it is kept for', () => {
     { productId: 2, goodsId: 1, productName: '瓷砖胶', unitName: '千克' },
   ];
   const names = (type: string, byProduct?: string[]) =>
-    goodsFor(items, { type, warehouseSets: [{ storageCategoryId: 1 }] }, byProduct)?.map(({ productName }) => productName);
+    goodsFor(items, { type, warehouseSets: [{ storageCategoryId: 1 }] }, byProduct).map(({ productName }) => productName);
   expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
   expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
-  expect(goodsFor(items, { warehouseSets: [] })).toBeUndefined();
-});
-
-test('a warehouse that takes everything brings back what another one did not take, and keeps what was placed', () => {
-  const items = ['p1', 'p2'].map((storageInputPlanItemId) => ({ storageInputPlanItemId }));
-  const placed = { ...toPlacedGoods(items[1]!), dataList: [line(3)], flag: true };
-  expect(withAll(items, [placed])).toEqual([toPlacedGoods(items[0]!), placed]);
+  // One that names nothing takes everything.
+  expect(goodsFor(items, { warehouseSets: [] })).toHaveLength(2);
 });
 
 test.each<[string, Placing]>([
@@ -107,7 +148,7 @@ test.each<[string, Placing]>([
   ['repaired goods', reworkPlacing('DEFECTIVE_REPAIR')],
 ])('of %s the form proposes what the other locations have left', async (_goods, { formOf }) => {
   const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), used: { quantity: 0, materials: [] } };
-  const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' });
+  const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' }, []);
   const proposals = [[], [line(100.1), line(0.2)], [line(480.3)]].map((lines) => valuesFor(lines).number);
   expect(proposals).toEqual(['480.3', '380', '0']);
 });
@@ -197,6 +238,9 @@ describe('on the screens', () => {
     });
 
     await tap('入库/退回', -1);
+    // Of nothing nothing can go back.
+    await tap('确定', -1);
+    await screen.findByText('请添加数据');
     await press(/^货品信息/);
     await press(/去退回$/, 1);
     fireEvent.changeText(await screen.findByDisplayValue('8'), '3');

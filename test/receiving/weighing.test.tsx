@@ -172,7 +172,7 @@ it('the next label can be printed before the order was read again', async () => 
     await tap('打码', line);
     await press(/^打印机/);
     await pick(/^成品仓打印机/);
-    await tap('确定');
+    await tap('确定', -1);
     await tap('确认');
     await screen.findByText('操作成功');
     Toast.hide();

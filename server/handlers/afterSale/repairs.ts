@@ -33,7 +33,9 @@ export const repairs = {
     getWarehouseListByClassIdProduce: ({ classIds, warehouseName, ...body }: Body) =>
       page(
         search(warehouses, { warehouseName }).filter(({ warehouseSets }) =>
-          (classIds as unknown[]).every((id) => !id || warehouseSets.some(({ storageCategoryId }) => storageCategoryId === id)),
+          (classIds as unknown[]).every(
+            (id) => !id || !warehouseSets.length || warehouseSets.some(({ storageCategoryId }) => storageCategoryId === id),
+          ),
         ),
         body,
       ),

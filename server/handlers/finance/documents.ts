@@ -216,7 +216,9 @@ export const financeDocuments = {
   },
   vodidiStorage: {
     getWarehouseListByClassId: ({ classIds }: Body) =>
-      warehouses.filter(({ warehouseSets }) => warehouseSets.some(({ storageCategoryId }) => classIds.includes(storageCategoryId))),
+      warehouses.filter(
+        ({ warehouseSets }) => !warehouseSets.length || warehouseSets.some(({ storageCategoryId }) => classIds.includes(storageCategoryId)),
+      ),
   },
   vodidiHuman: { getResignSprcialMonthStaffByDepartId: ({ staffName, ...asked }: Body) => page(search(staff, { staffName }), asked) },
   vodidiFixedAssets: {

@@ -11,6 +11,8 @@ interface ShownGoods {
   productImg?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
+  /** What else tells them from others of the same name. */
+  details?: string[];
   /** What was entered of them, or how much there is to enter. */
   entered?: string;
 }
@@ -31,11 +33,13 @@ interface Props<Goods extends ShownGoods> {
 
 /** Name and measures of goods, and their quantity. */
 export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
-  [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr, goods.entered].filter(Boolean).map((text, line) => (
-    <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>
-      {text}
-    </Text>
-  ));
+  [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr, ...(goods.details ?? []), goods.entered]
+    .filter(Boolean)
+    .map((text, line) => (
+      <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>
+        {text}
+      </Text>
+    ));
 
 /** How many are to be entered. `name` begins with the word that counts them. */
 export const GoodsCount = ({ count, name }: { count: number; name: string }): React.ReactNode => (

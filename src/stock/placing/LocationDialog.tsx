@@ -1,15 +1,18 @@
 import React from 'react';
+import { KtTextList } from '@/components/card/KtTextList';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
+import { lineFacts } from '../stockInLines';
 import { MaterialsRow } from '../picking/MaterialsRow';
 import type { PickingPlaces } from '../picking/pickingPlaces';
 import {
   type PlacedGoods,
   type PlacedLine,
   placedLine,
+  placedOf,
   type Placing,
   type PlacingForm,
   type PlacingValues,
@@ -31,16 +34,14 @@ interface Props {
   close: () => void;
 }
 
-const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));
-
 /** Puts one product into the locations of the receiving warehouse. */
 export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
   override state = { used: this.props.form.used };
   private lines: LinesForm<PlacedLine, PlacingValues> | null = null;
 
   private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
-    const { goods, warehouse, places, placing } = this.props;
-    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess);
+    const { goods, form, warehouse, places, placing } = this.props;
+    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess) ?? form.faultOf?.(values, lines);
     if (fault) throw fault;
     const line = placedLine(goods, warehouse, values, placing.isKeptByArea);
     const { accepts } = placing;
@@ -85,6 +86,7 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
     const { used } = this.state;
     return (
       <KtDialog title={goods.productName} holds={() => !unit.isEqual(used, form.used)} onSubmit={this.submit} close={close}>
+        <KtTextList list={lineFacts(goods)} />
         <LinesForm<PlacedLine, PlacingValues>
           ref={(lines) => void (this.lines = lines)}
           fields={form.fields}

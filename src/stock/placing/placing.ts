@@ -38,6 +38,8 @@ export interface PlacedLine {
 export interface ReceivableItem extends StockInItem {
   /** How much its order still plans to yield. */
   planNumber?: number;
+  /** Of goods that are entered in their second unit: the line as the server counts it, and what is open of it in both units. */
+  inFirstUnit?: { line: StockInItem; open: number; converted: number };
 }
 
 /** The materials that the production of so much of some goods has used up. */
@@ -79,6 +81,8 @@ export interface PlacingForm {
   valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
   /** What the form fills in by itself after a change of the named row. */
   fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** Why these goods cannot be placed so beside the lines, though there are as many of them. */
+  faultOf?: (values: PlacingValues, lines: PlacedLine[]) => string | undefined;
   used?: UsedUp;
 }
 
@@ -94,7 +98,14 @@ export interface Placing {
   clerksOf?: 'chosen' | 'planned';
   /** The tree of a warehouse's locations. */
   loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
-  formOf: (goods: PlacedGoods, locations: Choice[], doc: StockInDocument, rel: PermissionRecord) => PlacingForm | Promise<PlacingForm>;
+  /** `others` are the other goods of the stock-in, with what was placed of them. */
+  formOf: (
+    goods: PlacedGoods,
+    locations: Choice[],
+    doc: StockInDocument,
+    rel: PermissionRecord,
+    others: PlacedGoods[],
+  ) => PlacingForm | Promise<PlacingForm>;
   /** Asks the server what so much of the goods has used up. */
   usedUp?: (goods: PlacedGoods, quantity: number, rel: PermissionRecord) => Promise<UsedUp>;
   /** Asks the server whether a location takes the goods. */
@@ -121,27 +132,18 @@ export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
 });
 
 /**
- * The goods that the warehouse is kept for, nothing placed yet. Nothing when the warehouse takes everything: then what has
- * been placed stays. Warehouses of the types `byProduct` name products, all others classes of goods.
+ * The goods that the warehouse takes, nothing placed yet: all of them, unless it is kept for some. Warehouses of the types
+ * `byProduct` name products, all others classes of goods.
  */
 export function goodsFor(
   items: ReceivableItem[],
   { warehouseSets, type = '' }: TopWarehouse,
   byProduct: readonly string[] = ['AUTOMATIC_WAREHOUSE'],
-): PlacedGoods[] | undefined {
-  if (!warehouseSets?.length) return undefined;
+): PlacedGoods[] {
+  if (!warehouseSets?.length) return items.map(toPlacedGoods);
   const kept = new Set(warehouseSets.map(({ storageCategoryId }) => String(storageCategoryId)));
   return items.filter(({ productId, goodsId }) => kept.has(String(byProduct.includes(type) ? productId : goodsId))).map(toPlacedGoods);
 }
-
-/** What tells the lines of a plan apart: one may come in by grades, by sizes, or as an inspector has sorted it. */
-const lineKeys = ['storageInputPlanItemId', 'gradeProductId', 'diameterRangeStr', 'lengthRangeStr', 'stockTypeMean'] as const;
-
-/** The goods with those that the warehouse chosen before did not take. */
-export const withAll = (items: ReceivableItem[], goods: PlacedGoods[]): PlacedGoods[] =>
-  goods.length === items.length
-    ? goods
-    : items.map((item) => goods.find((entry) => lineKeys.every((key) => entry[key] === item[key])) ?? toPlacedGoods(item));
 
 /** What was entered for a product, as a line. The location is the end of the chosen path, which may begin with the warehouse. */
 export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues, isKeptByArea = false): PlacedLine {
@@ -181,14 +183,16 @@ export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
   );
 }
 
+/** How much was placed. */
+export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));
+
 /** What is left to place beside these lines. */
 export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
-  String(Math.max(0, unit.math.subtract(noInboundQuantity, ...lines.map(({ inboundQuantity }) => inboundQuantity))));
+  String(Math.max(0, unit.math.subtract(noInboundQuantity, placedOf(lines))));
 
 /** Why the quantity cannot be placed beside these lines. */
 export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
   if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
-  const placed = unit.math.add(text, ...lines.map(({ inboundQuantity }) => inboundQuantity));
-  if (unit.math.subtract(placed, item.noInboundQuantity) <= 0) return undefined;
+  if (unit.math.subtract(unit.math.add(text, placedOf(lines)), item.noInboundQuantity) <= 0) return undefined;
   return (lines.length && excess) || '入库量不能大于未入库量';
 }

@@ -26,7 +26,6 @@ import {
   type ReceivableItem,
   toPlacedGoods,
   type TopWarehouse,
-  withAll,
 } from '@/stock/placing/placing';
 
 /** Goods that were put away, and who moved them. */
@@ -112,14 +111,14 @@ export class StockInDialog extends React.Component<Props, State> {
     const { items, placing } = this.props;
     // Whoever only looks and chooses the same one again keeps what was placed.
     if (warehouse.value === this.state.warehouse.value) return;
-    const kept = goodsFor(items, warehouse, placing.byProduct);
     const change = (): void => {
       // The clerks of another warehouse are others.
       if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
-      this.setState(({ goods }) => ({ warehouse, goods: kept ?? withAll(items, goods) }));
+      this.setState({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) });
     };
-    const isPlaced = this.state.goods.some(({ flag }) => flag);
-    if (kept && isPlaced) askForOther(this.form, { topWarehouse: this.state.warehouse }, { topWarehouse: warehouse }, change);
+    // What was placed lies in the other one.
+    if (this.state.goods.some(({ flag }) => flag))
+      askForOther(this.form, { topWarehouse: this.state.warehouse }, { topWarehouse: warehouse }, change);
     else change();
   }
 
@@ -176,7 +175,8 @@ export class StockInDialog extends React.Component<Props, State> {
   private openProduct = (goods: PlacedGoods, place: number): void =>
     void waitFor('正在加载中...', async () => {
       const { placing, doc, rel } = this.props;
-      this.setState({ opened: { place, form: await placing.formOf(goods, await this.getLocations(), doc, rel) } });
+      const others = this.state.goods.filter((_entry, index) => index !== place);
+      this.setState({ opened: { place, form: await placing.formOf(goods, await this.getLocations(), doc, rel, others) } });
     });
 
   private placeProduct = (placed: PlacedGoods): void =>

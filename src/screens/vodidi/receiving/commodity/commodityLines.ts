@@ -1,6 +1,6 @@
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
+import { packingText } from '@/stock/stockInLines';
 
 /** Types of plans for goods that change hands without being sold. */
 const consignments = ['IN_FOREIGN_CONSIGNMENT_RECEIPT', 'IN_CONSIGNMENT_RECEIPT'];
@@ -9,12 +9,6 @@ export const isConsignment = ({ type = '' }: StockInDocument): boolean => consig
 export const travelsWithoutVehicle = ({ logisticsCompanyType }: Pick<StockInDocument, 'logisticsCompanyType'>): boolean =>
   ['NO_VEHICLE', 'EXPRESS_DELIVERY'].includes(logisticsCompanyType ?? '');
 
-/** Packs of no fixed quantity: how many, and what tells them from others. */
-function packingText({ storageIndefiniteInfoDTO: packing }: StockInItem): string {
-  if (unit.isEmptyObject(packing)) return '';
-  return `（${getProductShowName([packing?.packageCount, packing?.customValve, packing?.packageInfo])}）`;
-}
-
 /** What tells one product of a class from the others. */
 export const namesOf = (item: StockInItem): string[] =>
   [
@@ -22,7 +16,7 @@ export const namesOf = (item: StockInItem): string[] =>
     item.diameterRangeStr,
     item.lengthRangeStr,
     item.productDecode,
-    packingText(item),
+    packingText(item) && `（${packingText(item)}）`,
   ].filter((text): text is string => Boolean(text));
 
 /** The order that a detail was opened with. */

@@ -3,9 +3,11 @@ import type { PlanQuantity, ReceivedItem, StockInDocument, StockInItem } from '@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
+import type { ReceivableItem } from '@/stock/placing/placing';
+import { isCounted } from '@/vocabulary/quantities';
 import { byStockType } from './stockTypes';
 
-const { subtract } = unit.math;
+const { add, subtract, multiply, divide } = unit.math;
 
 type Figure = 'qualifiedPlanQuantity' | 'qualifiedQuantity' | 'wasterPlanQuantity' | 'wasterQuantity';
 
@@ -53,7 +55,8 @@ export function openOfItem(item: StockInItem, plans: PlanQuantities): (OpenQuant
   const { gradeProductId, convertPlanNum, convertNoInboundQuantity, noInboundQuantity } = item;
   const grade = plan.storageInSetGradList?.find((entry) => String(entry.gradeProductId) === String(gradeProductId));
   const open = openOf(gradeProductId ? ofGrade(plan, grade) : plan);
-  const notReceived = Number(convertPlanNum ? convertNoInboundQuantity : noInboundQuantity) || 0;
+  // What the line doesn't say is no limit.
+  const notReceived = Number((convertPlanNum ? convertNoInboundQuantity : noInboundQuantity) ?? Infinity);
   // A grade may have something left of an order that has come in whole.
   const isDone = gradeProductId && grade && open.totleNumber === 0;
   const storageAmount = isDone ? 0 : getPositiveNegative(Math.min(notReceived, open.planNumber));
@@ -61,45 +64,85 @@ export function openOfItem(item: StockInItem, plans: PlanQuantities): (OpenQuant
 }
 
 /** What a line's plan has left beside all that was inspected or waits for it. */
-export function remainingQuantity(item: StockInItem): number {
-  const { planQuantity, pendingQuantity, qualifiedQuantity, defectiveQuantity, scrapQuantity } = item;
-  const { convertPlanNum, convertPendingQuantity, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity } = item;
-  return getPositiveNegative(
-    convertPlanNum
-      ? subtract(convertPlanNum, convertPendingQuantity, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity)
-      : subtract(planQuantity, pendingQuantity, qualifiedQuantity, defectiveQuantity, scrapQuantity),
+const remaining = ({ planQuantity, pendingQuantity, qualifiedQuantity, defectiveQuantity, scrapQuantity }: StockInItem): number =>
+  getPositiveNegative(subtract(planQuantity, pendingQuantity, qualifiedQuantity, defectiveQuantity, scrapQuantity));
+
+const remainingConverted = (item: StockInItem): number =>
+  getPositiveNegative(
+    subtract(
+      item.convertPlanNum,
+      item.convertPendingQuantity,
+      item.convertInboundQuantity,
+      item.convertDefectiveQuantity,
+      item.convertScrapQuantity,
+    ),
   );
-}
 
 const found = byStockType('qualifiedQuantity');
 const foundConverted = byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity');
 
-/** The line with what may be received of it, in the unit in which it is counted. Inspected goods come in as they were found. */
-export function toReceive(item: StockInItem, plans: PlanQuantities, isInspected: boolean): StockInItem {
-  const { convertPlanNum, convertUnitName, stockTypeMean } = item;
-  const entered = isInspected ? Number((convertPlanNum ? foundConverted : found)(item)) || 0 : remainingQuantity(item);
+const isScrap = ({ stockTypeMean }: StockInItem): boolean => stockTypeMean === '废品';
+const isGood = ({ stockTypeMean }: StockInItem): boolean => !stockTypeMean || stockTypeMean === '合格品';
+
+/** How much of a line its order still takes. What was sorted out is no part of the good ones that were planned. */
+function mostOf(item: StockInItem, plans: PlanQuantities): number {
   const open = openOfItem(item, plans);
-  const limit = (stockTypeMean === '废品' ? open?.waste : open?.storageAmount) ?? entered;
+  if (!open) return Infinity;
+  if (isScrap(item)) return open.waste;
+  return isGood(item) ? open.storageAmount : getPositiveNegative(open.totleNumber);
+}
+
+/** The line with what may be received of it, in the unit in which it is counted. Inspected goods come in as they were found. */
+export function toReceive(item: StockInItem, plans: PlanQuantities, isInspected: boolean): ReceivableItem {
+  const most = mostOf(item, plans);
+  const open = isInspected ? Number(found(item)) || 0 : remaining(item);
+  if (!item.convertPlanNum) return { ...item, noInboundQuantity: Math.min(open, most) };
+  const converted = isInspected ? Number(foundConverted(item)) || 0 : remainingConverted(item);
   return {
     ...item,
-    noInboundQuantity: Math.min(entered, limit),
-    ...(convertPlanNum && { unitName: convertUnitName, unitType: undefined }),
+    // A rest of packs of which no piece is left is none.
+    noInboundQuantity: open ? Math.min(converted, most) : 0,
+    unitName: item.convertUnitName,
+    unitType: undefined,
+    inFirstUnit: { line: item, open, converted },
   };
 }
 
-/** What was entered for a line as the server counts it: by quality, and always in the first unit. */
-export function receivedQuantities({ stockTypeMean, planQuantity, convertPlanNum }: StockInItem, entered: number): ReceivedItem {
-  const { multiply, divide } = unit.math;
-  const quantity = convertPlanNum
-    ? Number(unit.currency(divide(multiply(entered, planQuantity), convertPlanNum), { prefix: '', fixed: 4 }))
-    : entered;
-  const isScrap = stockTypeMean === '废品';
-  const isGood = !stockTypeMean || stockTypeMean === '合格品';
+/** So much of a line in its first unit, as exactly as the second one says it. */
+function exactly({ line, open, converted }: NonNullable<ReceivableItem['inFirstUnit']>, entered: number): number {
+  const { planQuantity, convertPlanNum } = line;
+  // Inspections may not say what was planned.
+  return planQuantity ? divide(multiply(entered, planQuantity), convertPlanNum) : divide(multiply(entered, open), converted);
+}
+
+/** The same as the server takes it. Thirds of a pack don't add up, but whoever takes all packs takes all pieces. */
+export function inFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: number): number {
+  if (!counted) return entered;
+  const { line, open, converted } = counted;
+  if (entered >= converted) return open;
+  const fixed = isCounted(line.unitType) ? 0 : 4;
+  return Math.min(open, Number(unit.currency(exactly(counted, entered), { prefix: '', fixed })));
+}
+
+/** Why a part of a pack cannot come in: it would be a part of a piece. */
+export function piecesFault({ inFirstUnit: counted }: ReceivableItem, entered: number): string | undefined {
+  if (!counted || !isCounted(counted.line.unitType)) return undefined;
+  const { unitName = '', convertUnitName = '' } = counted.line;
+  const pieces = exactly(counted, entered);
+  // Four decimals of a pack are no exact number of pieces.
+  const isWhole = Math.abs(pieces - Math.round(pieces)) <= Math.max(0.1, exactly(counted, 0.0001));
+  if (isWhole && Math.round(pieces) > 0) return undefined;
+  return `${entered}${convertUnitName}合${Number(pieces.toFixed(4))}${unitName}，请按整${unitName}填写`;
+}
+
+/** What was entered for a line as the server counts it: by quality, and always in the first unit. `before` is what other places got. */
+export function receivedQuantities(item: ReceivableItem, entered: number, before = 0): ReceivedItem {
+  const quantity = subtract(inFirstUnit(item, add(before, entered)), inFirstUnit(item, before));
   return {
-    qualifiedQuantity: isGood ? quantity : 0,
-    defectiveQuantity: isGood || isScrap ? 0 : quantity,
-    scrapQuantity: isScrap ? quantity : 0,
-    ...(convertPlanNum && { convertInboundQuantity: entered }),
+    qualifiedQuantity: isGood(item) ? quantity : 0,
+    defectiveQuantity: isGood(item) || isScrap(item) ? 0 : quantity,
+    scrapQuantity: isScrap(item) ? quantity : 0,
+    ...(item.inFirstUnit && { convertInboundQuantity: entered }),
   };
 }
 

@@ -6,11 +6,11 @@ import type { FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft, type UsedUp } from '@/stock/placing/placing';
+import { type PlacedGoods, placedOf, type Placing, type PlacingValues, quantityLeft, type UsedUp } from '@/stock/placing/placing';
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
-import { gradedItems, planQuantities, receivedQuantities, toReceive } from './openQuantities';
+import { gradedItems, inFirstUnit, piecesFault, planQuantities, receivedQuantities, toReceive } from './openQuantities';
 import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
 import { placeForm } from './placeForm';
 
@@ -37,7 +37,7 @@ const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDo
 
 const usedUp = async (goods: PlacedGoods, quantity: number, rel: PermissionRecord): Promise<UsedUp> => ({
   quantity,
-  materials: await loadMaterials([{ ...goods, inNumber: quantity }], rel),
+  materials: await loadMaterials([{ ...(goods.inFirstUnit?.line ?? goods), inNumber: inFirstUnit(goods, quantity) }], rel),
 });
 
 /**
@@ -62,6 +62,7 @@ export const productionPlacing: Placing = {
       fields: [...fields, batchField(goods, doc), number],
       valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
       fillIn,
+      faultOf: ({ number: entered }) => piecesFault(goods, Number(entered?.value)),
       // What was said of the materials stays.
       used: goods.used ?? (await usedUp(goods, Number(goods.noInboundQuantity), rel)),
     };
@@ -83,7 +84,7 @@ export const productionPlacing: Placing = {
     sourceCompanyId: line.sourceCompanyId,
     clerkId: line.clerkId,
     clerkName: line.clerkName,
-    ...receivedQuantities(goods, line.inboundQuantity),
+    ...receivedQuantities(goods, line.inboundQuantity, placedOf(goods.dataList.slice(0, index))),
     // Once for all lines of the goods.
     assignList: index ? [] : (goods.used?.materials ?? []).flatMap(({ dataList }) => dataList).map((assignment) => stockEntry(assignment)),
   }),

@@ -2,10 +2,10 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import type { Placing, PlacingValues } from '@/stock/placing/placing';
+import type { PlacedLine, Placing, PlacingValues } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor, topWarehousesFor } from '@/stock/placing/warehouseLookups';
-import { type BatchChoice, batchesOf, filledIn, hasUnnumbered, numberedOf } from './transferQuantities';
+import { type BatchChoice, batchesOf, batchFault, filledIn, hasUnnumbered, leftBeside, numberedOf } from './transferQuantities';
 
 function batchField(batches: BatchChoice[]): FormField<PlacingValues> {
   const items = numberedOf(batches);
@@ -27,14 +27,16 @@ export const transferPlacing: Placing = {
     nature: 'LOCAL',
   }),
   loadLocations: locationsFor('PRODUCE'),
-  formOf: async (goods, tree, { warehousingPlanSn, type }, rel) => {
+  formOf: async (goods, tree, { warehousingPlanSn, type: planType }, rel, others) => {
     const moved = await vodidiStorage.getCanMoveInputBatchAndStock(withRel({ sourceFromNumber: warehousingPlanSn }, rel));
-    const batches = batchesOf(moved ?? [], goods);
+    const batches = leftBeside(batchesOf(moved ?? [], goods), goods, others);
+    const transfer = (lines: PlacedLine[]) => ({ item: goods, batches, lines, planType });
     return {
       fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), batchField(batches), quantityField],
       // How much depends on the location, and on the batch.
       valuesFor: () => ({}),
-      fillIn: (changed, values, lines) => filledIn({ item: goods, batches, lines, planType: type }, changed, values),
+      fillIn: (changed, values, lines) => filledIn(transfer(lines), changed, values),
+      faultOf: (values, lines) => batchFault(transfer(lines), values),
     };
   },
   describe: ({ warehouseName, batchNo, inboundQuantity }) => [

@@ -1,7 +1,7 @@
 import type { MovedBatch, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Chosen, GivenValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import type { PlacedLine, PlacingValues } from '@/stock/placing/placing';
+import { type PlacedGoods, placedOf, type PlacedLine, type PlacingValues } from '@/stock/placing/placing';
 
 export type BatchChoice = Chosen<MovedBatch>;
 
@@ -13,6 +13,29 @@ export const batchesOf = (batches: MovedBatch[], item: StockInItem): BatchChoice
   batches
     .filter((entry) => String(entry.sourceProductId) === String(item.productId) && isSameGrade(entry, item))
     .map((entry) => ({ ...entry, label: entry.batch ?? '', value: entry.batch ?? '' }));
+
+const batchOf = ({ batchNo }: PlacedLine): string => batchNo || '';
+
+/** What other lines of the same product have left of the batches. */
+export function leftBeside(batches: BatchChoice[], item: StockInItem, others: PlacedGoods[]): BatchChoice[] {
+  const taken = others
+    .filter((other) => String(other.productId) === String(item.productId) && isSameGrade(other, item))
+    .flatMap(({ dataList }) => dataList);
+  return batches.map(({ stock, ...entry }) => ({
+    ...entry,
+    stock:
+      stock === undefined ? undefined : unit.math.subtract(stock, placedOf(taken.filter((line) => batchOf(line) === (entry.batch ?? '')))),
+  }));
+}
+
+/** Why so much of a batch cannot come in beside the lines. Returned goods have left the stock, so it does not bound them. */
+export function batchFault({ batches, lines, planType }: Transfer, { batchNo, number }: PlacingValues): string | undefined {
+  const chosen = batchNo?.value ?? '';
+  const stock = batches.find(({ batch }) => (batch ?? '') === chosen)?.stock;
+  if (planType === 'REMOTE_TRANSFER_RETURN' || stock === undefined) return undefined;
+  const left = Math.max(0, unit.math.subtract(stock, placedOf(lines.filter((line) => batchOf(line) === chosen))));
+  return Number(number?.value) > left ? `入库量不能大于该批次剩余库存量：${left}` : undefined;
+}
 
 export const numberedOf = (batches: BatchChoice[]): BatchChoice[] => batches.filter(({ batch }) => batch);
 export const hasUnnumbered = (batches: BatchChoice[]): boolean => batches.some(({ batch }) => !batch);
@@ -35,7 +58,7 @@ export function proposedQuantity({ item, batches, lines, planType }: Transfer, l
   const here = lines.filter(
     (line) => line.warehousingPlanItemId === item.storageInputPlanItemId && line.warehouseId === locationId && isSameGrade(line, item),
   );
-  const sameBatch = here.filter((line) => (line.batchNo || '') === batchNo);
+  const sameBatch = here.filter((line) => batchOf(line) === batchNo);
   const start = planType === 'REMOTE_TRANSFER_RETURN' ? open : Math.min(open, stock);
   const rest = subtract(start, ...sameBatch.map(({ inboundQuantity }) => inboundQuantity));
   const placed = add(...here.map(({ inboundQuantity }) => inboundQuantity));
