@@ -2,7 +2,7 @@ import { addNetworkStateListener, type NetworkState, type NetworkStateType } fro
 import { AppState, type AppStateStatus } from 'react-native';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { connectApi } from '@/api/endpoint';
-import { chatDb, chatMessage, send, socket } from '@/chat/chatServices';
+import { chatDb, chatMessage, dropUnwritten, send, socket } from '@/chat/chatServices';
 import { chatFrame, responseFrame } from '@/chat/codec';
 import { frameTypes, headerLength } from '@/chat/frames';
 import { read } from '@/chat/store/storage';
@@ -168,6 +168,19 @@ test('a message that stays unanswered is sent again on a new connection, and no 
   const { data } = await chatDb.getMsgDetailList({ uid: '1', friend: 2, msgType: 1, index: 1, size: 1 });
   expect(data).toMatchObject([{ chat_sid: 's1', chat_date: 1797975378 }]);
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
+});
+
+test('a message that is taken back is only deleted while the server cannot have it', async () => {
+  const say = () => send({ type: 'text', content: '说错了' }, { id: 2, type: 1 });
+  const { cid } = await say();
+  await expect(dropUnwritten(cid)).resolves.toEqual({});
+  await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
+  answerBind();
+  const sent = await say();
+  while (!written(frameTypes.message).length) await chatDb.getOutgoing(0, 1);
+  await expect(dropUnwritten(sent.cid)).resolves.toMatchObject({ answered: expect.any(Promise) });
+  await expect(chatDb.getOutgoing(0, 1)).resolves.toHaveLength(1);
+  await chatDb.delMsgById({ id: sent.cid });
 });
 
 const incoming = { commMessage: { msgId: 'in', chatType: 1, msgFromUser: '2', msgToUser: '1' }, text: '在吗' };

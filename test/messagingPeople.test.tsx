@@ -8,6 +8,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { AiConversation } from '@/screens/yavel/ai/AiConversation';
 import { lastSession } from '@/screens/yavel/ai/lastConversations';
+import { voiceService } from '@/screens/yavel/ai/voiceService';
 import YavelAiChat from '@/screens/yavel/ai/YavelAiChat';
 import { mergeTables } from '@/components/extras/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
@@ -183,6 +184,23 @@ test('whoever left while an agent was answering finds the answer', async () => {
   await screen.findByLabelText('思考中');
   answer();
   await screen.findByText('三项');
+});
+
+test('what was spoken joins what was typed meanwhile, and a second press begins no new recording', async () => {
+  let recognise = (_text: string): void => undefined;
+  const spoken = new Promise<string>((resolve) => void (recognise = resolve));
+  const listen = jest.spyOn(voiceService, 'voiceInput').mockResolvedValue(true);
+  jest.spyOn(voiceService, 'stopVoiceInput').mockReturnValue(spoken);
+  open(YavelAiChat, { agentType: 'SALE_ASSISTANT' });
+  await press('语音输入');
+  const control = await screen.findByLabelText('说完了');
+  fireEvent.press(control);
+  fireEvent.press(control);
+  await press('语音输入');
+  expect(listen).toHaveBeenCalledTimes(1);
+  type('消息', '本月，');
+  await act(async () => recognise('瓷砖卖了多少'));
+  expect(screen.getByDisplayValue('本月，瓷砖卖了多少')).toBeTruthy();
 });
 
 const table = (columns: string, ...rows: string[]): string =>

@@ -10,7 +10,9 @@ import { chatDb } from './store/chatDb';
 const mostUnanswered = 50;
 let unanswered = new Set<string>();
 /** Told once the server has answered a message, which may be after a reconnect. */
-const listeners = new Map<string, () => void>();
+const listeners = new Map<string, (() => void)[]>();
+/** Stored since the start, and written to no connection yet: the server can't have them. */
+const unwritten = new Set<string>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function watch(client: Client): void {
@@ -28,6 +30,7 @@ async function writeWaiting(): Promise<void> {
   if (!client?.isBound) return;
   for (const { id, session, type, message } of await chatDb.getOutgoing(client.lastSent, mostUnanswered - unanswered.size)) {
     if (!isCurrent(client)) return;
+    unwritten.delete(session);
     client.write(chatMessage.sendMessage(type, message, session));
     client.lastSent = id;
     unanswered.add(session);
@@ -49,9 +52,26 @@ export async function receiveAnswer(client: Client, { data, recvDate }: Response
   watch(client);
   if (typeof data === 'object' && data.msgId) await chatDb.updateMsgId(data.msgId, chatSeconds(recvDate), session);
   else await chatDb.refuseOutgoing(session);
-  listeners.get(session)?.();
+  listeners.get(session)?.forEach((tell) => tell());
   listeners.delete(session);
   if (!unanswered.size) await sendWaiting();
 }
 
-export const whenAnswered = (session: string): Promise<void> => new Promise((done) => listeners.set(session, done));
+export const whenAnswered = (session: string): Promise<void> =>
+  new Promise((done) => listeners.set(session, [...(listeners.get(session) ?? []), done]));
+
+/** To be told before the message is stored, since it may be written at once. */
+export const isNew = (session: string): void => void unwritten.add(session);
+
+/**
+ * Deletes a message that the server can't have yet. One that may have arrived is only known there once it has been answered: whoever
+ * takes it back has to wait for that.
+ */
+export const dropUnwritten = (cid: number): Promise<{ answered?: Promise<void> }> =>
+  inOrder(async () => {
+    const session = await chatDb.getSession(cid);
+    if (!session) return { answered: Promise.resolve() };
+    if (!unwritten.has(session)) return { answered: whenAnswered(session) };
+    await chatDb.delMsgById({ id: cid });
+    return {};
+  });

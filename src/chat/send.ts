@@ -8,7 +8,7 @@ import { chatTypes, messageTypes } from './chatTypes';
 import { currentClient } from './client';
 import { getFriendship } from './friendship';
 import { inTurn } from './inTurn';
-import { sendWaiting, whenAnswered } from './outbox';
+import { isNew, sendWaiting, whenAnswered } from './outbox';
 import { contentOf } from './receiveMsg';
 import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Person } from './records';
 import { socket } from './socket';
@@ -79,6 +79,7 @@ async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
   chatMessage.sendMessage(outgoing.type, record, outgoing.session);
   const { userL } = await getFriendship({ uid: self.id, lid: peer, chatType: type });
   const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
+  isNew(outgoing.session);
   const cid = await chatDb.saveOutgoing(stored, outgoing);
   return { cid, answered: whenAnswered(outgoing.session) };
 }

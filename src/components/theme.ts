@@ -137,8 +137,9 @@ export const yavelColor = {
   yellow3: '#ffa700',
   green3: '#51ad6e',
   yellow2: '#fb9d3f',
-  /** Letters on a red envelope. */
+  /** Letters on a red envelope, and the top of its picture. */
   gold: '#ffe2b1',
+  envelope: '#b3262d',
   /** The ground of what one has written oneself. */
   own: '#cdeeea',
   /** The ground of a warning above a conversation. */

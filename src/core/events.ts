@@ -6,8 +6,8 @@ export interface AppEvents {
   freshNewMessage: object | string;
   /** A chat was marked read. */
   msgListRead: string;
-  /** Somebody wants to be a friend, became one, is none any more, or got another name. */
-  friendsChanged: object;
+  /** Somebody wants to be a friend, became one, is none any more, or got another name, which it tells. */
+  friendsChanged: { uid?: string | number; name?: string };
 }
 
 const listeners: { [Name in keyof AppEvents]: Listeners<[AppEvents[Name]]> } = {

@@ -48,6 +48,12 @@ export const getOutgoing = async (after: number, most: number): Promise<(Outgoin
   }));
 };
 
+/** The session of a message that waits. */
+export const getSession = async (cid: number): Promise<string | undefined> => {
+  const rows = await read((db) => db.run<SessionRow>('SELECT * FROM chat_session WHERE session_cid = ?', [cid]));
+  return rows[0]?.session_num;
+};
+
 interface SentRow {
   chat_id: number;
   chat_sender: string;

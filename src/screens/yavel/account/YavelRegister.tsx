@@ -7,6 +7,7 @@ import { Header } from '@/components/base/Header';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
@@ -46,6 +47,12 @@ export default class YavelRegister extends React.Component<PageProps, State> {
   };
 
   private entered: Entered = {};
+  private isDone = false;
+
+  private holds = (): boolean => {
+    const { nickname, phone, graphCode, code, regions } = this.state;
+    return !this.isDone && Boolean(nickname || phone || graphCode || code || regions.length);
+  };
 
   private register = async (): Promise<void> => {
     const fault = faultOf(this.state);
@@ -65,15 +72,17 @@ export default class YavelRegister extends React.Component<PageProps, State> {
       marketCode: market?.adCode,
       address: addressOf(regions),
     });
-    const isDone = await sendChange(this.entered, registration, { done: '注册成功，请登录' });
+    const answer = await sendChange(this.entered, registration, { done: '注册成功，请登录' });
     // Without an answer, signing in tells whether there is an account.
-    if (isDone || this.entered.isInDoubt) this.props.navigation.goBack();
+    this.isDone = Boolean(answer || this.entered.isInDoubt);
+    if (this.isDone) this.props.navigation.goBack();
   };
 
   override render(): React.ReactNode {
     const { nickname, phone, graphCode, code, regions } = this.state;
     return (
       <View style={styles.page}>
+        <UnsavedPage holds={this.holds} />
         <Header title="注册" onBack={this.props.navigation.goBack} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.form}>

@@ -170,6 +170,17 @@ export class Conversation {
     await this.messages.reload();
   }
 
+  /** Takes back what the server has not answered yet. Gives its id, once there is one, if it has to be taken back there. */
+  async takeBack(id: number, onWaiting: () => void): Promise<string | undefined> {
+    const { dropUnwritten } = await loadChat();
+    const { answered } = await dropUnwritten(id);
+    if (!answered) return undefined;
+    onWaiting();
+    await answered;
+    const { data } = await this.read(1, pageSize);
+    return data.find(({ chat_id }) => chat_id === id)?.chat_sid;
+  }
+
   /** Takes a message back, from everybody. */
   recalling = (sid: string): Call =>
     prepared(async () => {

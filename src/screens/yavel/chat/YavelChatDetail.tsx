@@ -84,7 +84,10 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private start(conversation: Conversation): void {
     this.subscriptions = [
       events.subscribe('freshNewMessage', this.freshNewMessage),
-      events.subscribe('friendsChanged', () => void conversation.learnFriend()),
+      events.subscribe('friendsChanged', ({ uid, name }) => {
+        if (name && !conversation.isGroup && String(uid) === conversation.id) this.setState({ title: name });
+        void conversation.learnFriend();
+      }),
     ];
     void conversation.refresh();
     void this.setRead();
@@ -191,18 +194,26 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  private recall = async (sid: string): Promise<void> => {
-    const { conversation } = this;
-    if (!conversation) return;
-    await sendChange({}, conversation.recalling(sid));
-    await this.attempt(conversation.refresh);
+  /** Messages that are taken back as soon as the server has them. */
+  private recalled = new Set<number>();
+
+  private recall = async ({ id, sid }: ShownMessage['message']): Promise<void> => {
+    const { conversation, recalled } = this;
+    if (!conversation || recalled.has(id)) return;
+    recalled.add(id);
+    await this.attempt(async () => {
+      const sent = sid || (await conversation.takeBack(id, () => unit.Toast.show('消息发出后会自动撤回')));
+      if (sent) await sendChange({}, conversation.recalling(sent));
+      await conversation.refresh();
+    });
+    recalled.delete(id);
   };
 
   private renderTips = (shown: ShownMessage): void =>
     showMessageMenu(
       menuOf(shown, {
         collect: ({ sid }) => void sendChange({}, call(yavelCollection.addCollection, { msgId: sid || 0 }), { done: '已收藏' }),
-        recall: ({ sid }) => void this.recall(sid),
+        recall: (message) => void this.recall(message),
         remove: ({ id }) => void this.attempt(() => this.conversation?.remove(id)),
       }),
     );

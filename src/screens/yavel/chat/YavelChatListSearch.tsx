@@ -6,6 +6,7 @@ import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { role } from '@/components/theme';
+import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
@@ -15,8 +16,21 @@ import { ConversationRow } from './ConversationRow';
 export default class YavelChatListSearch extends React.Component<ScreenProps<{ sourceType?: number }>, { found?: ChatListItem[] }> {
   override state: { found?: ChatListItem[] } = {};
   private newest = 0;
+  private text = '';
+  private subscriptions: (() => void)[] = [];
 
-  private search = async (text: string): Promise<void> => {
+  /** What was found may be read, and more may come, while the page is open. */
+  override componentDidMount(): void {
+    const searchAgain = (): void => void this.search();
+    this.subscriptions = [events.subscribe('msgListRead', searchAgain), events.subscribe('freshNewMessage', searchAgain)];
+  }
+
+  override componentWillUnmount(): void {
+    this.subscriptions.forEach((end) => end());
+  }
+
+  private search = async (text = this.text): Promise<void> => {
+    this.text = text;
     const search = ++this.newest;
     const name = text.trim();
     const gourpType = Number(this.props.route.params?.sourceType) || 0;

@@ -1,5 +1,5 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
 import type { Template } from '@/chat/records';
 import { PullControl } from '@/components/base/PullControl';
@@ -7,6 +7,7 @@ import { Header } from '@/components/base/Header';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { PhaseView } from '@/components/list/PhaseView';
 import type { ListPhase } from '@/components/list/ListLoader';
+import { pictures } from '@/components/pictures';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -42,9 +43,10 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
     const { phase } = this.state;
     return (
       <View style={styles.page}>
-        <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
+        <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.envelope }} />
         <ScrollView refreshControl={<PullControl onRefresh={this.load} />}>
           <View style={styles.head}>
+            <Image source={pictures.redEnvelopeHeader} style={styles.picture} />
             <Text style={styles.title}>{title}</Text>
             <Text style={styles.subTitle}>{subTitle}</Text>
             {totalMoney !== undefined && (
@@ -75,14 +77,9 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  head: {
-    alignItems: 'center',
-    gap: 6,
-    padding: 28,
-    borderBottomLeftRadius: 60,
-    borderBottomRightRadius: 60,
-    backgroundColor: role.danger,
-  },
+  // As high as the picture at least, whose lower edge is an arc.
+  head: { alignItems: 'center', minHeight: 230, gap: 8, paddingTop: 24, paddingBottom: 64, paddingHorizontal: 24 },
+  picture: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width: '100%', height: '100%', resizeMode: 'stretch' },
   title: { fontSize: 18, lineHeight: 26, color: yavelColor.gold },
   subTitle: { fontSize: 14, lineHeight: 21, color: yavelColor.white },
   total: { fontSize: 30, lineHeight: 42, fontWeight: '600', color: yavelColor.gold },

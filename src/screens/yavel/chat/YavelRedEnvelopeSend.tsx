@@ -6,6 +6,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
 import { SafeBottom } from '@/components/base/SafeBottom';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Entered, sendChange } from '@/documents/sendOnce';
@@ -37,6 +38,10 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
   private fields = this.receiver.chatUserId ? fields.slice(1) : fields;
   override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '' };
 
+  private isSent = false;
+
+  private holds = (): boolean => !this.isSent && this.fields.some(({ name }) => this.state[name]);
+
   private send = async (): Promise<void> => {
     const fault = faultOf(this.state);
     if (fault) {
@@ -45,13 +50,15 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
     }
     const { count, money, title } = this.state;
     const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
-    if (await sendChange(this.entered, call(yavelCommon.sendRedEnvelope, body))) this.props.navigation.goBack();
+    this.isSent = Boolean(await sendChange(this.entered, call(yavelCommon.sendRedEnvelope, body)));
+    if (this.isSent) this.props.navigation.goBack();
   };
 
   override render(): React.ReactNode {
     const { money } = this.state;
     return (
       <View style={styles.page}>
+        <UnsavedPage holds={this.holds} />
         <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
           {this.fields.map(({ name, title, placeholder, keyboardType }) => (

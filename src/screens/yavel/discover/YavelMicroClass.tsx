@@ -19,15 +19,14 @@ interface State {
   tabs: Tab[];
   phase: ListPhase;
   isSearching: boolean;
+  /** What is searched for, in whichever tab. */
+  title: string;
 }
 
 /** Short classes on the systems that the user works with. */
 export default class YavelMicroClass extends React.Component<PageProps, State> {
-  override state: State = { navIndex: 0, tabs: [], phase: 'before', isSearching: false };
+  override state: State = { navIndex: 0, tabs: [], phase: 'before', isSearching: false, title: '' };
   private categories = categoriesOf(appStore.getState().account.userInfo);
-  private listRef: YavelMicroClassList | null = null;
-  /** Each tab keeps what was searched for in it. */
-  private searched = new Set<YavelMicroClassList>();
 
   override componentDidMount(): void {
     void this.loadTypes();
@@ -56,21 +55,11 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
     else this.props.navigation.goBack();
   };
 
-  private closeSearch = (): void => {
-    this.setState({ isSearching: false });
-    this.searched.forEach((list) => list.getQuery(''));
-    this.searched.clear();
-  };
-
-  private search = (text: string): void => {
-    if (!this.listRef) return;
-    this.listRef.getQuery(text);
-    this.searched.add(this.listRef);
-  };
+  private closeSearch = (): void => this.setState({ isSearching: false, title: '' });
 
   private renderHeader = (): React.ReactNode => {
     const { isSearching, navIndex } = this.state;
-    const search = <SearchBar placeholder="搜索" autoFocus onSearch={this.search} onCancel={this.closeSearch} />;
+    const search = <SearchBar placeholder="搜索" autoFocus onSearch={(title) => this.setState({ title })} onCancel={this.closeSearch} />;
     const menu = <KtHeaderMenu list={this.categories} index={navIndex} color={yavelColor.white} onPress={this.choose} />;
     return (
       <Header
@@ -83,7 +72,7 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
   };
 
   override render(): React.ReactNode {
-    const { tabs, navIndex, phase } = this.state;
+    const { tabs, navIndex, phase, title } = this.state;
     const subjectItem = this.categories[navIndex];
     if (!tabs.length || !subjectItem) {
       return (
@@ -99,7 +88,7 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
         key={navIndex}
         tabs={tabs}
         HeaderComponent={this.renderHeader}
-        ListComponent={(props) => <YavelMicroClassList {...props} ref={(list) => void (this.listRef = list)} subjectItem={subjectItem} />}
+        ListComponent={(props) => <YavelMicroClassList {...props} subjectItem={subjectItem} title={title} />}
       />
     );
   }

@@ -11,14 +11,26 @@ import { pagedAs } from '@/api/endpoint';
 import type { Category } from './categories';
 
 /** The classes about one application. */
-export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category }> {
+export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category; title: string }> {
   list = this.createList({
     load: pagedAs(yavelBusiness.selectMicroClassPage, (page) =>
       yavelBusiness.selectMicroClassPage({ platform: this.props.subjectItem.value, type: this.props.tabValue, ...page }),
     ),
   });
 
-  getQuery = (title: string): void => void this.list.search(title ? { title } : {});
+  private search(): void {
+    const { title } = this.props;
+    void this.list.search(title ? { title } : {});
+  }
+
+  override componentDidMount(): void {
+    this.search();
+  }
+
+  /** A tab that is hidden meanwhile hears of it once it is shown. */
+  override componentDidUpdate({ title }: { title: string }): void {
+    if (title !== this.props.title) this.search();
+  }
 
   override headerTotal(): string {
     return '';

@@ -34,7 +34,6 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
   }
 
   private load = async (): Promise<void> => {
-    this.setState({ ticked: [] });
     await this.mails.reload();
     if (this.mails.phase === 'after' && !this.mails.rows.length) this.props.navigation.goBack();
   };
@@ -50,7 +49,8 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
       unit.Toast.show('请选择邮件');
       return;
     }
-    await sendChange({}, change(chosen));
+    // After a refusal the same mails may be tried again.
+    if (await sendChange({}, change(chosen))) this.setState({ ticked: [] });
     await this.load();
   };
 

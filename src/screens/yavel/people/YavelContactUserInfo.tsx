@@ -14,6 +14,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -57,7 +58,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
         yavelFriend.queryUserBatch({ chatUserIds: [this.uid] }),
         this.isSelf ? false : yavelFriend.checkUserIsFriends({ chatUserId: this.uid }),
       ]);
-      this.setState({ person: people?.[0] ?? {}, isFriend: Boolean(isFriend), hasFailed: false });
+      this.setState({ person: people?.[0] ?? {}, isFriend: isYes(isFriend), hasFailed: false });
     } catch (message) {
       this.setState({ hasFailed: true });
       unit.Toast.show(message);

@@ -17,6 +17,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
+import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -166,7 +167,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
                   <Text style={styles.title}>{title}</Text>
                   <Switch
                     accessibilityLabel={title}
-                    value={(setting[flag] ?? '0') !== '0'}
+                    value={isYes(setting[flag])}
                     onValueChange={(isOn) => void this.toggle(flag, isOn, done)}
                     trackColor={{ true: role.action, false: role.edge }}
                   />
