@@ -255,6 +255,16 @@ test('a conversation opens whatever stands in it', async () => {
   expect(screen.getByText(/^这条记录无法显示/)).toBeTruthy();
 });
 
+test('a text that could not be sent stands in the input again', async () => {
+  jest.spyOn(chatDb, 'saveOutgoing').mockRejectedValueOnce(new Error('disk I/O error'));
+  jest.spyOn(console, 'debug').mockImplementation();
+  open(YavelChatDetail, { id: friend!.chatUserId, type: 1 });
+  type('消息', '明天到货');
+  await tap('发送');
+  await screen.findByText('消息未发送，请重试');
+  expect(screen.getByDisplayValue('明天到货')).toBeTruthy();
+});
+
 test('a red envelope is sent once, and after a lost answer only if the user says so', async () => {
   const sent = jest.spyOn(methodsOf(messaging.yavelCommon), 'sendRedEnvelope').mockImplementationOnce(() => {
     throw '网络连接失败，请检查网络后重试';

@@ -5,7 +5,7 @@ import { page } from '../handlers/page';
 import { asUser, signedIn, userOf } from './answers';
 import { notify } from './messages';
 import { reportSignIn } from './serveClient';
-import { addUser, areFriends, befriend, type ChatUser, findUser, unfriend, users } from './state';
+import { addUser, areFriends, befriend, type ChatUser, findGroup, findUser, isMember, unfriend, users } from './state';
 
 interface FriendRequest {
   id: string;
@@ -115,8 +115,10 @@ export const yavelAccount = {
 } satisfies Handlers['yavelAccount'];
 
 export const yavelFriend = {
-  queryFriendList: asUser((me, { currPage, pageSize }) => {
-    const { records, current, pages, total } = page(friendsOf(me), { current: currPage, pageSize });
+  /** With a group, those who may join it. */
+  queryFriendList: asUser((me, { currPage, pageSize, groupId }) => {
+    const friends = friendsOf(me).filter(({ friendsId }) => !isMember(findGroup(groupId), String(friendsId)));
+    const { records, current, pages, total } = page(friends, { current: currPage, pageSize });
     return { dataList: records, currPage: current, totalPage: pages, totalSize: total };
   }),
   queryNewFriendList: asUser((me, { currPage, pageSize }) => {

@@ -15,6 +15,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { openFile } from '@/components/viewer/openFile';
 import { config } from '@/core/config/config';
 import { events } from '@/core/events';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -90,7 +91,6 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       }),
     ];
     void conversation.refresh();
-    void this.setRead();
     if (conversation.isNotice) return;
     void conversation.learnFriend();
     this.findName(conversation);
@@ -113,6 +113,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       this.conversation = this.createConversation(personId(person));
       this.setState({ title: personName(person) });
       this.start(this.conversation);
+      this.onFocus();
     } catch (message) {
       unit.warn(['initPage', message]);
       unit.Toast.show(message);
@@ -129,11 +130,18 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
+  private onFocus = (): void => {
+    void this.setRead();
+    // The same chat may have been open above this one.
+    void this.conversation?.refresh();
+  };
+
   private freshNewMessage = (event: object | string): void => {
     const record = (typeof event === 'string' ? parseRecord<News>(event) : event) as News | undefined;
     if (this.conversation?.isRenamedBy(record)) this.setState({ title: record!.message! });
     if (record?.type === 'socket') return;
-    void this.setRead();
+    // What comes while another page lies above is read once this one is seen again.
+    if (this.props.navigation.isFocused()) void this.setRead();
     if (!this.conversation) return;
     void this.conversation.refresh();
     this.findName(this.conversation);
@@ -231,11 +239,17 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     else this.props.navigation.navigate('YavelScanResult', { type: 'pic', content: text });
   };
 
+  /** What a card asks is asked once, however quick the hand is. */
+  private ask = (content: string): void => {
+    void unlessBusy(this, () => this.send({ type: 'text', content }));
+    catchSecondTap();
+  };
+
   actions: BubbleActions = {
     callFun: this.callFun,
     showMenu: this.renderTips,
     showPerson: (uid) => this.showPerson(uid),
-    onSend: (content) => void unlessBusy(this, () => this.send({ type: 'text', content })),
+    onSend: this.ask,
     onBtnPress: (busType, item) => openBusiness(busType, item, this.props.navigation.navigate),
     onReadQrcode: this.onReadQrcode,
   };
@@ -300,8 +314,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
             sendPress={(input) => void this.sendPress(input)}
           />
         )}
-        {/* The same chat may have been open above this one. */}
-        <FocusRefresh onUpdate={() => void conversation?.refresh()} />
+        <FocusRefresh onUpdate={this.onFocus} />
       </View>
     );
   }

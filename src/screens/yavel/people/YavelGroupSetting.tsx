@@ -17,7 +17,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
-import { isYes } from '@/core/flags';
+import { isNo } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -167,7 +167,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
                   <Text style={styles.title}>{title}</Text>
                   <Switch
                     accessibilityLabel={title}
-                    value={isYes(setting[flag])}
+                    value={!isNo(setting[flag] ?? '0')}
                     onValueChange={(isOn) => void this.toggle(flag, isOn, done)}
                     trackColor={{ true: role.action, false: role.edge }}
                   />
