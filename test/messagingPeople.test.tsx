@@ -5,6 +5,7 @@ import { chatDb } from '@/chat/store/chatDb';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
+import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
 import { AiConversation } from '@/screens/yavel/ai/AiConversation';
 import { lastSession } from '@/screens/yavel/ai/lastConversations';
@@ -263,6 +264,17 @@ test('a text that could not be sent stands in the input again', async () => {
   await tap('发送');
   await screen.findByText('消息未发送，请重试');
   expect(screen.getByDisplayValue('明天到货')).toBeTruthy();
+});
+
+test('a message of an earlier visit is no longer on its way once the server has it', async () => {
+  const commMessage = { chatMsgType: 1, chatType: 1, msgFromUser: me!.chatUserId, msgToUser: colleague!.chatUserId };
+  const record = { content: { commMessage, text: '已发货' }, uid: me!.chatUserId, des: 0 as const, date: 1 };
+  await chatDb.saveOutgoing(record, { session: '1', type: 1, message: {} });
+  open(YavelChatDetail, { id: colleague!.chatUserId, type: 1 });
+  await screen.findByText('发送中');
+  await chatDb.updateMsgId('s1', 2, '1');
+  events.post('messageAnswered', { isTaken: true });
+  await waitFor(() => expect(screen.queryByText('发送中')).toBeNull());
 });
 
 test('a red envelope is sent once, and after a lost answer only if the user says so', async () => {

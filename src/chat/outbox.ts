@@ -1,3 +1,4 @@
+import { events } from '@/core/events';
 import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { chatSeconds } from './chatSeconds';
@@ -50,8 +51,10 @@ export const sendWaiting = (): Promise<void> => inOrder(writeWaiting).catch((err
 export async function receiveAnswer(client: Client, { data, recvDate }: Response, session: string): Promise<void> {
   unanswered.delete(session);
   watch(client);
-  if (typeof data === 'object' && data.msgId) await chatDb.updateMsgId(data.msgId, chatSeconds(recvDate), session);
+  const msgId = typeof data === 'object' && data.msgId;
+  if (msgId) await chatDb.updateMsgId(msgId, chatSeconds(recvDate), session);
   else await chatDb.refuseOutgoing(session);
+  events.post('messageAnswered', { isTaken: Boolean(msgId) });
   listeners.get(session)?.forEach((tell) => tell());
   listeners.delete(session);
   if (!unanswered.size) await sendWaiting();

@@ -4,6 +4,8 @@ import { Listeners } from './Listeners';
 export interface AppEvents {
   /** State of the chat connection, end of the offline messages, a stored message. Older posters send the record as JSON text. */
   freshNewMessage: object | string;
+  /** The server has taken a message of the user's own, or refuses it. */
+  messageAnswered: { isTaken: boolean };
   /** A chat was marked read. */
   msgListRead: string;
   /** Somebody wants to be a friend, became one, is none any more, or got another name, which it tells. */
@@ -12,6 +14,7 @@ export interface AppEvents {
 
 const listeners: { [Name in keyof AppEvents]: Listeners<[AppEvents[Name]]> } = {
   freshNewMessage: new Listeners(),
+  messageAnswered: new Listeners(),
   msgListRead: new Listeners(),
   friendsChanged: new Listeners(),
 };

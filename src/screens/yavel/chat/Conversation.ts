@@ -139,8 +139,7 @@ export class Conversation {
   /** Gives the id of the message's row, once it is on its way. */
   async send(message: NewMessage): Promise<number> {
     const { send } = await loadChat();
-    const { cid, answered } = await send(message, { id: this.id, type: this.type });
-    void answered.then(() => this.afterAnswer(cid));
+    const { cid } = await send(message, { id: this.id, type: this.type });
     await this.refresh();
     return cid;
   }
@@ -158,10 +157,9 @@ export class Conversation {
   }
 
   /** A refusal may be the first that is heard of a friendship's end. */
-  private async afterAnswer(cid: number): Promise<void> {
+  async afterAnswer(isTaken: boolean): Promise<void> {
     await this.refresh();
-    const isRefused = this.messages.rows.some(({ chat_id, chat_status }) => chat_id === cid && chat_status === refused);
-    if (isRefused && this.isFriend) await this.learnFriend();
+    if (!isTaken && this.isFriend) await this.learnFriend();
   }
 
   async remove(id: number): Promise<void> {

@@ -64,7 +64,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
   };
 
   override render(): React.ReactNode {
-    const { rows, paging, phase, refresh, search } = this.companies;
+    const { rows, paging, phase, reload, search } = this.companies;
     const { chosen } = this.state;
     return (
       <View style={styles.page}>
@@ -76,7 +76,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
             extraData={chosen}
             {...paging}
             emptyText={unit.emptyData(phase)}
-            onRefresh={() => void refresh()}
+            onRefresh={() => void reload()}
             renderItem={this.renderCompany}
           />
         </AboveBar>

@@ -85,6 +85,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private start(conversation: Conversation): void {
     this.subscriptions = [
       events.subscribe('freshNewMessage', this.freshNewMessage),
+      // It may have been sent at an earlier visit.
+      events.subscribe('messageAnswered', ({ isTaken }) => void conversation.afterAnswer(isTaken)),
       events.subscribe('friendsChanged', ({ uid, name }) => {
         if (name && !conversation.isGroup && String(uid) === conversation.id) this.setState({ title: name });
         void conversation.learnFriend();
@@ -309,7 +311,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
           <ChatInputBar
             unsent={conversation.unsent}
             showVoice={false}
-            bottomMenu={conversation.isFriend ? envelopeMenu : menu}
+            bottomMenu={conversation.isFriend === false ? menu : envelopeMenu}
             onMention={() => this.showGroupUser(conversation)}
             sendPress={(input) => void this.sendPress(input)}
           />

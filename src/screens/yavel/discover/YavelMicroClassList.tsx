@@ -32,6 +32,9 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
     if (title !== this.props.title) this.search();
   }
 
+  /** What is searched for stands in the header still. */
+  override onRefresh = (): void => void this.list.reload();
+
   override headerTotal(): string {
     return '';
   }

@@ -41,6 +41,7 @@ export default class VodidiMallProductSearchList extends MallBasePage {
           list={this.products}
           title="搜索结果"
           canBuy={this.record.payTermFlag}
+          onRefresh={() => void this.products.reload()}
           onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
           onAdd={this.addToCart}
         />

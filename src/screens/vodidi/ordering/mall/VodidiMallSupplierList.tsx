@@ -54,7 +54,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
   };
 
   override renderContent(): React.ReactNode {
-    const { rows, paging, phase, refresh } = this.suppliers;
+    const { rows, paging, phase, reload } = this.suppliers;
     return (
       <>
         <Header title="供应商列表" onBack={this.props.navigation.goBack} />
@@ -63,7 +63,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
           data={rows}
           {...paging}
           emptyText={unit.emptyData(phase)}
-          onRefresh={() => void refresh()}
+          onRefresh={() => void reload()}
           renderItem={this.renderSupplier}
         />
       </>
