@@ -128,7 +128,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
 
   override render(): React.ReactNode {
     const { navigation } = this.props;
-    const { rows, paging, phase, reload } = this.groups;
+    const { rows, paging, phase, reload, readAgain } = this.groups;
     return (
       <View style={styles.page}>
         <Header
@@ -155,7 +155,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
           keyExtractor={(group, index) => String(group.groupId ?? index)}
           renderItem={this.renderGroup}
         />
-        <FocusRefresh onUpdate={() => void reload()} />
+        <FocusRefresh onUpdate={() => void readAgain()} />
       </View>
     );
   }

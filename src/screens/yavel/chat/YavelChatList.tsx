@@ -50,7 +50,7 @@ export default class YavelChatList extends React.Component<PageProps, State> {
   }
 
   private getList = async (): Promise<void> => {
-    await Promise.all([this.chats.reload(), this.msgListCount()]);
+    await Promise.all([this.chats.readAgain(), this.msgListCount()]);
   };
 
   private focusAndFreshNewMessage = (event: object | string): void => {

@@ -22,6 +22,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   private subscription?: () => void;
   private notices = new ListLoader<ChatMessageItem>(
     {
+      keepsPlace: true,
       load: async ({ current, size }) => {
         const { chatDb } = await loadChat();
         const { data, page, total } = await chatDb.getNoticeList({
@@ -38,7 +39,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   );
 
   override componentDidMount(): void {
-    this.subscription = events.subscribe('freshNewMessage', () => void this.notices.reload());
+    this.subscription = events.subscribe('freshNewMessage', () => void this.notices.readAgain());
   }
 
   override componentWillUnmount(): void {
@@ -58,7 +59,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   );
 
   override render(): React.ReactNode {
-    const { rows, paging, phase, reload } = this.notices;
+    const { rows, paging, phase, reload, readAgain } = this.notices;
     return (
       <View style={styles.page}>
         <Header title={this.params.title} onBack={this.props.navigation.goBack} />
@@ -70,7 +71,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
           keyExtractor={({ chat_id }) => String(chat_id)}
           renderItem={this.renderNotice}
         />
-        <FocusRefresh onUpdate={() => void reload()} />
+        <FocusRefresh onUpdate={() => void readAgain()} />
       </View>
     );
   }
