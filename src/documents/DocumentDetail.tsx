@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { type Kind, operationsOf, type Tab } from './kind';
+import { linePlaces } from './linePlaces';
 import { gone, OpenedDocument } from './OpenedDocument';
 import type { Page } from './operation';
 import { buttonsOf, send } from './run';
@@ -29,6 +30,10 @@ export class DocumentDetail<Doc extends object = any>
   override state: State = { steps: [], ticks: [] };
   entered: object = {};
   private hasLeft = false;
+  /** What was ticked when an operation began. What is read while its dialog is open doesn't change what it is about. */
+  private held?: { ticks?: boolean[] };
+  /** Something was done with the ticked lines. */
+  private isDone = false;
 
   get kind(): Kind<Doc> {
     return this.opened.standing.kind;
@@ -46,7 +51,23 @@ export class DocumentDetail<Doc extends object = any>
 
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
 
-  chosen = <Line,>(lines: Line[]): Line[] => (this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines);
+  /** Nothing where all lines are meant. */
+  private get ticks(): boolean[] | undefined {
+    return this.tab.picksLines ? this.state.ticks : undefined;
+  }
+
+  chosen = <Line,>(lines: Line[]): Line[] => {
+    const { ticks } = this.held ?? { ticks: this.ticks };
+    return ticks ? lines.filter((_line, index) => ticks[index]) : lines;
+  };
+
+  holdTicks = (): ((isDone: boolean) => void) => {
+    this.held = { ticks: this.ticks };
+    return (isDone) => {
+      this.held = undefined;
+      this.isDone ||= isDone;
+    };
+  };
 
   enter = (values: object): void => {
     this.entered = { ...this.entered, ...values };
@@ -67,11 +88,25 @@ export class DocumentDetail<Doc extends object = any>
   private onRead = (before?: Doc): void => {
     const { doc, fault } = this.opened;
     if (!doc || fault !== undefined) return this.forceUpdate();
-    const { picksLines } = this.tab;
-    const first = typeof picksLines === 'function' ? picksLines(doc) : [];
-    this.setState(({ ticks }) => ({ ticks: unit.isEqual(doc, before) ? ticks : first }));
+    if (!unit.isEqual(doc, before)) {
+      const ticks = this.ticksOn(doc, this.isDone ? undefined : before);
+      this.isDone = false;
+      this.setState({ ticks });
+    } else this.forceUpdate();
     void this.findSteps(doc);
   };
+
+  /** Which lines are ticked at first. What the user has ticked or not since stays with its line, until something was done with it. */
+  private ticksOn(doc: Doc, before?: Doc): boolean[] {
+    const { picksLines } = this.tab;
+    const atFirst = (read: Doc): boolean[] => (typeof picksLines === 'function' ? picksLines(read) : []);
+    const first = atFirst(doc);
+    const { ticks } = this.state;
+    const places = before && linePlaces(before, doc, ticks.length);
+    if (!places) return first;
+    const old = atFirst(before);
+    return places.map((place, now) => Boolean(place >= 0 && ticks[place] !== Boolean(old[place]) ? ticks[place] : first[now]));
+  }
 
   private readonly opened = new OpenedDocument<Doc>({ ...this.props, route: this.routeParams }, this, this.onRead);
 

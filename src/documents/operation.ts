@@ -21,6 +21,8 @@ export interface Page {
   read: <Answer>(call: Call<Answer>) => Promise<Answer>;
   /** The lines that an operation is about: in a list all of a document's, on a detail the ticked ones. */
   chosen: <Line>(lines: Line[]) => Line[];
+  /** Keeps these lines chosen, whatever is read meanwhile. Gives what ends that, and takes whether it was done. */
+  holdTicks?: () => (isDone: boolean) => void;
   /** What the user has entered on a detail beside its document, and what a drawing there calls to keep it for the operations. */
   entered?: object;
   enter?: (values: object) => void;

@@ -91,7 +91,9 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
   if (operation.opens) return open(operation.opens, doc, page);
   const done = await unlessBusy(page, async () => {
     page.gestureEnabled(false);
+    const endTicks = page.holdTicks?.();
     const result = await carryOut(operation, doc, page, entered).catch(tell);
+    endTicks?.(result !== false);
     page.gestureEnabled(true);
     return result;
   });
