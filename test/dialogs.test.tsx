@@ -453,6 +453,7 @@ test('what stands above the lines, chosen again, leaves the line that was begun'
         { type: 'picker', title: '客户', name: 'customer', attr: { items: customers }, empties: ['note'] },
         { type: 'input', title: '备注', name: 'note' },
       ]}
+      decisive={['customer']}
       fields={() => [{ type: 'input', title: '数量', name: 'count' }]}
       add={(lines) => lines}
       given={{ head: { customer: '甲公司', note: '易碎' } }}

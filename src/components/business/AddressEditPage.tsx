@@ -31,8 +31,7 @@ function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entri
           ...person,
           type: 'select',
           attr: { list: contacts, searchName: 'staffName', permission: ungranted },
-          empties: ['phone', 'region', 'address'],
-          follow: ({ contactName }) => contactName && placeOf(contactName),
+          propose: ({ contactName }) => contactName && placeOf(contactName),
         }
       : { ...person, type: 'input' },
     { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },

@@ -25,7 +25,7 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Hears of every change of the head. */
   onHead?: (change: FormChange<Head>) => void;
-  /** Rows of the head on which a line depends that was begun: it is emptied with them. All of them, if none are named. */
+  /** Rows of the head on which a line depends that was begun: it is emptied with them. */
   decisive?: (keyof Head & string)[];
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
@@ -79,11 +79,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { head: this.head.values, lines: this.state.lines };
   }
 
-  /** A line that was begun was meant for what stood in the head before. */
+  /** A line that was begun may have been meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
     const { decisive, onHead } = this.props;
-    const isDecisive = decisive?.includes(change.item.name) ?? true;
-    if (isDecisive) this.forceUpdate(() => this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
+    if (decisive?.includes(change.item.name)) this.forceUpdate(() => this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
     onHead?.(change);
   };
 

@@ -131,14 +131,17 @@ export interface FormField<Values = any> {
   showTime?: boolean;
   /** Hears of another choice, and of another text. What was merely chosen again changes nothing. */
   onChange?: (entry: any) => void;
-  /** What is emptied with each other choice in this row, since it was meant for the last one. */
+  /**
+   * What is emptied with each other choice in this row, since the user enters it for that one alone. What the row fills in by itself
+   * goes without being named, unless the form was given it.
+   */
   empties?: readonly string[];
   /**
    * What has to be known of a choice, as rows to fill in. The user waits for it. If it can't be had, they are told, and the choice is
    * taken back: something wrong would be sent otherwise. Is asked again with every other choice, also with none.
    */
   follow?(this: void, held: Partial<Values>): Followed<Values>;
-  /** What a choice only proposes. Nobody waits for it; if it can't be had, the user is told, and types it. */
+  /** What a choice only proposes. It leaves what was typed. Nobody waits for it; if it can't be had, the user is told, and types it. */
   propose?(this: void, held: Partial<Values>): Followed<Values>;
 }
 

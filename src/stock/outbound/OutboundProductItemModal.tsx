@@ -82,20 +82,22 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     this.setState({ locations });
     const path = this.proposedPlace(locations);
     if (!path.length) return {};
-    const values = await this.valuesAt(path.at(-1)!, this.props.selected);
-    return { warehouse: { value: path }, ...values };
+    const values = { warehouse: { value: path }, ...(await this.batchesAt(path.at(-1)!)) };
+    return { ...values, ...this.quantityAt(values, this.props.selected) };
   }
 
-  /** The only batch of a location, and how much is proposed. */
-  protected async valuesAt(location: StockLocation, lines: StockLine[] = []): Promise<FormValues> {
+  /** The batches of a location, of which the only one is chosen. */
+  protected async batchesAt(location: StockLocation): Promise<FormValues> {
     const batches = await this.getCanInventoryLossBatchStock(location);
     const [only, ...others] = getBatchNoList(batches);
-    const batchNo = others.length ? undefined : only;
-    return {
-      batches: { value: batches },
-      batchNo,
-      [this.quantityName]: { value: this.proposed(this.itemWith(batches, batchNo), location, lines) },
-    };
+    return { batches: { value: batches }, batchNo: others.length ? undefined : only };
+  }
+
+  /** How much is proposed where the goods leave. */
+  protected quantityAt(chosen: FormValues, lines: StockLine[] = []): FormValues | undefined {
+    const location = pathOf(chosen).at(-1);
+    const item = this.itemWith(batchesIn(chosen), chosen['batchNo']);
+    return location && { [this.quantityName]: { value: this.proposed(item, location, lines) } };
   }
 
   /** The batches of a location; none where they are not told apart. */
@@ -210,20 +212,18 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   /** The form's rows, with the locations and batches as far as they are known, and what follows from them. */
   private fields = (lines: StockLine[], held: FormValues): FormField[] => {
     const { locations } = this.state;
-    const quantityAt = (chosen: FormValues) => {
-      const location = pathOf(chosen).at(-1);
-      return location && { [this.quantityName]: this.proposed(this.itemWith(batchesIn(chosen), chosen['batchNo']), location, lines) };
-    };
+    const propose = (chosen: FormValues): FormValues | undefined => this.quantityAt(chosen, lines);
     const known: Record<string, Partial<FormField>> = {
       warehouse: {
         ...(locations && { attr: { data: locations } }),
         empties: ['batches', 'batchNo'],
         follow: async (chosen: FormValues) => {
           const location = pathOf(chosen).at(-1);
-          return location && this.valuesAt(location, lines);
+          return location && this.batchesAt(location);
         },
+        propose,
       },
-      batchNo: { attr: { list: getBatchNoList(batchesIn(held)) }, follow: quantityAt },
+      batchNo: { attr: { list: getBatchNoList(batchesIn(held)) }, propose },
     };
     return this.props.fieldsOf(this.item).map((field) => {
       const more = known[field.name];

@@ -50,6 +50,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
         name: 'warehouse',
         required: true,
         attr: { placeholder: '请选择仓库', data: this.props.found.places },
+        propose: () => ({ use: countToPick(this.material, assignments) }),
       },
       {
         type: 'input',
@@ -68,10 +69,8 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
     use: countToPick(this.material, assignments),
   });
 
-  private onChange = ({ item }: FormChange<AssignValues>, assignments: Assignment[]): void => {
-    if (item.name !== 'warehouse') return;
-    this.setState({ place: item.warehouse?.value?.at(-1) });
-    this.lines?.form?.setRelationValues({ use: countToPick(this.material, assignments) });
+  private onChange = ({ item }: FormChange<AssignValues>): void => {
+    if (item.name === 'warehouse') this.setState({ place: item.warehouse?.value?.at(-1) });
   };
 
   private add = ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): void => {

@@ -1,7 +1,7 @@
 import React from 'react';
 import { KtTextList } from '@/components/card/KtTextList';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -53,9 +53,9 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
       });
   };
 
-  private change = ({ item, itemValues }: FormChange<PlacingValues>, lines: PlacedLine[]): void => {
-    const { fillIn } = this.props.form;
-    if (fillIn) this.lines?.form?.setRelationValues(fillIn(item.name, itemValues, lines));
+  private fields = (lines: PlacedLine[]): FormField<PlacingValues>[] => {
+    const { fields, fillIn } = this.props.form;
+    return fields.map((row) => (fillIn ? { ...row, propose: (held) => fillIn(row.name, held, lines) } : row));
   };
 
   /** The materials go by what was placed, so that comes first. */
@@ -89,11 +89,10 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
         <KtTextList list={lineFacts(goods)} />
         <LinesForm<PlacedLine, PlacingValues>
           ref={(lines) => void (this.lines = lines)}
-          fields={form.fields}
+          fields={this.fields}
           valuesFor={form.valuesFor}
           selected={goods.dataList}
           add={this.add}
-          onChange={this.change}
           titleOf={() => goods.productName}
           describe={placing.describe}
         />

@@ -113,7 +113,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
         refusal: () => (entered.childrenCompany?.value ? undefined : '请先选择成员单位'),
       }),
       required: true,
-      empties: ['offer', 'packing', 'price', 'orderNum', 'payType'],
+      empties: ['packing', 'price', 'orderNum', 'payType'],
       follow: async (chosen) => {
         const found = chosen.supplier?.value && (await askFor(chosen, entered));
         return found ? { offer: found, packing: onlyPacking(found.packings) } : undefined;
@@ -157,6 +157,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
       ref={opened}
       title={suppliers ? '修改' : '新增'}
       head={head}
+      decisive={['childrenCompany']}
       fields={fields}
       add={(lines, values, { childrenCompany }) =>
         addSupplier(lines, values, { product, offer: values.offer ?? nothing, free: childrenCompany?.planQuantity ?? 0 })

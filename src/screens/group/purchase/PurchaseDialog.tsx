@@ -104,7 +104,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
           { placeholder: '请选择商品信息', refusal: () => (supplier?.value ? undefined : '请先选择供应商名称') },
         ),
         required: true,
-        empties: ['facts', 'packageName', 'orderNum', 'price'],
+        empties: ['packageName', 'orderNum', 'price'],
         follow: async (chosen) => {
           const found = chosen.product?.value && (await factsOf(chosen, head));
           return found ? { facts: found, packageName: onlyPacking(found.packings) } : undefined;

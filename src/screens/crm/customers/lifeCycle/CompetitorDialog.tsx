@@ -56,7 +56,6 @@ export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
           attr: { items: customerSizes, disabled: lines.length > 0 },
         },
       ]}
-      decisive={[]}
       fields={({ begun: { className } }) => [
         { ...choiceField('竞品厂商信息', 'customerSupplierName', 'customerSupplierName', suppliers), required: true },
         { ...choiceField('竞品产品名称', 'className', 'className', classes), required: true },

@@ -28,7 +28,6 @@ export function SurveyDialog({ onSubmit, close }: Props): React.ReactNode {
     <LinesDialog<Head, SurveyLine, SurveyValues>
       title="新增需求调研"
       head={() => [{ type: 'upload', title: '调研文档', name: 'file', attr: { fileType: 'all', num: 1 } }]}
-      decisive={[]}
       fields={() => [
         { ...choiceField('商品名称', 'product', 'productName', products), required: true },
         intentionField,

@@ -55,6 +55,7 @@ export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactN
           { ...choiceField('商品名称', 'productName', 'productName', products, { disabled }), required: true },
         ];
       }}
+      decisive={['type', 'customerName']}
       fields={({ head: { customerName, productName } }) => [
         {
           ...choiceField('受益人', 'staffName', 'staffName', peopleOf(customerName?.value), {

@@ -24,14 +24,14 @@ export interface OutVisitForm {
   purpose?: Choice;
 }
 
-const fieldsFor = (follow: FormField<OutVisitForm>['follow']): FormField<OutVisitForm>[] => [
+const fields = (): FormField<OutVisitForm>[] => [
   {
     ...choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId'), {
       showAdd: true,
       placeholder: '请选择或输入客户名称',
     }),
     required: true,
-    follow,
+    propose: ({ customerName }) => knownOf(customerName),
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
   { ...phoneField('联系电话', 'phone'), required: true },
@@ -45,40 +45,29 @@ async function knownOf({ concatName, phone, address, province, city, area }: Cho
   await loadRegions();
   const regions = [province, city, area].flatMap((code) => regionNames(code).map((label) => ({ label, value: code })));
   return {
-    concatPerson: concatName ?? '',
-    phone: phone ?? '',
-    detailAddress: address ?? '',
-    address: regions.length ? joinedChoice(regions) : '',
+    ...(concatName && { concatPerson: concatName }),
+    ...(phone && { phone }),
+    ...(address && { detailAddress: address }),
+    ...(regions.length && { address: joinedChoice(regions) }),
   };
 }
 
 /** Asks for a visit outside of a business trip, and shows where it will be. */
-export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitForm>) => {
-  /** What stands there was known of a customer. What the user has typed stays, unless the next one's record says something else. */
-  let isKnown = false;
-  return (
-    <LinkedForm<OutVisitForm>
-      {...asked}
-      title="新增"
-      fields={() =>
-        fieldsFor(async ({ customerName }) => {
-          const wasKnown = isKnown;
-          isKnown = Boolean(customerName?.companyId);
-          const known = await knownOf(customerName);
-          return wasKnown ? known : Object.fromEntries(Object.entries(known).filter(([, value]) => value));
-        })
-      }
-      below={({ address, detailAddress }) => (
-        <AddressMapView
-          keywords={mapText(
-            (address?.value ?? []).map(({ label = '' }) => label),
-            textOf(detailAddress),
-          )}
-        />
-      )}
-    />
-  );
-};
+export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitForm>) => (
+  <LinkedForm<OutVisitForm>
+    {...asked}
+    title="新增"
+    fields={fields}
+    below={({ address, detailAddress }) => (
+      <AddressMapView
+        keywords={mapText(
+          (address?.value ?? []).map(({ label = '' }) => label),
+          textOf(detailAddress),
+        )}
+      />
+    )}
+  />
+);
 
 /** A visit as the server takes it. Throws what is wrong. */
 export function outVisitOf({ customerName, concatPerson, phone, address, detailAddress, purpose }: OutVisitForm): OutVisit {

@@ -82,7 +82,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         }),
         required: true,
         disabled: !customer?.value,
-        empties: ['packageName', 'number', 'price', 'packings'],
+        empties: ['packageName', 'number', 'price'],
         follow: findPackings,
       },
       {

@@ -84,7 +84,6 @@ export class CollectionDialog extends React.Component<Props> {
         ...choiceField('工序名称', 'procedureName', 'procedureName', procedures),
         required: true,
         within: ofTeam,
-        empties: ['isNumbered'],
         follow: (held) => this.readNumbers(head, held),
       },
       { ...choiceField('员工姓名', 'staffName', 'staffName', staff, { showSearchBar: false }), required: true, within: ofTeam },

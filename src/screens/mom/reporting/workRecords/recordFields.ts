@@ -90,9 +90,10 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       attr: { list: components, showSearchBar: false },
       // What was chosen of the last one's parts means nothing for another one.
       empties: ['oldComponentNo', 'oldComponentNoList'],
-      follow: () => ({ oldNumber: '1' }),
-      propose: async ({ component: next }) =>
-        next?.value ? { oldComponentNo: (await numbersOf(row, next, page)).materialProductNo ?? '' } : undefined,
+      propose: async ({ component: next }) => ({
+        oldNumber: '1',
+        ...(next?.value && { oldComponentNo: (await numbersOf(row, next, page)).materialProductNo ?? '' }),
+      }),
     },
     { type: 'input', title: '零组件编号', name: 'oldComponentNo' },
     {

@@ -44,7 +44,6 @@ export function SupplyDialog({ given, onSubmit, close }: Props): React.ReactNode
     <LinesDialog<RecipientForm, AskedSupply, SupplyForm>
       title={given ? '修改' : '新增'}
       head={() => head}
-      decisive={[]}
       fields={({ begun }) => fields(begun)}
       add={addSupply}
       given={given}

@@ -74,6 +74,8 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       choiceField('客户名称', 'connectCustomer', 'customerName', customers),
     ].map((field) => ({ ...field, required: true, disabled: lines.length > 0 }));
 
+  const planned = ({ goodMess }: Partial<GoodsForm>) => goodMess && { number: plannedOf(goodMess) ?? '' };
+
   const fields = (customerId: string | number | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
     {
       ...choiceField('单号', 'connectOrder', 'orderNo', plans(customerId), {
@@ -87,6 +89,8 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       ...choiceField('商品信息', 'goodMess', 'productName', goods(), { showSearchBar: false }),
       required: true,
       within: { row: 'connectOrder', as: goodsBy, isNeeded: true },
+      // Of an order that goes whole, nothing else can be entered.
+      ...(isWhole(begun.connectOrder) ? { follow: planned } : { propose: planned }),
     },
     {
       type: 'input',
@@ -96,7 +100,6 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       disabled: isWhole(begun.connectOrder),
       number: 'byScreen',
       attr: { placeholder: '请填写', suffix: getUnitName(begun.goodMess) },
-      within: { row: 'goodMess', as: 'goods' },
     },
   ];
 
@@ -106,9 +109,6 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       head={head}
       decisive={['connectCustomer']}
       fields={({ head: { connectCustomer }, begun }) => fields(connectCustomer?.value, begun)}
-      onChange={({ item }, form) => {
-        if (item.name === 'goodMess' && item.goodMess) form.setRelationValues({ number: plannedOf(item.goodMess) ?? '' });
-      }}
       add={(lines, values, held) => addVehicleLine(way, lines, values, held)}
       renderLines={(lines, remove) => <LinesTable columns={columns(noun)} lines={lines} onRemove={remove} />}
       refusal="请先添加数据"

@@ -15,7 +15,6 @@ export const InsuranceDialog = ({ insurance, onSubmit, close }: Props): React.Re
   <LinesDialog<InsuranceForm, InsuredAsset, AssetForm>
     title={insurance ? '修改' : '新增'}
     head={({ lines }) => insuranceFields(!insurance && lines.length > 0)}
-    decisive={[]}
     fields={() => assetFields()}
     given={insurance && { head: toForm(insurance), lines: insurance.assetsList ?? [] }}
     add={addAsset}

@@ -63,7 +63,6 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
       title={land ? '修改' : '新增'}
       head={() => landRows}
       // They are reckoned anew, and not for another piece of land.
-      decisive={[]}
       onHead={({ itemValues }) => setHead(itemValues)}
       fields={({ begun }) => feeRows(begun)}
       add={addFee}

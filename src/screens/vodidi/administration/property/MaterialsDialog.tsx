@@ -50,7 +50,6 @@ export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.
           disabled: Boolean(requisition) || lines.length > 0,
         },
       ]}
-      decisive={[]}
       fields={({ begun }) => fields(begun)}
       add={addMaterial}
       given={requisition && { head: { comeNo: knownText(requisition.receiveInfo?.comeNo) }, lines: requisition.goodsList ?? [] }}

@@ -125,7 +125,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
         ...choiceField('商品信息', 'product', 'condition', productsOf(supplier), { placeholder }),
         required: true,
         disabled: !supplier?.value,
-        empties: ['unit', 'price', 'num', 'packings'],
+        empties: ['unit', 'price', 'num'],
         follow: findPackings,
         propose: proposePrice,
       },

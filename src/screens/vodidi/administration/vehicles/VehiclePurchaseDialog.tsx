@@ -15,7 +15,6 @@ export const VehiclePurchaseDialog = ({ vehicle, onSubmit, close }: Props): Reac
     title={vehicle ? '修改' : '新增'}
     head={() => boughtFields}
     // What is paid to whom does not hang on the vehicle's name.
-    decisive={[]}
     fields={() => paymentFields()}
     given={vehicle && { head: toBought(vehicle), lines: vehicle.vehiclePurchaseList ?? [] }}
     add={addPayment}

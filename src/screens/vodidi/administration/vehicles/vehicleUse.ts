@@ -37,7 +37,7 @@ interface UseForm {
 
 const rows = (): FormField<UseForm>[] => [
   staffField('用车人', 'nameWorker'),
-  { ...vehicleField('carInfo'), follow: ({ carInfo }) => (carInfo?.driverId ? { driverName: driverOf(carInfo) } : undefined) },
+  { ...vehicleField('carInfo'), propose: ({ carInfo }) => (carInfo?.driverId ? { driverName: driverOf(carInfo) } : undefined) },
   staffField('司机', 'driverName'),
   { type: 'input', title: '用车事由', name: 'cause', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
   { type: 'datetime', title: '用车时间', name: 'time', required: true },

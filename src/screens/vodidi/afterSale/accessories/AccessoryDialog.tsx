@@ -51,7 +51,6 @@ export function AccessoryDialog({ sale, onSubmit, close }: Props): React.ReactNo
     <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
       title={sale ? '修改' : '新增'}
       head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0))}
-      decisive={[]}
       fields={({ begun }) => partFields(begun, { required: true })}
       add={addAccessory}
       given={given}

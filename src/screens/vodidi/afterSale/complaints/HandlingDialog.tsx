@@ -91,7 +91,7 @@ export class HandlingDialog extends React.Component<Props, State> {
         name: 'price',
         required: true,
         attr: { items: prices, placeholder, disabled: prices?.length === 0, refusal: () => (prices ? undefined : missing) },
-        follow: ({ price }) => proposalOf(price),
+        propose: ({ price }) => proposalOf(price),
       },
       {
         type: 'input',

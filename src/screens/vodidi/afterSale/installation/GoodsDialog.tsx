@@ -44,7 +44,6 @@ export const GoodsDialog = ({ owner, onSubmit, close }: Props): React.ReactNode 
   <LinesDialog<Head, InstallGoods, GoodsForm>
     title="新增"
     head={() => [owner]}
-    decisive={[]}
     fields={({ begun: { productName: chosen } }) => [
       { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker() },
       { type: 'input', title: '数量', name: 'installAmount', required: true, number: 'byScreen', attr: { suffix: getUnitName(chosen) } },

@@ -57,6 +57,7 @@ export class ReturnDialog extends React.Component<Props> {
       <LinesDialog<ReturnHead, EnteredLine, LineForm>
         title={given ? '修改' : '新增'}
         head={(entered) => headFields(entered, this.given)}
+        decisive={['customer', 'returnMethod', 'order', 'invoiceStatus', 'taxNo']}
         fields={(entered) => lineFields(entered, this.given)}
         add={this.add}
         given={given}

@@ -123,7 +123,7 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       ...choiceField('商品信息', 'product', 'condition', products, { placeholder: wait ?? '请选择商品信息' }),
       required: true,
       disabled: Boolean(wait),
-      empties: ['prices', 'price', 'orderNum'],
+      empties: ['price', 'orderNum'],
       follow: async ({ product }) => {
         if (!product?.materialCode) return undefined;
         const found = await pricesOf(head, [product.materialCode], side, rel, knownPriceDecimals(), given.given?.changed);
@@ -138,7 +138,7 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       disabled: !isPriced,
       waitsFor,
       attr: { items: prices },
-      follow: ({ price }) => ({ orderNum: String(price?.businessQuantity ?? '') }),
+      propose: ({ price }) => ({ orderNum: String(price?.businessQuantity ?? '') }),
     },
     {
       type: 'input',

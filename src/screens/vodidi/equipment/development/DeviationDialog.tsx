@@ -144,6 +144,7 @@ export class DeviationDialog extends React.Component<Props> {
       <LinesDialog<DeviationHead, DeviationLine, DeviationValues>
         title="新增"
         head={this.head}
+        decisive={['customerId', 'orderSn', 'manufactureSn', 'productId']}
         fields={this.fields}
         valuesFor={this.typeAfter}
         // What was right of another indicator isn't of this one.

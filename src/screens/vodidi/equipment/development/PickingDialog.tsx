@@ -43,6 +43,7 @@ export const PickingDialog = ({ title, given, onSubmit, close }: Props): React.R
         attr: { list: sample?.productId ? [{ label: sample.productName ?? '', value: sample.productId }] : [], showSearchBar: false },
       },
     ]}
+    decisive={['sampleNo', 'productId']}
     fields={({ head: { productId: product }, begun: { material } }) => {
       const materials = choices(vodidiControl.listSamplesPickingMaterialPage, 'productName', 'productId', { productId: product?.value });
       const field = select('原料信息', 'material', 'materialName', materials);

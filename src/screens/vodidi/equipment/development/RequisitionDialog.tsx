@@ -36,7 +36,6 @@ export const RequisitionDialog = ({ title, productType, given, onSubmit, close }
         isMarked: true,
       },
     ]}
-    decisive={[]}
     fields={({ begun: { productName: product } }) => [
       {
         ...select(

@@ -31,7 +31,6 @@ export function MaterialDialog({ requisition, onSubmit, close }: Props): React.R
         { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 200 } },
       ]}
       // Anybody can get any of them.
-      decisive={[]}
       fields={({ begun: { product } }) => [
         { ...choiceField('商品名称', 'product', 'productName', goods), required: true },
         {

@@ -55,7 +55,6 @@ export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.Rea
       },
     ]}
     // What is needed can be entered before anybody knows the order's number.
-    decisive={[]}
     fields={({ begun }) => [
       {
         ...choiceField(

@@ -124,7 +124,6 @@ export class ScrapDialog extends React.Component<Props> {
         name: 'productName',
         required: true,
         within: within('location'),
-        empties: ['quantity'],
         follow: ({ productName }) => ({ quantity: knownText(piecesIn(productName).length) }),
         attr: {
           multiple: true,

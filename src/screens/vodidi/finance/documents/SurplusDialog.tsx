@@ -120,6 +120,7 @@ export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): Re
             ]
           : []),
       ]}
+      decisive={['source', 'supplier']}
       fields={({ head, begun }) => lineFields(head, begun, rel)}
       add={addSurplus}
       foot={[

@@ -41,7 +41,6 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
         ].map((field) => ({ ...field, disabled: given ? Boolean(given.head[field.name]?.value) : lines.length > 0 }))
       }
       // Any project can need it.
-      decisive={[]}
       fields={({ begun: { product } }) => [
         { ...choiceField('物料信息', 'product', 'selectName', materials), required: true },
         {

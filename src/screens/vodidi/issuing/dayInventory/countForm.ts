@@ -92,7 +92,7 @@ export function countFields(
     ...(category === 'PROFIT' ? [price] : []),
     ...picker('长度范围', 'lengthRange', sorting.lengthRanges),
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
-    ...picker('等级/分组', 'classAttr', sorting.grades, { empties: ['batchNo', 'batches'], follow: readBatches }),
+    ...picker('等级/分组', 'classAttr', sorting.grades, { empties: ['batchNo'], follow: readBatches }),
     batchField(category === 'LOSS', batches),
     { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
   ];

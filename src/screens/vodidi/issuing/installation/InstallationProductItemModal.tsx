@@ -13,9 +13,11 @@ export class InstallationProductItemModal extends OutboundProductItemModal {
     return {};
   }
 
-  protected override async valuesAt(): Promise<FormValues> {
+  protected override async batchesAt(): Promise<FormValues> {
     return {};
   }
+
+  protected override quantityAt(): undefined {}
 
   protected override faultOf(text: string, item: Goods, location: StockLocation, lines: StockLine[]): string | undefined {
     return pickingFault(item, text, location, lines);

@@ -62,14 +62,17 @@ export class LocationModal extends React.Component<Props, State> {
     const { batch } = this.props.line;
     let values: Values = {};
     const isReady = await waitFor('正在加载中...', async () => {
-      if (only && !others.length) values = { warehouse: only, ...(await this.valuesIn(only, this.props.entries)) };
+      if (only && !others.length) {
+        const found = await this.placesIn(only);
+        values = { warehouse: only, ...found, ...(await this.quantityAt(found, this.props.entries)) };
+      }
     });
     if (isReady) this.setState({ begun: { ...values, batchNo: { value: batch ?? '' } } });
     else this.props.close();
   }
 
   /** Loads the locations of a warehouse, and takes the only one. */
-  private async valuesIn(warehouse: Choice, entries: MovedGoods[]): Promise<Values> {
+  private async placesIn(warehouse: Choice): Promise<Values> {
     const { line, direction, rel } = this.props;
     const { keyId, customerId, sourceProductId, productInfo, orderSn, gradeProductId, batch } = line;
     const warehouseTopId = warehouse.value;
@@ -91,9 +94,13 @@ export class LocationModal extends React.Component<Props, State> {
             )) ?? [],
           );
     const path = extractFirstValues(places);
-    if (!path.length) return { places };
-    const value = await this.openFor(path.at(-1)!, entries);
-    return { places, location: { value: path }, outPlanCount: { value } };
+    return { places, ...(path.length && { location: { value: path } }) };
+  }
+
+  /** All that can be moved at the chosen location. */
+  private async quantityAt({ location }: Values, entries: MovedGoods[]): Promise<Values | undefined> {
+    const place = location?.value?.at(-1);
+    return place && { outPlanCount: { value: await this.openFor(place, entries) } };
   }
 
   /** How much can be moved at a location. */
@@ -136,7 +143,7 @@ export class LocationModal extends React.Component<Props, State> {
       required: true,
       attr: { placeholder: '请选择仓库名称', showSearchBar: false, list: this.warehouses },
       empties: ['places', 'location'],
-      follow: async (held) => (held.warehouse?.value ? this.valuesIn(held.warehouse, entries) : undefined),
+      follow: async (held) => (held.warehouse?.value ? this.placesIn(held.warehouse) : undefined),
     },
     {
       type: 'cascader',
@@ -145,11 +152,7 @@ export class LocationModal extends React.Component<Props, State> {
       required: true,
       waitsFor: !warehouse?.value && '仓库名称',
       attr: { placeholder: '请选择库位', data: places, changeOnSelect: false },
-      empties: ['outPlanCount'],
-      follow: async (held) => {
-        const place = held.location?.value?.at(-1);
-        return place && { outPlanCount: await this.openFor(place, entries) };
-      },
+      propose: (held) => this.quantityAt(held, entries),
     },
     { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true, placeholder: '无批号' } },
     { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },

@@ -63,8 +63,8 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
         ...select('仓库', 'warehouse', 'warehouseName', this.warehouses),
         required: true,
         disabled: isFixed,
-        // Another warehouse has other areas and shelves.
-        empties: ['storageArea', 'shelfName'],
+        // Another warehouse has other areas.
+        empties: ['storageArea'],
         propose: this.proposeShelf,
       },
       { ...select('库区', 'storageArea', 'warehouseName', this.areas), required: true, disabled: isFixed, waitsFor: this.noWarehouse },

@@ -96,6 +96,7 @@ export class TransferDialog extends React.Component<Props> {
       'selectName',
       choices(vodidiStorage.stockAllProductListSwap, productLabel, 'sourceProductId', () => this.goodsQuery(places)),
     );
+    const propose = (held: EnteredGoods) => this.proposed(held, entered);
     const refusal = () => missingOut(places) ?? (places.inStock?.value ? undefined : '请先选择移入仓');
     const type: FormField<EnteredGoods> = fixedType
       ? { type: 'text', title: '库存类型', name: 'type', value: fixedType.label, disabled: true }
@@ -105,8 +106,8 @@ export class TransferDialog extends React.Component<Props> {
           name: 'type',
           required: true,
           attr: { items: stockTypes },
-          empties: ['number'],
           follow: (held) => this.followType(held, entered),
+          propose,
         };
     const grade: FormField<EnteredGoods> = {
       type: 'select',
@@ -114,7 +115,7 @@ export class TransferDialog extends React.Component<Props> {
       name: 'classAttr',
       required: true,
       attr: { list: grades, showSearchBar: false },
-      follow: (held) => (held.type?.value || !this.asksType(entered) ? this.proposed(held, entered) : undefined),
+      propose,
     };
     const number: FormField<EnteredGoods> = {
       type: 'input',
@@ -129,8 +130,9 @@ export class TransferDialog extends React.Component<Props> {
         ...goods,
         required: true,
         attr: { ...goods.attr, refusal },
-        empties: ['grades', 'type', 'classAttr', 'number'],
+        empties: ['type', 'classAttr'],
         follow: (held) => this.followGood(held, entered),
+        propose,
       },
       ...(good?.value && grades.length ? [grade] : []),
       ...(stockTypes ? [type] : []),
@@ -151,18 +153,16 @@ export class TransferDialog extends React.Component<Props> {
   /** Another product has other grades. Without them nobody knows what it would leave from. */
   private followGood = async (held: EnteredGoods, entered: TransferEntry) => {
     if (!held.good?.value) return undefined;
-    const grades = this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head);
-    return { grades, ...(!grades.length && !this.asksType(entered) && this.proposed(held, entered)) };
+    return { grades: this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head) };
   };
 
   /** Good and defective goods are counted apart. */
   private followType = async (held: EnteredGoods, entered: TransferEntry) => {
-    const { good, type, classAttr, grades = [] } = held;
+    const { good, type } = held;
     if (!good?.value || !type?.value) return undefined;
     const query = { ...this.goodsQuery(entered.head, type.value), sourceProductId: good.sourceProductId, current: 1, size: 20 };
     const { rows } = readPage(await vodidiStorage.stockAllProductListSwap(query));
-    const counted = { ...good, [this.props.settings.stockField]: 0, ...rows[0], stockType: type.value };
-    return { good: counted, ...((classAttr?.value || !grades.length) && this.proposed({ ...held, good: counted }, entered)) };
+    return { good: { ...good, [this.props.settings.stockField]: 0, ...rows[0], stockType: type.value } };
   };
 
   /** The transfer has kept stock for its lines only where it was to leave from. */
@@ -175,8 +175,11 @@ export class TransferDialog extends React.Component<Props> {
     return { ...values, type: this.fixedType(places) ?? values.type };
   }
 
-  /** All that can move. */
-  private proposed(held: EnteredGoods, { head, lines }: TransferEntry): { number: string } {
+  /** All that can move, once it is known of what. */
+  private proposed(held: EnteredGoods, entered: TransferEntry): { number: string } | undefined {
+    const { good, type, classAttr, grades = [] } = held;
+    if (!good?.value || (this.asksType(entered) && !type?.value) || (grades.length && !classAttr?.value)) return undefined;
+    const { head, lines } = entered;
     return { number: String(proposedQuantity(this.typed(held, head), lines, this.keptIn(head), this.props.settings)) };
   }
 
@@ -191,6 +194,7 @@ export class TransferDialog extends React.Component<Props> {
       <LinesDialog<Places, TransferLine, EnteredGoods>
         title={title}
         head={this.placeFields}
+        decisive={['outStock', 'inStock']}
         fields={this.goodsFields}
         add={(lines, values, places) => addLine(lines, this.typed(values, places), this.keptIn(places), settings)}
         given={entry}

@@ -37,6 +37,8 @@ export class LineDialog extends React.Component<Props> {
     const { places, item } = this.props;
     const drivers = select('叉车工', 'staffName', 'staffName', this.drivers);
     const batches = getBatchNoList(held.batches);
+    const propose = (chosen: MoveValues) =>
+      chosen.outLocation?.value?.length ? { moveNumber: openToMove(item, chosen.batches ?? [], moves, chosen) || undefined } : undefined;
     return [
       {
         type: 'cascader',
@@ -44,7 +46,6 @@ export class LineDialog extends React.Component<Props> {
         name: 'outLocation',
         required: true,
         attr: { placeholder: '请选择移出库位', data: places.from },
-        empties: ['batches', 'moveNumber'],
         follow: async (chosen) => {
           const place = chosen.outLocation?.value?.at(-1);
           if (!place) return { batchNo: undefined };
@@ -52,16 +53,11 @@ export class LineDialog extends React.Component<Props> {
           const numbered = getBatchNoList(found);
           // The batch chosen before stays if it lies here, too. The only one needs no choice.
           const batchNo = numbered.find(({ batch }) => batch === chosen.batchNo?.batch) ?? (found.length === 1 ? numbered[0] : undefined);
-          return { batches: found, batchNo, moveNumber: openToMove(item, found, moves, { ...chosen, batchNo }) || undefined };
+          return { batches: found, batchNo };
         },
+        propose,
       },
-      {
-        type: 'select',
-        title: '批号',
-        name: 'batchNo',
-        attr: { placeholder: '请选择批号', list: batches },
-        follow: (chosen) => ({ moveNumber: openToMove(item, chosen.batches ?? [], moves, chosen) || undefined }),
-      },
+      { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches }, propose },
       { type: 'input', title: '移库量', name: 'moveNumber', required: true, number: 'byScreen', attr: { suffix: item.unitName ?? '' } },
       { type: 'cascader', title: '移入库位', name: 'inLocation', required: true, attr: { placeholder: '请选择移入库位', data: places.to } },
       { ...drivers, attr: { ...drivers.attr, multiple: true } },

@@ -54,7 +54,6 @@ export const StoreGoodsDialog = ({ figure, onSubmit, close }: Props): React.Reac
       },
       figure,
     ]}
-    decisive={[]}
     fields={() => [storeField('storeName')]}
     add={addStore}
     renderLines={(lines, remove) => <LinesTable columns={[{ name: '门店名称', key: 'storeName' }]} lines={lines} onRemove={remove} />}

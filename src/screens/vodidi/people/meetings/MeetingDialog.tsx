@@ -69,7 +69,6 @@ export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.
     <LinesDialog<MeetingHead, Participant, ParticipantForm>
       title={meeting ? '修改' : '新增'}
       head={head}
-      decisive={[]}
       fields={() => participantFields()}
       valuesFor={proposedDepartment}
       add={addParticipant}

@@ -73,7 +73,6 @@ export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Pr
       close={close}
       head={() => plan}
       // Whoever takes part does so whatever is said about the training.
-      decisive={[]}
       fields={() => participant}
       add={(lines, entered, head) => {
         checkDates(head, isResearch);

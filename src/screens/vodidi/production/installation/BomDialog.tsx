@@ -32,7 +32,6 @@ export const BomDialog = ({ title, given, onSubmit, close }: Props): React.React
         },
       ];
     }}
-    decisive={[]}
     fields={({ begun }) => [boughtMaterial(words.material), quantityField(words.quantity, begun)]}
     add={(lines, values) => addMaterial(lines, values, words)}
     given={given}

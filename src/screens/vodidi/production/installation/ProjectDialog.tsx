@@ -57,7 +57,6 @@ export const ProjectDialog = ({ title, rel, given, onSubmit, close }: Props): Re
   <LinesDialog<ProjectHead, Installer, { teamStaffName?: Choice }>
     title={title}
     head={(entered) => headFields(entered, rel)}
-    decisive={[]}
     hasLines={({ installType }) => installType?.value === 'AUTONOMOUS_INSTALL'}
     fields={() => [
       {

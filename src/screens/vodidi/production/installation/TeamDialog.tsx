@@ -27,7 +27,6 @@ export const TeamDialog = ({ title, given, onSubmit, close }: Props): React.Reac
       { ...siteField('projectNo'), disabled: lines.length > 0 },
       { ...staffField('班组负责人', 'staffName'), disabled: lines.length > 0 },
     ]}
-    decisive={[]}
     fields={() => [
       { ...departmentField('部门名称', 'departmentName'), required: false, isMarked: true },
       { ...staffField('员工姓名', 'staff', { department: 'departmentName', multiple: true }), required: false, isMarked: true },

@@ -54,7 +54,7 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
       name: 'department',
       isMarked: true,
       attr: { data: tree as Choice[], changeOnSelect: true },
-      follow: ({ department }) => {
+      propose: ({ department }) => {
         const teams = teamsOf(tree, department, given);
         return teams.length === 1 ? { group: teams } : undefined;
       },
@@ -72,7 +72,6 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
     <LinesDialog<LineHead, LineDevice, DeviceValues>
       title={given ? '修改' : '新增'}
       head={head}
-      decisive={[]}
       fields={() => deviceFields()}
       add={addDevice}
       titleOf={(index) => `设备${index + 1}`}

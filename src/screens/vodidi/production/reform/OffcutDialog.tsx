@@ -70,7 +70,6 @@ export function offcutBody({
 
 /** Which offcut is made into which product. */
 export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<OffcutValues>>(null);
   const [values, setValues] = React.useState<OffcutValues>(() => (reform ? entered(reform) : {}));
   const [start] = React.useState(values);
   const quantityRow = (
@@ -90,8 +89,7 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
       ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
       required: true,
       // As a rule all of it is reformed.
-      onChange: (offcut?: Chosen<AgedProduct>) =>
-        dialog.current?.setRelationValues({ planReformQuantity: String(offcut?.stockQuantity ?? 0) }),
+      propose: ({ offcutProductId: offcut }) => ({ planReformQuantity: String(offcut?.stockQuantity ?? 0) }),
     },
     quantityRow('改制量', 'planReformQuantity', values.offcutProductId),
     {
@@ -102,11 +100,11 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
   ];
   return (
     <KtDialog<OffcutValues>
-      ref={dialog}
       title={reform ? '修改' : '新增'}
       list={rows}
       values={start}
       onChange={({ itemValues }) => setValues(itemValues)}
+      onFill={setValues}
       onSubmit={onSubmit}
       close={close}
     />

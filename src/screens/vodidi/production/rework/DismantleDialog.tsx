@@ -38,7 +38,6 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
           attr: { placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
         },
       ]}
-      decisive={[]}
       fields={({ begun }) => [
         { ...choiceField('拆出货品', 'product', 'productName', parts), required: true },
         {

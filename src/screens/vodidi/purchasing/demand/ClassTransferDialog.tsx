@@ -43,8 +43,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
       {
         ...choiceField('供应商名称', 'supplierName', 'companyName', suppliers),
         required: true,
-        // What was found for the last supplier does not hold for this one.
-        empties: ['productName', 'usual'],
+        empties: ['productName'],
         propose: this.proposeTerms,
       },
       {

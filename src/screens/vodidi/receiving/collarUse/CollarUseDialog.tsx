@@ -54,7 +54,6 @@ export const CollarUseDialog = ({ title, entry, onSubmit, close }: Props): React
   <LinesDialog<Selected, CollarUseLine, EnteredProduct>
     title={title}
     head={() => personFields}
-    decisive={[]}
     fields={() => productFields}
     add={addCollarUseLine}
     given={entry}

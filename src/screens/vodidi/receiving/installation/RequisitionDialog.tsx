@@ -34,13 +34,18 @@ function projectFields({ lines }: Entry): FormField<SelectedProject>[] {
   ];
 }
 
-function materialFields({ head, begun: { materialName } }: Entry & { begun: EnteredMaterial }): FormField<EnteredMaterial>[] {
+function materialFields({ head, lines, begun: { materialName } }: Entry & { begun: EnteredMaterial }): FormField<EnteredMaterial>[] {
   const { customerName, projectName } = head;
   const query = () => ({ customerId: customerName?.value, sourceId: projectName?.sourceId, projectName: projectName?.value });
   const materials = choices(vodidiStorage.listInstallStockByProduct, productLabel, 'sourceProductId', query);
   const placeholder = materialName?.value ? String(materialName.stockQuantity ?? 0) : '请填写';
   return [
-    { ...select('物料名称', 'materialName', 'productName', materials), isMarked: true },
+    {
+      ...select('物料名称', 'materialName', 'productName', materials),
+      isMarked: true,
+      // All that is left of it.
+      propose: ({ materialName: chosen }) => ({ number: chosen?.value && String(openStock(lines, chosen)) }),
+    },
     {
       type: 'input',
       title: '数量',
@@ -62,11 +67,8 @@ export const RequisitionDialog = ({ title, requisition, onSubmit, close }: Props
   <LinesDialog<SelectedProject, RequisitionLine, EnteredMaterial>
     title={title}
     head={projectFields}
+    decisive={['customerName', 'projectName']}
     fields={materialFields}
-    onChange={({ item, itemValues: { materialName } }, form, { lines }) => {
-      // All that is left of a material is proposed.
-      if (item.name === 'materialName') form.setRelationValues({ number: materialName?.value && String(openStock(lines, materialName)) });
-    }}
     add={(lines, entered, head) => addRequisitionLine(lines, { ...head, ...entered })}
     given={requisition && toEntry(requisition)}
     renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}

@@ -13,6 +13,7 @@ export const DeliveryChangeDialog = ({ title, rel, given, onSubmit, close }: Ent
     title={title}
     // What is missing is told one by one: see `addDate`.
     head={({ head, lines }) => orderFields(() => head, lines.length > 0).map((field) => ({ ...field, required: false, isMarked: true }))}
+    decisive={['customerName', 'orderNo']}
     fields={({ head }) => [
       { ...lineField<DateValues>('productInfo', rel, () => head), required: false, isMarked: true },
       { type: 'date', title: '订单交期', name: 'orderDate', isMarked: true },

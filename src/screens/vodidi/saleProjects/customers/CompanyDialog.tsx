@@ -19,8 +19,6 @@ interface Props extends Asked<CustomerForm> {
 /** Asks for a company that buys. One that is on the platform already brings what is known of it. */
 export class CompanyDialog extends React.Component<Props> {
   private dialog: KtDialog<CustomerForm> | null = null;
-  /** The chosen company, if the platform knows it. */
-  private known: SaleCustomer['companyId'];
 
   private get fields(): FormField<CustomerForm>[] {
     return [
@@ -33,9 +31,7 @@ export class CompanyDialog extends React.Component<Props> {
             name: 'companyName',
             required: true,
             attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
-            // What was known of the last one does not hold for this one.
-            empties: this.known ? ['logo', 'concatName', 'phone', 'region', 'address'] : [],
-            propose: this.propose,
+            propose: async ({ companyName }) => ({ ...(await this.knownOf(companyName?.companyId)), companyName }),
           },
       { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
       ...contactFields,
@@ -53,11 +49,6 @@ export class CompanyDialog extends React.Component<Props> {
     return company ? toForm(company) : undefined;
   }
 
-  private propose = async ({ companyName }: Partial<CustomerForm>) => {
-    this.known = companyName?.companyId;
-    return { ...(await this.knownOf(this.known)), companyName };
-  };
-
   override render(): React.ReactNode {
     const { company, onSubmit, close } = this.props;
     return (
@@ -66,7 +57,6 @@ export class CompanyDialog extends React.Component<Props> {
         title={company ? '修改' : '新增'}
         list={this.fields}
         values={company && toForm(company)}
-        onFill={() => this.forceUpdate()}
         onSubmit={onSubmit}
         close={close}
       />

@@ -5,6 +5,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { settleLine } from '@/components/form/settleLine';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -94,28 +95,34 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
     return undefined;
   }
 
-  private add = (): void => {
+  private add = (done?: () => void): void => {
     const piece = this.entered();
     if (!piece) return;
     const { pieces } = this.state;
     const fault = excessFault(this.props.line, pieces, piece);
-    if (fault) unit.Toast.show(fault);
-    else this.setState({ pieces: [...pieces, piece] });
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    // The next piece is often the same, but what stands there is none yet.
+    this.form?.setValues(this.form.getValues());
+    this.setState({ pieces: [...pieces, piece] }, done);
   };
 
   private remove = (index: number): void => this.setState(({ pieces }) => ({ pieces: pieces.filter((_piece, place) => place !== index) }));
 
   private submit = (): void => {
     const { work, onSubmit } = this.props;
-    const { place, pieces } = this.state;
-    const { printer } = this.form?.getValues() ?? {};
-    if (work.hasPieces) {
-      if (pieces.length) onSubmit({ place, printer, pieces });
-      else unit.Toast.show('请添加数据');
-    } else {
+    const hand = (pieces = this.state.pieces): void =>
+      onSubmit({ place: this.state.place, printer: this.form?.getValues().printer, pieces });
+    if (!work.hasPieces) {
       const piece = this.entered();
-      if (piece) onSubmit({ place, printer, pieces: [piece] });
+      if (piece) hand([piece]);
+      return;
     }
+    const leave = (): void => (this.state.pieces.length ? hand() : unit.Toast.show('请添加数据'));
+    const ofPiece = this.fields.filter(({ name }) => name !== 'printer' && name !== 'open');
+    settleLine(this.form, false, () => this.add(leave), leave, ofPiece as FormField[]);
   };
 
   override render(): React.ReactNode {
@@ -126,7 +133,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
         {/* What was entered so far is bound for this place. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />
-        {work.hasPieces && <KtAddBtn onPress={this.add} />}
+        {work.hasPieces && <KtAddBtn onPress={() => this.add()} />}
         <PieceRows pieces={pieces} unitName={line.unitName} onRemove={this.remove} />
       </KtDialog>
     );

@@ -10,6 +10,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices } from '@/components/form/lookup';
+import { settleLine } from '@/components/form/settleLine';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -156,7 +157,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     if (item.name === 'productInformation') this.setState({ unitName: item.productInformation?.baseUnitName ?? noUnit });
   };
 
-  private add = (entry: Entry): void => {
+  private add = (entry: Entry, done?: () => void): void => {
     const { products } = this.state;
     const product = toProduct(entry);
     const fault = productFault(entry.productInformation ?? {}, product, products);
@@ -164,7 +165,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
       unit.Toast.show(fault);
       return;
     }
-    this.setState({ products: [...products, product] });
+    this.setState({ products: [...products, product] }, done);
     this.entryForm?.clearValues([...entryRows]);
   };
 
@@ -177,9 +178,13 @@ export class DefinitionDialog extends React.Component<Props, State> {
 
   private submit = (): void =>
     this.sourceForm?.onSubmit((source) => {
-      const { products } = this.state;
-      if (products.length) this.props.onSubmit(toDefinition(source, products));
-      else unit.Toast.show('请添加产品信息');
+      const leave = (): void => {
+        const { products } = this.state;
+        if (products.length) this.props.onSubmit(toDefinition(source, products));
+        else unit.Toast.show('请添加产品信息');
+      };
+      const add = (): void => this.entryForm?.onSubmit((entry) => this.add(entry, leave));
+      settleLine(this.entryForm, !this.state.products.length, add, leave);
     });
 
   override render(): React.ReactNode {
@@ -194,7 +199,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
           onChange={this.changeSource}
         />
         <KtDialogPageList<Entry> ref={(form) => void (this.entryForm = form)} list={this.entryFields} onChange={this.changeEntry} />
-        <KtAddBtn onPress={() => this.entryForm?.onSubmit(this.add)} />
+        <KtAddBtn onPress={() => this.entryForm?.onSubmit((entry) => this.add(entry))} />
         <LinesTable title="产品信息" columns={columns} lines={products} onRemove={this.remove} />
       </KtDialog>
     );

@@ -46,7 +46,6 @@ export function OrderDialog({ order, billType, onSubmit, close }: Props): React.
     <LinesDialog<OrderHead, ServiceItem, ItemForm>
       title={order ? '修改' : '新增'}
       head={headFields}
-      decisive={[]}
       fields={() => itemFields()}
       add={(items, entered) => addItem(items, entered)}
       given={order && { head: headOf(order), lines: order.itemDtoList ?? [] }}

@@ -13,9 +13,8 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
 import type { CostAmount } from './costs';
-import { getRateByName, isLocal } from './exchangeRates';
+import { isLocal } from './exchangeRates';
 
 const nothing: CostAmount = { value: '', exchangeRate: '' };
 
@@ -28,16 +27,11 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
   };
 
-  private chooseCurrency = async (currency: Chosen<Currency>): Promise<void> => {
-    // Whoever only looks keeps the rate that stands there.
-    if (isSame(currency.value, this.props.entry?.currency?.value)) return;
-    const known = isLocal(currency) ? '1' : String(currency.rate ?? '');
-    this.enter({ currency, exchangeRate: known });
-    if (known) return;
-    const exchangeRate = await getRateByName(currency.label ?? '');
-    // By now another one may be chosen, or its rate typed.
+  private chooseCurrency = (currency: Chosen<Currency>): void => {
     const { entry } = this.props;
-    if (entry?.currency === currency && !entry.exchangeRate) this.enter({ exchangeRate });
+    // Whoever only looks keeps the rate that stands there.
+    if (entry?.exchangeRate && isSame(currency.value, entry.currency?.value)) return;
+    this.enter({ currency, exchangeRate: isLocal(currency) ? '1' : String(currency.rate ?? '') });
   };
 
   private open = (): void => {
@@ -46,13 +40,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     if (typeof list !== 'function') return;
     void waitFor('正在加载中...', async () => {
       const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, {}, 100);
-      return () =>
-        showPicker({
-          items,
-          value: entry?.currency?.value,
-          placeholder: '货币单位',
-          onSubmit: (currency) => void this.chooseCurrency(currency).catch(unit.Toast.show),
-        });
+      return () => showPicker({ items, value: entry?.currency?.value, placeholder: '货币单位', onSubmit: this.chooseCurrency });
     });
   };
 

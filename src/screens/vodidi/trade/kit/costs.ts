@@ -4,7 +4,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 import { CostAmountInput } from './CostAmountInput';
-import { checkedRate } from './exchangeRates';
+import { checkedRate, getRateByName, isLocal } from './exchangeRates';
 
 /** An amount as it is entered: what was typed, in which currency, and what one of that is worth. */
 export interface CostAmount {
@@ -19,7 +19,18 @@ export const amountField = <Name extends string>(
   name: Name,
   list: ChoiceLoader,
   more: Pick<FormField, 'required' | 'disabled'> = {},
-): FormField & { name: Name } => ({ type: 'control', title, name, ...more, attr: { Control: CostAmountInput, isTyped: true, list } });
+): FormField & { name: Name } => ({
+  type: 'control',
+  title,
+  name,
+  ...more,
+  attr: { Control: CostAmountInput, isTyped: true, list },
+  follow: async (held) => {
+    const cost: CostAmount | undefined = held[name];
+    if (!cost?.currency || cost.exchangeRate || isLocal(cost.currency)) return undefined;
+    return { [name]: { ...cost, exchangeRate: await getRateByName(cost.currency.label ?? '') } };
+  },
+});
 
 /** What shipping costs is still to be typed. It begins with the currency and the rate of the order. */
 export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate }: Currency & { exchangeRate?: Amount }) {

@@ -1,0 +1,192 @@
+import { textOf } from '@/components/form/entries';
+import { FormEntries } from '@/components/form/FormEntries';
+import type { FormField, FormValues, GivenValues } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
+
+type Rules = Partial<Record<string, Partial<FormField<FormValues>>>>;
+type Given = GivenValues<FormValues>;
+type Step = (form: FormEntries) => void;
+
+const products = { 砖: { label: '砖', value: 1 }, 漆: { label: '漆', value: 2 }, 胶: { label: '胶', value: 3 } };
+
+/** A form for one line of goods: from where, how much, and with which files. */
+function formOf(rules: Rules = {}, given?: Given): FormEntries {
+  const rows = (held: FormValues): FormField<FormValues>[] => [
+    { type: 'picker', name: 'product', attr: { items: Object.values(products) }, ...rules['product'] },
+    { type: 'picker', name: 'place', ...rules['place'] },
+    { type: 'select', name: 'staff', attr: { multiple: true } },
+    { type: 'input', name: 'quantity', required: true, ...rules['quantity'] },
+    { type: 'input', name: 'code', onScan: () => {} },
+    { type: 'upload', name: 'files' },
+    ...(held['place']?.value ? [{ type: 'date', name: 'day' } as const] : []),
+  ];
+  const form: FormEntries = new FormEntries<FormValues>({ rows, draw: () => void form.makeRows() }, given);
+  return form;
+}
+
+const rowOf = (form: FormEntries, name: string): FormField => form.rows.find((row) => row.name === name)!;
+const choose =
+  (name: string, answer: unknown): Step =>
+  (form) =>
+    form.choose(rowOf(form, name), answer);
+const type =
+  (name: string, text: string): Step =>
+  (form) => {
+    form.type(rowOf(form, name), text);
+    form.enter();
+  };
+const set =
+  (values: Given): Step =>
+  (form) =>
+    form.set(values);
+
+async function enter(form: FormEntries, steps: Step[]): Promise<void> {
+  for (const step of steps) {
+    step(form);
+    // What follows from it is known at once, but filled in a moment later.
+    await new Promise((resume) => setTimeout(resume));
+  }
+}
+
+test('rows are made by what the form begins with, also by plain values', () => {
+  const form = formOf({}, { place: 'A1', day: '2026-12-25 08:00:00' });
+  expect(form.rows.map(({ name }) => name)).toContain('day');
+  expect(form.values['day']).toMatchObject({ label: '2026-12-25' });
+});
+
+const stocks: Record<string, string | undefined> = { 砖: '48', 漆: '7' };
+const stockOf = ({ product }: FormValues): Given | undefined => {
+  const stock = stocks[product?.label ?? ''];
+  return stock === undefined ? undefined : { quantity: stock };
+};
+
+test.each<[string, Rules, Given | undefined, Step[], string]>([
+  ['what is proposed stands there', { product: { propose: stockOf } }, undefined, [choose('product', products.砖)], '48'],
+  [
+    'and goes with its choice',
+    { product: { propose: stockOf } },
+    undefined,
+    [choose('product', products.砖), choose('product', products.胶)],
+    '',
+  ],
+  [
+    'it leaves what was typed before',
+    { product: { propose: stockOf } },
+    undefined,
+    [type('quantity', '5'), choose('product', products.砖)],
+    '5',
+  ],
+  [
+    'and what was typed over the last proposal',
+    { product: { propose: stockOf } },
+    undefined,
+    [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆)],
+    '5',
+  ],
+  [
+    'what has to follow replaces what was typed',
+    { product: { follow: stockOf } },
+    undefined,
+    [type('quantity', '5'), choose('product', products.砖)],
+    '48',
+  ],
+  [
+    'what was meant for one choice alone goes, typed or not',
+    { product: { empties: ['quantity'] } },
+    undefined,
+    [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆)],
+    '',
+  ],
+  [
+    'what a choice merely repeats did not come from it',
+    { product: { follow: stockOf } },
+    { quantity: '48' },
+    [choose('product', products.砖), choose('product', products.胶)],
+    '48',
+  ],
+  [
+    'with a choice goes what followed from what followed',
+    {
+      product: { follow: ({ product }) => ({ place: product?.value === 1 ? 'A1' : undefined }) },
+      place: { follow: ({ place }) => (place ? { quantity: '3' } : undefined) },
+    },
+    undefined,
+    [choose('product', products.砖), choose('product', products.胶)],
+    '',
+  ],
+])('of a quantity that follows from a choice: %s', async (_rule, rules, given, steps, quantity) => {
+  const form = formOf(rules, given);
+  await enter(form, steps);
+  expect(textOf(form.values['quantity'])).toBe(quantity);
+});
+
+const people = [
+  { label: '周建国', value: 1 },
+  { label: '吴晓梅', value: 2 },
+];
+
+test.each<[string, string, unknown, unknown, number]>([
+  ['the same again', 'product', products.砖, { ...products.砖 }, 1],
+  ['the same with more that is known now', 'product', products.砖, { ...products.砖, stock: 3 }, 1],
+  ['another one of the same id', 'product', products.砖, { ...products.砖, label: '青砖' }, 2],
+  ['another batch of the same name', 'product', { ...products.砖, batchId: 1 }, { ...products.砖, batchId: 2 }, 2],
+  ['the same people, ticked in another order', 'staff', people, people.toReversed(), 1],
+  ['one of them', 'staff', people, people.slice(1), 2],
+])('a choice is told from the last one: %s', async (_case, name, first, second, changes) => {
+  const onChange = jest.fn();
+  const form = formOf();
+  const choosing =
+    (answer: unknown): Step =>
+    (held) =>
+      held.choose({ ...rowOf(held, name), onChange }, answer);
+  await enter(form, [choosing(first), choosing(second)]);
+  expect(onChange).toHaveBeenCalledTimes(changes);
+});
+
+test('of what is chosen again counts what the picker says now, but for what was looked up since', async () => {
+  const follow = ({ product }: FormValues): Given => ({ product: { ...product, packings: ['箱'] } });
+  const form = formOf({ product: { follow } }, { product: { ...products.砖, bomId: 'stopped' } });
+  const chosen = { ...products.漆, price: 5, packings: [] };
+  await enter(form, [choose('product', { ...products.砖, bomId: 'valid' })]);
+  expect(form.values['product']).toMatchObject({ bomId: 'valid' });
+  await enter(form, [choose('product', chosen), choose('product', { ...chosen, price: 6 })]);
+  expect(form.values['product']).toEqual({ ...products.漆, price: 6, packings: ['箱'] });
+});
+
+const three: Step[] = [choose('product', products.砖), choose('place', { label: 'A1', value: 'A1' }), choose('staff', people.slice(1))];
+
+test.each<[string, Step[], boolean]>([
+  ['nothing', [], false],
+  ['two choices', three.slice(1), false],
+  ['three', three, true],
+  ['two in one row, and another one', [choose('staff', people), three[0]!], true],
+  ['a text', [type('quantity', '5')], true],
+  ['a text that was there before', [type('quantity', '5'), type('quantity', '1')], false],
+  ['a code that was scanned', [set({ code: 'MJ-02' })], true],
+  ['what code has filled in', [set({ product: 1, place: 'A1', quantity: '9' })], false],
+  ['a file', [choose('files', ['a.jpg'])], true],
+])('going back would lose it: %s', async (_what, steps, isLost) => {
+  const form = formOf({}, { quantity: '1' });
+  await enter(form, steps);
+  expect(form.isUnsaved).toBe(isLost);
+});
+
+test.each<[string, Step[], string]>([
+  ['nothing', [], 'no'],
+  ['a choice without the quantity', [choose('product', products.砖)], 'perhaps'],
+  ['a code', [set({ code: 'MJ-02' })], 'surely'],
+  ['a quantity', [type('quantity', '5')], 'surely'],
+  ['what code has filled in', [set({ product: 1 })], 'no'],
+])('a line that was not added counts: %s', async (_what, steps, held) => {
+  const form = formOf();
+  await enter(form, steps);
+  expect(form.heldLine(true)).toBe(held);
+});
+
+test('what is proposed anew leaves what the user or a choice has filled in', async () => {
+  const form = formOf({ product: { propose: stockOf } }, { place: 'A1', quantity: '1' });
+  await enter(form, [choose('product', products.砖)]);
+  form.propose({ product: 2, place: 'B2', quantity: '2' });
+  const { product, place, quantity } = form.values;
+  expect([product, place, quantity].map((entry?: Choice) => textOf(entry))).toEqual(['1', 'B2', '48']);
+});
