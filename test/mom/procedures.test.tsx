@@ -82,9 +82,7 @@ describe('rules', () => {
   });
 
   test('a piece has one quality, the last that was entered', () => {
-    expect(ofPiece('sortNo', { qualifiedQuantity: textChoice('3') })).toMatchObject({ qualifiedQuantity: '1' });
-    expect(ofPiece('sortNo', { defectiveQuantity: textChoice('1') })).toEqual({});
-    const held = { qualifiedQuantity: textChoice('1'), defectiveQuantity: textChoice('1') };
+    const held = { sortNo: textChoice('P1'), qualifiedQuantity: textChoice('1'), defectiveQuantity: textChoice('1') };
     expect(madeOf({ ...held, ...ofPiece('defectiveQuantity', held) } as object)).toMatchObject({ qualifiedQuantity: 0 });
   });
 

@@ -33,16 +33,14 @@ export function madeOf(values: Amounts): Made {
   return { ...Object.fromEntries(quantities), ...made };
 }
 
+/** A single piece is mostly good, unless something else was entered. */
+const proposePiece = (held: Partial<Amounts>): GivenValues<Amounts> | undefined =>
+  textOf(held.sortNo) && !names.some((name) => textOf(held[name])) ? { qualifiedQuantity: '1' } : undefined;
+
 /** What follows once a single piece is reported: it has one quality, the one that was entered last. */
-export function ofPiece(changed: keyof Amounts, held: Partial<Amounts>): GivenValues<Amounts> {
-  const counted = names.filter((name) => textOf(held[name]));
-  if (changed === 'sortNo') {
-    const isOne = counted.length === 1 && textOf(held[counted[0]!]) === '1';
-    return isOne ? {} : { qualifiedQuantity: '1', defectiveQuantity: undefined, scrapQuantity: undefined };
-  }
-  const entered = counted.find((name) => name === changed);
-  if (!entered || textOf(held[entered]) !== '1') return {};
-  return Object.fromEntries(names.filter((name) => name !== entered).map((name) => [name, undefined]));
+export function ofPiece(changed: Quantity, held: Partial<Amounts>): GivenValues<Amounts> {
+  if (!textOf(held.sortNo) || textOf(held[changed]) !== '1') return {};
+  return Object.fromEntries(names.filter((name) => name !== changed).map((name) => [name, undefined]));
 }
 
 /** The pieces of the chosen batch. Where they go one by one, each is reported by its number. */
@@ -62,13 +60,10 @@ const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } =>
 export const reportAmounts = (report: ProcedureReport): Question<Request> => {
   const { unitName, sortNo } = report.row;
   const hasNumbers = Boolean(sortNo?.length) || isOneByOne(report.row);
-  const counted: FormField<Amounts>[] = [
-    ...(hasNumbers ? [serialField(report)] : []),
-    ...names.map((name) => numberField(titles[name], name, unitName)),
-  ];
   const rows: FormField<Amounts>[] = [
     batchField(report),
-    ...counted.map((row) => ({ ...row, follow: (held: Partial<Amounts>) => (textOf(held.sortNo) ? ofPiece(row.name, held) : undefined) })),
+    ...(hasNumbers ? [{ ...serialField(report), propose: proposePiece }] : []),
+    ...names.map((name) => ({ ...numberField(titles[name], name, unitName), follow: (held: Partial<Amounts>) => ofPiece(name, held) })),
     pictureField,
   ];
   return ({ onSubmit, close }) => (
