@@ -53,21 +53,24 @@ const totals = ['total', 'totalNum', 'totalNumber'];
 type Fields = Record<string, unknown>;
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** A figure as other servers write it. What is longer is a date. */
+export const writtenFigure = (name: string, value: unknown): unknown =>
+  isFigure(name) && typeof value === 'number' && value < 1e12
+    ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0))
+    : value;
+
 function foreignValue(name: string, value: unknown): unknown {
   if (value === '') return null;
   if (ids.test(name) && typeof value === 'string' && /^[1-9]\d{0,14}$/.test(value)) return Number(value);
   if (flags.test(name) && typeof value === 'boolean') return Number(value);
-  // Longer ones are dates.
-  if (isFigure(name) && typeof value === 'number' && value < 1e12)
-    return value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0));
-  return value;
+  return writtenFigure(name, value);
 }
 
 /**
  * The same as other servers write it: ids as numbers, figures as texts with decimals, flags as 0 and 1, all columns of a table, null for
  * what there is none of, and pages without a total.
  */
-export function foreign(answer: unknown, name = ''): unknown {
+function foreign(answer: unknown, name = ''): unknown {
   if (Array.isArray(answer)) {
     const columns = Object.fromEntries(answer.filter(isRecord).flatMap((row) => Object.keys(row).map((key) => [key, null])));
     return answer.map((row) => foreign(isRecord(row) ? { ...columns, ...row } : row, name));

@@ -10,8 +10,8 @@ const inspections = 'rdsdistributor/app/storefrontManage/';
 test.each<[string, () => Promise<unknown>, unknown[]]>([
   [
     'a method without a path',
-    () => vodidiOrder.getDemandLastPrice({ productId: 1, orderType: 'Sale' }),
-    ['post', 'vodidiOrder/app/getDemandLastPrice', { productId: 1, orderType: 'Sale' }],
+    () => vodidiOrder.getDemandLastPrice({ productId: '1', orderType: 'Sale' }),
+    ['post', 'vodidiOrder/app/getDemandLastPrice', { productId: '1', orderType: 'Sale' }],
   ],
   [
     'one of a part of a group',
@@ -24,7 +24,7 @@ test.each<[string, () => Promise<unknown>, unknown[]]>([
   ['no argument where the server wants a list', () => yavelCommon.offlineSuccess(), ['post', '/chat/message/offlineSuccess', []]],
   ['a list', () => yavelCommon.offlineSuccess(['7']), ['post', '/chat/message/offlineSuccess', ['7']]],
   ['arguments that do not count', () => (yavelGroup.queryUserCompany as any)({ a: 1 }), ['post', '/chat/user/queryUserCompany', {}]],
-  ['an id', () => rdsStorefront.updateStorefrontInspect({ a: 1 }, 7), ['post', inspections + 'updateStorefrontInspect/7', { a: 1 }]],
+  ['an id', () => rdsStorefront.updateStorefrontInspect({ a: 1 }, '7'), ['post', inspections + 'updateStorefrontInspect/7', { a: 1 }]],
   [
     'an id of odd characters',
     () => rdsStorefront.cancelStorefrontInspect({}, '../a?b'),

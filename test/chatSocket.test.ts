@@ -153,7 +153,7 @@ test('a message that stays unanswered is sent again on a new connection, and no 
     while (!session()) await chatDb.getOutgoing(0, 1);
   };
   answerBind();
-  const { answered } = await send({ type: 'text', content: '在吗' }, { id: 2, type: 1 });
+  const { answered } = await send({ type: 'text', content: '在吗' }, { id: '2', type: 1 });
   await isWritten();
   const first = session()!;
   jest.advanceTimersByTime(15_000);
@@ -171,7 +171,7 @@ test('a message that stays unanswered is sent again on a new connection, and no 
 });
 
 test('a message that is taken back is only deleted while the server cannot have it', async () => {
-  const say = () => send({ type: 'text', content: '说错了' }, { id: 2, type: 1 });
+  const say = () => send({ type: 'text', content: '说错了' }, { id: '2', type: 1 });
   const { cid } = await say();
   await expect(dropUnwritten(cid)).resolves.toEqual({});
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
@@ -218,7 +218,7 @@ test.each([
 
 test('a message that the device cannot store says so', async () => {
   const limit = (pages: number): Promise<unknown> => read((db) => db.exec(`PRAGMA max_page_count = ${pages}`));
-  const say = () => send({ type: 'text', content: '长'.repeat(3000) }, { id: 2, type: 1 });
+  const say = () => send({ type: 'text', content: '长'.repeat(3000) }, { id: '2', type: 1 });
   await limit(1);
   await expect(say()).rejects.toBe('存储空间不足，消息未发送');
   await limit(1e6);

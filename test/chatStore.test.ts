@@ -74,8 +74,8 @@ test('the list of conversations leaves out notices and shipment groups, and so d
   expect(await names("_A'")).toEqual(["仓库_A'组"]);
   expect(await names("_a'")).toEqual([]);
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(2);
-  await expect(chatDb.getGroupListCount([10, 11, 12], uid)).resolves.toEqual(
-    [10, 11, 12].map((groupId) => ({ groupId, count: groupId === 12 ? 0 : 1 })),
+  await expect(chatDb.getGroupListCount(['10', '11', '12'], uid)).resolves.toEqual(
+    ['10', '11', '12'].map((groupId) => ({ groupId, count: groupId === '12' ? 0 : 1 })),
   );
   await chatDb.setRead({ uid, friend: 10, msgType: 2 });
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
@@ -158,7 +158,7 @@ describe('deleting', () => {
     await chatDb.delMsgList({ uid, friend: 2, msgType: 1 });
     expect(await names()).toEqual(['二组']);
     expect(await texts('2', 2)).toHaveLength(1);
-    await expect(chatDb.getGroupExists(2, 1)).resolves.toBe('');
+    await expect(chatDb.getGroupExists('2', 1)).resolves.toBe('');
   });
 
   test('a conversation of notices leaves the others', async () => {
@@ -184,7 +184,7 @@ test('friends and groups are renamed, business groups are not', async () => {
   await chatDb.updateFriend({ uid: 2, type: 1, name: '王小芳', avatar: '', isFriend: 0 });
   await chatDb.updateFriend({ uid: 10, type: 2, name: '改名' });
   expect(await names()).toEqual(['售后', '王小芳']);
-  await expect(chatDb.getSender(2)).resolves.toMatchObject({ chat_nickname: '王小芳', chat_friend: 0 });
+  await expect(chatDb.getSender('2')).resolves.toMatchObject({ chat_nickname: '王小芳', chat_friend: 0 });
 });
 
 test('counters start with the first count and can start again', async () => {
@@ -200,7 +200,7 @@ test('a used-up red envelope is marked once', async () => {
   const envelope = (id: string) => JSON.stringify({ body: [{ key: 'redEnvelopesCreateId', value: id }] });
   const record = received({ chatMsgType: 4, chatBusType: 44, groupId: '10', chatType: 2 });
   await chatDb.save({ ...record, content: { ...record.content, text: envelope('5') } });
-  for (const id of [55, 5, 5]) await chatDb.updateEnvelope({ groupId: 10, type: 44, redEnvelopeCreateId: id });
+  for (const id of ['55', '5', '5']) await chatDb.updateEnvelope({ groupId: '10', type: 44, redEnvelopeCreateId: id });
   const [text] = await texts('10', 2);
   expect(JSON.parse(text!).body).toEqual([
     { key: 'redEnvelopesCreateId', value: '5' },

@@ -9,7 +9,10 @@ import type { RequestOptions } from '@/core/requests/transport';
 import type { Authority } from '@/core/store/records';
 import { checkPages, methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
-import { foreign } from '../server/modes';
+import { writtenFigure } from '../server/modes';
+
+/** `FIGURES=texts npx jest` has all answers write their figures as some servers do. */
+const figuresAsTexts = process.env['FIGURES'] === 'texts';
 
 type Answer = (body: unknown, userName: string) => unknown;
 /** Methods by the names of their groups. */
@@ -27,7 +30,7 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
     if (!handler) throw `no answer to ${path}`;
     checkPages(path, body);
     const given: unknown = structuredClone(await handler(structuredClone(body), userName));
-    return toRecord(process.env['FOREIGN'] ? foreign(given) : given, options?.nullable);
+    return toRecord(figuresAsTexts ? JSON.parse(JSON.stringify(given) ?? 'null', writtenFigure) : given, options?.nullable);
   };
   connectApi({ get: answer, post: answer });
 }

@@ -30,7 +30,7 @@ export const frame = {
   account: {
     getActionBills: (_body, userName) => billsOf(userName),
     addActionBills: ({ actionBills: added }, userName) =>
-      void actionBills.set(userName, [...billsOf(userName), ...added.map((bill) => ({ ...bill, actionBillId: (lastBill += 1) }))]),
+      void actionBills.set(userName, [...billsOf(userName), ...added.map((bill) => ({ ...bill, actionBillId: String((lastBill += 1)) }))]),
     deleteActionBills: ({ actionBillIds }, userName) => {
       const kept = billsOf(userName).filter(({ actionBillId }) => !actionBillIds.map(String).includes(String(actionBillId)));
       actionBills.set(userName, kept);

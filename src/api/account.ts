@@ -93,7 +93,7 @@ export const account = group('account', {
   login: json<{ username: string; password: string; messageTypeEnum?: 'TAR_VEX' }, LoginAnswer | undefined>(),
   loginSwitch: json<{ username: string; authorizationCode?: string }, UserInfo>(),
   getListByMobile: json<{ username?: string; loginTypeEnum: 'MOBILE_AFTER_LOGIN' }, Company[] | undefined>(),
-  getUserAuthorityById: json<object, (Omit<Authority, 'parentId'> & { parentId?: Id })[] | undefined>(),
+  getUserAuthorityById: json<object, (Omit<Authority, 'parentId'> & { parentId?: Id | number })[] | undefined>(),
   addPushDevice: json<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>, void>(),
 
   // Signing up, and a lost password

@@ -181,8 +181,11 @@ export function group<Methods extends Record<string, MethodEntry<any, unknown>>>
   return methods;
 }
 
-/** What the server knows a record by. It writes some as numbers and some as texts. */
-export type Id = string | number;
+/**
+ * What the server knows a record by. It writes some as numbers: answers have texts, but for 0, which some methods use for none and others
+ * for a record, and for the `value` of a choice. These are compared by `isSame`.
+ */
+export type Id = string;
 
 /** A figure as a form sends it: the text that was typed, or the number that stood there. Answers have an `Amount`. */
 export type Typed = string | number;

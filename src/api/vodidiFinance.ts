@@ -77,7 +77,7 @@ type Decision<Key extends string, State extends string> = { [Name in Key]: State
 /** An accounting subject with those below it. */
 export interface SubjectNode {
   label?: string;
-  value?: string | number;
+  value?: Id;
   children?: SubjectNode[];
 }
 
@@ -127,7 +127,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getCashBonusByBillNo: json<{ billNo?: string }, CashBonus | undefined>(),
   getCashStockNameList: byPage<Pick<EquityQuery, 'exeStatus'>, Shareholder[] | undefined>(),
   getClassNameList: byPage<{ verifyStatus?: FinanceState }, Page<SurplusGoods> | undefined>(),
-  getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: Id }, EntryCurrency[] | undefined>(),
+  getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: Id | number }, EntryCurrency[] | undefined>(),
   /** All costs, as the company has arranged them. */
   getCostCategoryCascade: json<object, SubjectNode[] | undefined>(),
   currencyTypeListSearch: json<
@@ -138,7 +138,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getCurrentYearRecPayInfoByincomeStatement: json<object, YearFigures | undefined>(),
   getCustomerList: byPage<CashQuery & { customerName?: string }, Page<InvestedCustomer>>(),
   getCustomerInvestmentList: byPage<{ customerName?: string }, Page<CustomerInvestment>>(),
-  getCustomerSubjectBalnace: json<{ businessId: Id; subjectId: Id }, number | undefined>(),
+  getCustomerSubjectBalnace: json<{ businessId: Id; subjectId: Id | number }, number | undefined>(),
   elecCostingPage: json<FinanceQuery & { status?: ElectricityState }, Page<ElectricityCost>>(),
   elecCostingNoGet: byPage<NumberQuery, Page<DocumentNumber> | undefined>(),
   elecCostingAdd: change<ElectricityCostEntry & { pageId: number }>(),

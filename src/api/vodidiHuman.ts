@@ -102,7 +102,7 @@ interface ScheduleDecision {
   approvalRemark?: string;
 }
 
-type Ids = (string | number | undefined)[];
+type Ids = (Id | undefined)[];
 
 export const vodidiHuman = group('vodidiHuman', {
   // Companies that pay wages for this one

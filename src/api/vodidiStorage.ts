@@ -329,7 +329,7 @@ export const vodidiStorage = {
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, Page<CountedProduct>>(),
     getInvoiceExpress: json<{ invoiceNos?: string }, InvoiceExpress | undefined>(),
     /** Which departments use tooling of a type. */
-    findLineGroupIdList: json<{ attributeTypeId?: Id }, (string | number)[] | undefined>(),
+    findLineGroupIdList: json<{ attributeTypeId?: Id }, Id[] | undefined>(),
     updateLogistics: change<ReturnShipping>(),
     addLogisticsForRemoteTransfer: change<TransferLogistics>(),
     getNoClosedOrderByPurchaseNo: json<{ purchaseNo?: string }, object[] | undefined>(),

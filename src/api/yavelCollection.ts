@@ -13,7 +13,7 @@ export const yavelCollection = group(
   'yavelCollection',
   {
     queryCollection: byPage<object, Page<Collected> | undefined>(),
-    addCollection: change<{ msgId: Id }>(),
+    addCollection: change<{ msgId: Id | number }>(),
     deleteCollection: change<{ collectId: Id }>(),
   },
   'chat/collection/',

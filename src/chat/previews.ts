@@ -22,7 +22,7 @@ export interface Reminder {
 }
 
 type LastMessage = Pick<ChatListRow, 'chat_last_msg' | 'chat_last_msg_type' | 'chat_num'>;
-type Reader = { chatUserId?: string | number };
+type Reader = { chatUserId?: string };
 
 type Id = string | number | null | undefined;
 const isSame = (one: Id, other: Id): boolean => one != null && other != null && String(one) === String(other);

@@ -159,7 +159,7 @@ export interface SystemRecord {
   msgOperateName?: string;
   /** The new name of a renamed group; the id of the member who was added or removed. */
   message?: string;
-  sendUserId?: string | number;
+  sendUserId?: string;
   sendUserName?: string;
   receiveUserName?: string;
   isFinishReceive?: number;
@@ -168,7 +168,7 @@ export interface SystemRecord {
 
 /** Somebody's card. */
 export interface Contact {
-  chatUserId: string | number;
+  chatUserId: string;
   nickName: string;
   chatUserNo?: string;
   headPortrait?: string;
@@ -196,10 +196,10 @@ export interface Template {
 
 /** What a system message tells of users, groups and red envelopes. Ids are numbers in some messages and texts in others. */
 export interface SystemNews {
-  friendUserId?: string | number;
+  friendUserId?: string;
   friendName?: string;
   headPortrait?: string;
-  groupId?: string | number;
+  groupId?: string;
   groupName?: string;
   operatorId?: string;
   operatorName?: string;
@@ -212,7 +212,7 @@ export interface SystemNews {
   isFinishReceive?: number;
   /** The message that was taken back, and who did it. */
   msgId?: string;
-  chatUserId?: string | number;
+  chatUserId?: string;
   notifyContent?: string;
 }
 

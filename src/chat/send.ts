@@ -23,11 +23,11 @@ export type NewMessage =
   | { type: 'card'; content: Contact }
   | { type: 'collection'; content: Collected }
   /** A text that names members of the group. */
-  | { type: 'reminder'; content: string; aitList: { chatUserId: string | number }[]; isAll?: boolean };
+  | { type: 'reminder'; content: string; aitList: { chatUserId: string }[]; isAll?: boolean };
 
 /** A user or group, and the chat type. */
 export interface Target {
-  id: string | number;
+  id: string;
   type: number;
 }
 

@@ -16,7 +16,7 @@ export const inOrder = inTurn();
 type Effect = (message: DecodedMessage, uid: string) => Promise<unknown>;
 
 /** What the other side does to a friendship. The contacts hear of it as of what the user does. */
-async function changeFriendship(friendUserId: string | number | undefined, isFriend: 0 | 1): Promise<void> {
+async function changeFriendship(friendUserId: string | undefined, isFriend: 0 | 1): Promise<void> {
   await chatDb.updateFriend({ uid: String(friendUserId), type: 1, isFriend });
   events.post('friendsChanged', {});
 }

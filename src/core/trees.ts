@@ -13,7 +13,7 @@ interface Choice {
   value?: unknown;
 }
 
-/** Ids arrive as numbers from one method and as texts from another. */
+/** Codes arrive as numbers from one method and as texts from another; so do some ids, as `Id` says. */
 export const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
 /** All entries in tree order, each parent before its children. */

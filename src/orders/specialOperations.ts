@@ -1,4 +1,4 @@
-import { type Call, call, type Change } from '@/api/endpoint';
+import { type Call, call, type Change, type Id } from '@/api/endpoint';
 import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
 import type { OrderType } from '@/api/records/ordering/orders';
 import type { CancelledBill } from '@/api/records/ordering/shipping';
@@ -21,7 +21,7 @@ import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 /** Details return to the list after it. */
 export const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
 
-type Ids = (string | number | undefined)[];
+type Ids = (Id | undefined)[];
 
 export const cancelOrder = (request: (lineIds: Ids) => Call) =>
   operation({ ...cancellingOrder, stays: true, send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)) });

@@ -120,7 +120,7 @@ test('a double tap keeps a page at hand once', async () => {
 });
 
 test('pages that are pressed while one is being saved are kept, too, each in a place of its own', async () => {
-  const kept: { name: string; actionBillId: number; sort: number }[] = [];
+  const kept: { name: string; actionBillId: string; sort: number }[] = [];
   const own: OwnMenu = {
     title: '本日任务',
     menu: () => getFlatData(momMenu),
@@ -128,7 +128,7 @@ test('pages that are pressed while one is being saved are kept, too, each in a p
     pagesOf: () => [...kept],
     add: async ({ name }, sort) => {
       await new Promise((saved) => setTimeout(saved, 20));
-      kept.push({ name, sort, actionBillId: sort + 1 });
+      kept.push({ name, sort, actionBillId: String(sort + 1) });
     },
     remove: jest.fn(),
   };

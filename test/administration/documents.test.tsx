@@ -71,7 +71,7 @@ test.each(['PREFIX', 'FIXED_TEXT', ''])(
 const contract = (own: { [name in keyof OtherContractForm]?: unknown } = {}) => {
   const values = { contractMoney: '1', startDate: '2026-01-01', endDate: '2026-12-31', signingDate: '2026-01-01', ...own };
   const entries = Object.entries(values).map(([name, value]) => [name, { value }]);
-  const issued = { contractCode: {}, versionNumber: { serialNumber: 'V2', codeRuleId: 5, currentPlaces: 2 } };
+  const issued = { contractCode: {}, versionNumber: { serialNumber: 'V2', codeRuleId: '5', currentPlaces: 2 } };
   return contractEntry(Object.fromEntries(entries) as OtherContractForm, issued, 9);
 };
 
@@ -81,7 +81,7 @@ test.each([
   [{ endDate: '2025-12-31' }, '有效期的结束日期不能早于开始日期'],
 ])('a contract with %j is refused: %s', (own, fault) => {
   if (fault) expect(() => contract(own)).toThrow(fault);
-  else expect(contract(own)).toMatchObject({ codeRuleDTO: { codeRuleId: 5, currentPlaces: 2 } });
+  else expect(contract(own)).toMatchObject({ codeRuleDTO: { codeRuleId: '5', currentPlaces: 2 } });
 });
 
 test.each([
@@ -122,8 +122,8 @@ test('a number that somebody else has taken meanwhile gives way to the next one'
 // Documents
 
 test('of the rules only those go along whose numbers the record newly has', () => {
-  const rule = { codeRuleId: 1, currentPlaces: 3 };
-  const issued = { documentCode: { ...rule, serialNumber: 'A3' }, versionNumber: { ...rule, codeRuleId: 2, serialNumber: 'V2' } };
+  const rule = { codeRuleId: '1', currentPlaces: 3 };
+  const issued = { documentCode: { ...rule, serialNumber: 'A3' }, versionNumber: { ...rule, codeRuleId: '2', serialNumber: 'V2' } };
   const rulesOf = (documentCode: string, versionNumber: string, corrected?: ManagedDocument) =>
     documentEntry({ documentCode: { value: documentCode }, versionNumber: { value: versionNumber } } as DocumentForm, {
       family: 'FILE',
@@ -131,21 +131,21 @@ test('of the rules only those go along whose numbers the record newly has', () =
       corrected,
       issued,
     }).codeRuleList.map(({ codeRuleId }) => codeRuleId);
-  expect(rulesOf('A3', 'V2')).toEqual([1, 2]);
-  expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual([2]);
+  expect(rulesOf('A3', 'V2')).toEqual(['1', '2']);
+  expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual(['2']);
   // Typed over.
-  expect(rulesOf('B7', 'V2')).toEqual([2]);
+  expect(rulesOf('B7', 'V2')).toEqual(['2']);
 });
 
 test('a position is offered once for each department that has it', () => {
   const positionVOList = [
-    { positionId: 1, positionName: '文员' },
-    { positionId: 1, positionName: '文员' },
+    { positionId: '1', positionName: '文员' },
+    { positionId: '1', positionName: '文员' },
   ];
   const found = positionChoices([
-    { departmentId: 5, departmentName: '销售部', positionVOList },
-    { departmentId: 6, departmentName: '采购部', positionVOList },
-    { departmentId: 7, departmentName: '财务部', positionVOList: undefined },
+    { departmentId: '5', departmentName: '销售部', positionVOList },
+    { departmentId: '6', departmentName: '采购部', positionVOList },
+    { departmentId: '7', departmentName: '财务部', positionVOList: undefined },
   ]);
   expect(found.map(({ label, value }) => [label, value])).toEqual([
     ['销售部 文员', '5,1'],

@@ -104,7 +104,7 @@ test.each([
   ['Already_Expense', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额']],
   ['all', {}, ['报销申请单号', '关联出差单号', '关联业务单号', '金额', '已立账金额', '已付款金额']],
 ] as const)('the details of a claim in %s with %j', (state, claim, labels) => {
-  const facts = claimFacts(state)({ id: 1, ...claim }, page);
+  const facts = claimFacts(state)({ id: '1', ...claim }, page);
   expect(facts.map((fact) => (Array.isArray(fact) ? fact[0] : fact.label))).toEqual(labels);
 });
 
@@ -115,7 +115,7 @@ describe('what a carrier charges', () => {
     driverName: '雷师傅',
     driverPhone: '137',
     numberPlate: '沪A1',
-    numberPlateId: 4,
+    numberPlateId: '4',
     supplierEnterpriseId: 'S',
     supplierEnterpriseName: '供应商',
     customerEnterpriseId: 'C',
@@ -130,7 +130,7 @@ describe('what a carrier charges', () => {
   });
 
   test.each([
-    ['PURCHASETRANSPORT', { customerId: 'S', driverName: '雷师傅', numberPlate: '沪A1', numberPlateId: 4 }],
+    ['PURCHASETRANSPORT', { customerId: 'S', driverName: '雷师傅', numberPlate: '沪A1', numberPlateId: '4' }],
     ['SALETRANSPORT', { customerId: 'C', driverName: '雷师傅', driverPhone: '137' }],
     ['REMOTETRANSFER', { customerId: '1001', driverName: '郝师傅', numberPlate: '沪B2' }],
   ] as const)('for a %s names who drove, and for whom', (transportType, entry) => {
@@ -149,9 +149,9 @@ describe('what a carrier charges', () => {
 });
 
 test('who has advanced the money may be known by name alone', () => {
-  const cost = { customerId: 5, customerName: '青禾', costName: '办公费', costDepartId: 7, costDepartName: '财务部', money: 12 };
-  const given = givenCost({ ...cost, id: 1, advanceStaffName: '王芳' }) as CostForm;
-  expect(costEntry(given, page)).toMatchObject({ customerId: 5, advanceStaffId: '', advanceStaffName: '王芳' });
+  const cost = { customerId: '5', customerName: '青禾', costName: '办公费', costDepartId: '7', costDepartName: '财务部', money: 12 };
+  const given = givenCost({ ...cost, id: '1', advanceStaffName: '王芳' }) as CostForm;
+  expect(costEntry(given, page)).toMatchObject({ customerId: '5', advanceStaffId: '', advanceStaffName: '王芳' });
 });
 
 /** Finds an entry for a row of the open form. */

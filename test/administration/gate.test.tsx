@@ -13,7 +13,7 @@ import { connectStandIn, open, tap } from '../standIn';
 afterEach(() => Toast.hide());
 
 /** Goods of an order, as they are added. */
-const goods = (label: string, productId: number, number: string, order: VehiclePlan = {}, planned = 60) => ({
+const goods = (label: string, productId: string, number: string, order: VehiclePlan = {}, planned = 60) => ({
   connectOrder: { label, value: label, ...order },
   goodMess: { productId, unitType: 'Quantity_Unit', planQuantity: planned, planCount: planned },
   number: { value: number },
@@ -32,26 +32,26 @@ const [international, lease] = [{ sourceType: 'Inter' }, { sourceType: 'HIRE' }]
 const apart = '国际业务托运单不能和其他单号合并添加';
 
 test.each<[string, VehicleWay, ReturnType<typeof goods>, string]>([
-  ['all that was planned', 'ARRIVAL', goods('A', 2, '60'), ''],
-  ['nothing yet', 'ARRIVAL', goods('A', 2, '0'), ''],
-  ['a part of a piece, where that was planned', 'DEPARTURE', goods('A', 2, '0.5', {}, 0.5), ''],
-  ['any other part of a piece', 'ARRIVAL', goods('A', 2, '0.5'), '来货量格式不正确'],
-  ['the same goods of another order', 'ARRIVAL', goods('B', 1, '5'), ''],
-  ['more than was planned', 'ARRIVAL', goods('A', 2, '60.5'), '来货量不能大于计划量'],
-  ['less than nothing', 'ARRIVAL', goods('A', 2, '-1'), '来货量不能小于零'],
-  ['no number', 'ARRIVAL', goods('A', 2, '约50'), '来货量只能输入数字'],
-  ['the same goods of the same order', 'ARRIVAL', goods('A', 1, '5'), '相同单号下的相同商品不能重复添加'],
-  ['a consignment beside another order', 'ARRIVAL', goods('B', 2, '5', consignment), apart],
-  ['an international order beside another', 'DEPARTURE', goods('B', 2, '60', international), apart],
-  ['a lease beside another order', 'DEPARTURE', goods('B', 2, '60', lease), '租赁单不能和其他单号合并添加'],
+  ['all that was planned', 'ARRIVAL', goods('A', '2', '60'), ''],
+  ['nothing yet', 'ARRIVAL', goods('A', '2', '0'), ''],
+  ['a part of a piece, where that was planned', 'DEPARTURE', goods('A', '2', '0.5', {}, 0.5), ''],
+  ['any other part of a piece', 'ARRIVAL', goods('A', '2', '0.5'), '来货量格式不正确'],
+  ['the same goods of another order', 'ARRIVAL', goods('B', '1', '5'), ''],
+  ['more than was planned', 'ARRIVAL', goods('A', '2', '60.5'), '来货量不能大于计划量'],
+  ['less than nothing', 'ARRIVAL', goods('A', '2', '-1'), '来货量不能小于零'],
+  ['no number', 'ARRIVAL', goods('A', '2', '约50'), '来货量只能输入数字'],
+  ['the same goods of the same order', 'ARRIVAL', goods('A', '1', '5'), '相同单号下的相同商品不能重复添加'],
+  ['a consignment beside another order', 'ARRIVAL', goods('B', '2', '5', consignment), apart],
+  ['an international order beside another', 'DEPARTURE', goods('B', '2', '60', international), apart],
+  ['a lease beside another order', 'DEPARTURE', goods('B', '2', '60', lease), '租赁单不能和其他单号合并添加'],
 ])('a vehicle with goods of order A also takes %s', (_what, way, entered, refusal) => {
-  const lines = add(way, [], goods('A', 1, '10')) as VehicleLine[];
+  const lines = add(way, [], goods('A', '1', '10')) as VehicleLine[];
   expect(add(way, lines, entered)).toEqual(refusal || [...lines, expect.anything()]);
 });
 
 test('the driver can be called', () => {
-  expect(add('ARRIVAL', [], goods('A', 1, '10'), '15400001111')).toBe('请输入正确的手机号');
-  expect(add('ARRIVAL', [], goods('A', 1, '10'), '16400001111')).toHaveLength(1);
+  expect(add('ARRIVAL', [], goods('A', '1', '10'), '15400001111')).toBe('请输入正确的手机号');
+  expect(add('ARRIVAL', [], goods('A', '1', '10'), '16400001111')).toHaveLength(1);
 });
 
 test.each([
@@ -59,21 +59,21 @@ test.each([
   ['DEPARTURE', international],
   ['DEPARTURE', lease],
 ] as const)('no other order joins one that goes alone: %s %j', (way, order) => {
-  const lines = add(way, [], goods('A', 1, '10', order)) as VehicleLine[];
-  expect(add(way, lines, goods('B', 2, '10'))).toMatch(/不能和其他单号合并添加/);
-  expect(add(way, lines, goods('A', 2, '10', order))).toHaveLength(2);
+  const lines = add(way, [], goods('A', '1', '10', order)) as VehicleLine[];
+  expect(add(way, lines, goods('B', '2', '10'))).toMatch(/不能和其他单号合并添加/);
+  expect(add(way, lines, goods('A', '2', '10', order))).toHaveLength(2);
 });
 
 test('goods are sent by their orders', () => {
-  const lines = [goods('A', 1, '10'), goods('B', 2, '5'), goods('A', 3, '1')].reduce<VehicleLine[]>(
+  const lines = [goods('A', '1', '10'), goods('B', '2', '5'), goods('A', '3', '1')].reduce<VehicleLine[]>(
     (all, entered) => add('ARRIVAL', all, entered) as VehicleLine[],
     [],
   );
-  const head = { driverName: {}, carSn: {}, phone: {}, connectCustomer: { value: 7, label: '青禾' } };
+  const head = { driverName: {}, carSn: {}, phone: {}, connectCustomer: { value: '7', label: '青禾' } };
   const sent = vehicleOf({ head, lines }).orderList.map(({ orderNo, items }) => [orderNo, items?.map(({ productId }) => productId)]);
   expect(sent).toEqual([
-    ['A', [1, 3]],
-    ['B', [2]],
+    ['A', ['1', '3']],
+    ['B', ['2']],
   ]);
 });
 
@@ -103,10 +103,10 @@ test('whoever comes back by themselves names neither car nor driver', async () =
 
 test('safety supplies that are asked for twice make one line, and come whole if they are counted', () => {
   const asked = (number: string, unitType?: string): SupplyForm => ({
-    product: { value: 7, productName: '防护油', unitType },
+    product: { value: '7', productName: '防护油', unitType },
     number: { value: number },
   });
-  expect(addSupply(addSupply([], asked('2')), asked('0.5'))).toMatchObject([{ productId: 7, quantity: 2.5 }]);
+  expect(addSupply(addSupply([], asked('2')), asked('0.5'))).toMatchObject([{ productId: '7', quantity: 2.5 }]);
   for (const text of ['0', '0.5', '两个', '6901234567892'])
     expect(() => addSupply([], asked(text, 'Quantity_Unit'))).toThrow('数量大于零11位以下的正整数');
 });

@@ -44,9 +44,9 @@ const refusalOf = (rule: () => unknown): unknown => {
 
 const plot = { acreage: textChoice('10'), landSaleFees: textChoice('1000') };
 const authority = { label: '税务局', value: '1', rate: undefined };
-const byPrice = { label: '土地出让金', value: 'Custom', parentId: 1 };
-const byArea = { label: '土地面积', value: 'System', parentId: 2 };
-const deedTax = { label: '契税', value: 7, propertyId: 7 };
+const byPrice = { label: '土地出让金', value: 'Custom', parentId: '1' };
+const byArea = { label: '土地面积', value: 'System', parentId: '2' };
+const deedTax = { label: '契税', value: 7, propertyId: '7' };
 const fee = (typea: string, useInfo: object = byPrice, productInfo: object = deedTax) => ({
   productInfo,
   useInfo,
@@ -76,7 +76,7 @@ test.each([
 
 const owed = (taxName: string, money: number, moneyPay = 0) => ({ taxName, money, moneyPay }) as LandFee;
 const bought: Land = {
-  landId: 1,
+  landId: '1',
   moneySum: 600,
   moneyPay: 150,
   residualAcreage: 20,
@@ -133,12 +133,12 @@ test.each([
 const period = { start: textChoice('2026-01-01'), end: textChoice('2036-01-01') };
 const days = { registerStartTime: '2026-01-01', registerEndTime: '2036-01-01' };
 test.each([
-  ['Brand', { propertyRightId: 1, propertyRightNo: '18', ...days }],
-  ['Goodwill', { propertyRightId: 1, ...days }],
-  ['Software', { propertyRightId: 1, type: 'Software', periods: '36', contractNo: '' }],
+  ['Brand', { propertyRightId: '1', propertyRightNo: '18', ...days }],
+  ['Goodwill', { propertyRightId: '1', ...days }],
+  ['Software', { propertyRightId: '1', type: 'Software', periods: '36', contractNo: '' }],
 ])('what is said of a bought %s', (subject, body) => {
   const bySubject = boughtSubjects.find((each) => each.value === subject)!;
-  expect(boughtBody(bySubject, { propertyRightId: 1 }, { inventoryNum: textChoice('18'), periods: textChoice('36'), ...period })).toEqual(
+  expect(boughtBody(bySubject, { propertyRightId: '1' }, { inventoryNum: textChoice('18'), periods: textChoice('36'), ...period })).toEqual(
     body,
   );
 });
@@ -165,8 +165,8 @@ test.each(['12.345', '012', '', '123456789.12'])('a budget of "%s" is refused', 
 });
 
 test('one to three people are sent', () => {
-  const workers = ['甲', '乙', '丙', '丁'].map((label, place) => ({ label, value: place, departmentId: 9 }));
-  const send = (count: number) => dispatchedTo({ maintenanceId: 4 }, { staffName: { value: workers.slice(0, count) } });
+  const workers = ['甲', '乙', '丙', '丁'].map((label, place) => ({ label, value: place, departmentId: '9' }));
+  const send = (count: number) => dispatchedTo({ maintenanceId: '4' }, { staffName: { value: workers.slice(0, count) } });
   expect(refusalOf(() => send(0))).toBe('维保工不能为空');
   expect(refusalOf(() => send(4))).toBe('最多只能勾选3个维保工');
   expect(send(3).map(({ employeeName }) => employeeName)).toEqual(['甲', '乙', '丙']);

@@ -56,7 +56,7 @@ test('somebody goes once for each department', () => {
   expect(addStaff(one, { departmentName: { value: 2 }, staffName: { value: 7 } })).toHaveLength(2);
 });
 
-const [person, part] = [{ staffId: 7 }, { materialId: 1, unitName: '把' }];
+const [person, part] = [{ staffId: '7' }, { materialId: '1', unitName: '把' }];
 const date = { startTime: '2026-12-24', endTime: '2026-12-25' };
 const term = { value: '4' };
 
@@ -73,7 +73,7 @@ test('people may go without parts', () =>
   expect(dispatchBody([person], { date }, [])).toMatchObject({ startDate: '2026-12-24', paymentTerms: { payTerm: null } }));
 
 const sold = (amounts: string[], plan: Partial<AccessorySale>): AccessorySale => ({
-  payTerm: 4,
+  payTerm: '4',
   itemDTOS: amounts.map((businessDealTotalPrice) => ({ businessDealTotalPrice })),
   ...plan,
 });

@@ -121,33 +121,35 @@ test('nobody can complain about what was not delivered', async () => {
 
 const tree: DepartmentNode[] = [
   {
-    value: 1,
+    value: '1',
     label: '生产部',
     children: [
-      { value: 11, label: '一车间', children: [{ value: 111, label: '甲班' }] },
-      { value: 12, label: '返修组', children: [] },
+      { value: '11', label: '一车间', children: [{ value: '111', label: '甲班' }] },
+      { value: '12', label: '返修组', children: [] },
     ],
   },
-  { value: 2, label: '设备部' },
+  { value: '2', label: '设备部' },
 ];
 
 test.each([
-  [[1], ['甲班', '返修组']],
-  [[1, 11], ['甲班']],
-  [[2], []],
+  [['1'], ['甲班', '返修组']],
+  [['1', '11'], ['甲班']],
+  [['2'], []],
   [[], []],
 ])('the groups of the department at %j', (path, groups) =>
   expect(groupsOf(tree, { value: path.map((value) => ({ value })) }).map(({ label }) => label)).toEqual(groups),
 );
 
-const people = (count: number): DispatchValues['storage'] => ({ value: Array.from({ length: count }, (_none, staffId) => ({ staffId })) });
+const people = (count: number): DispatchValues['storage'] => ({
+  value: Array.from({ length: count }, (_none, index) => ({ staffId: String(index) })),
+});
 
 test('up to three keepers and three controllers are sent', () => {
   const date = { value: '2027-01-05' };
-  const scheduling = { shiftTimeId: 7, currentShift: '早班', startTime: '08:00', endTime: '16:00' };
+  const scheduling = { shiftTimeId: '7', currentShift: '早班', startTime: '08:00', endTime: '16:00' };
   const full = { date, scheduling, storage: people(3), qualityControl: people(3) };
   const body = dispatchBody(full);
-  expect(body).toMatchObject({ startWorkTime: '2027-01-05 08:00', endWorkTime: '2027-01-05 16:00', schedulingId: 7 });
+  expect(body).toMatchObject({ startWorkTime: '2027-01-05 08:00', endWorkTime: '2027-01-05 16:00', schedulingId: '7' });
   expect(body.dispatchs).toHaveLength(6);
   expect(dispatchBody({ date, scheduling: { startTime: '08:00' } }).endWorkTime).toBe('2027-01-05 ');
   expect(() => dispatchBody({ ...full, storage: people(4) })).toThrow('最多只能勾选3个保管');

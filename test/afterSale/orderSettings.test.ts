@@ -2,7 +2,7 @@ import { addProduct, addReformed, type Reform, reformBody } from '@/screens/vodi
 import { allocationOf } from '@/screens/vodidi/purchasing/needs/allocation';
 import { orderSettings } from '../../server/handlers/afterSale/orderSettings';
 
-const reform: Reform = { products: [{ productId: 1 }], reformed: [{ productId: 2 }] };
+const reform: Reform = { products: [{ productId: '1' }], reformed: [{ productId: '2' }] };
 const days = { value: '30' };
 
 test.each<[string, () => unknown, string]>([

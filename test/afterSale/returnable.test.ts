@@ -43,7 +43,7 @@ test('a product joins its line at the same price, up to what may go back', () =>
   expect(lines).toMatchObject([{ quantity: 3.4345 }]);
   expect(() => addLine(lines, line('17'), rule)).toThrow('不能大于20');
   expect(addLine(lines, line('17', { businessDealPrice: 9 }), rule)).toHaveLength(2);
-  expect(addLine(lines, line('17', { itemId: 7 }), rule)).toHaveLength(2);
+  expect(addLine(lines, line('17', { itemId: '7' }), rule)).toHaveLength(2);
 });
 
 test('lines that were changed are checked together', () => {

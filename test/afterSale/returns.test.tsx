@@ -42,7 +42,7 @@ test.each([
   [soldReturns, [5]],
   [boughtReturns, ['3', '2']],
 ])('more of a product joins its line, unless another line of a purchase is meant (%#)', (side, quantities) => {
-  const more = { product: { ...line, itemId: 9 }, price: { ...line, itemId: 9, value: 5 }, orderNum: { value: '2' } };
+  const more = { product: { ...line, itemId: '9' }, price: { ...line, itemId: '9', value: 5 }, orderNum: { value: '2' } };
   expect(addReturned([line], more, side).map(({ quantity }) => quantity)).toEqual(quantities);
   expect(() => addReturned([line], { ...more, orderNum: { value: '9' } }, side)).toThrow('退货量8');
 });

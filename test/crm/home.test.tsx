@@ -46,7 +46,7 @@ describe('the pages at hand', () => {
   test('a bill without a route gets it once, and the others stay', async () => {
     allow(['CrmCustomerClue', 'CrmProjectList']);
     const [clue, project] = crmPages.menu().filter(({ path }) => path);
-    homeBillsOf('chenjing').push({ id: 1, authId: project!.authorityId }, { id: 2, authId: clue!.authorityId, url: clue!.path });
+    homeBillsOf('chenjing').push({ id: '1', authId: project!.authorityId }, { id: '2', authId: clue!.authorityId, url: clue!.path });
     const send = jest.spyOn(frame.account, 'addMomActionBillsByUid');
     expect((await crmHomePages.load())?.map(({ url }) => url)).toEqual(['CrmProjectList', 'CrmCustomerClue']);
     await crmHomePages.load();
@@ -98,7 +98,7 @@ describe('a message', () => {
 
   test.each<[string, ListedMessage, string[]]>([
     ['of an order', { newsType: 'ORDER', orderNo: 'XS1' }, ['CrmCommonCustomerOperationView']],
-    ['of a visit', { newsType: 'VISIT', visitId: 7 }, ['CrmBusinessTripTaskApplyVisit']],
+    ['of a visit', { newsType: 'VISIT', visitId: '7' }, ['CrmBusinessTripTaskApplyVisit']],
     ['of a tracking', { newsType: 'TRACK', customerTrackType: 'CLUE', ...customer }, ['CrmCustomerTrackingDetail']],
     ['of a tracking of no known type', { newsType: 'TRACK', ...customer }, []],
     ['of an activity', { newsType: 'TASK' }, ['CrmMessageDetail']],

@@ -69,10 +69,10 @@ describe('entering a lead', () => {
 });
 
 test('a tracking names its pictures in their order, without those that failed', () => {
-  const customer = { companyId: 1, saleSupervisor: '王芳', updateDate: '2026-03-05 10:20:00' };
+  const customer = { companyId: '1', saleSupervisor: '王芳', updateDate: '2026-03-05 10:20:00' };
   const image = [{ url: 'a.png' }, { url: '' }, { url: { fileUrl: 'b.png' } }];
   expect(trackingOf(customer, { trackWay: { value: '电话' }, image })).toMatchObject({
-    companyId: 1,
+    companyId: '1',
     saleSupervisor: '王芳',
     lastClueTime: '2026-03-05',
     clueMethod: '电话',
@@ -115,7 +115,7 @@ test('a tracking moves a lead to the tab of its next date', async () => {
 });
 
 describe('the customers of a list, one after the other', () => {
-  const rows = (...ids: number[]) => ids.map((companyId) => ({ companyId }));
+  const rows = (...ids: number[]) => ids.map((id) => ({ companyId: String(id) }));
   const load = jest.fn(async (page: number) => ({ records: rows(page * 10 + 1, page * 10 + 2), current: page, pages: 2 }));
   const walk = async (steps: CustomerSteps, places: 1 | -1): Promise<unknown> => {
     const next = await steps.at(places);
@@ -124,19 +124,19 @@ describe('the customers of a list, one after the other', () => {
   };
 
   test('after the last one the next page is loaded, until there is none', async () => {
-    const steps = new CustomerSteps({ list: rows(11, 12), pages: { pageIndex: 1, totalPage: 2 } }, 12, load);
+    const steps = new CustomerSteps({ list: rows(11, 12), pages: { pageIndex: 1, totalPage: 2 } }, '12', load);
     expect([steps.hasPrevious, steps.hasNext]).toEqual([true, true]);
-    expect(await walk(steps, 1)).toBe(21);
-    expect(await walk(steps, 1)).toBe(22);
+    expect(await walk(steps, 1)).toBe('21');
+    expect(await walk(steps, 1)).toBe('22');
     expect([steps.hasNext, await walk(steps, 1)]).toEqual([false, undefined]);
     expect(load).toHaveBeenCalledTimes(1);
     steps.restart();
-    expect(await walk(steps, -1)).toBe(11);
+    expect(await walk(steps, -1)).toBe('11');
     expect(steps.hasPrevious).toBe(false);
   });
 
   test('opened for one customer alone, there is no way on', () => {
-    const steps = new CustomerSteps({}, 12, load);
+    const steps = new CustomerSteps({}, '12', load);
     expect([steps.hasPrevious, steps.hasNext]).toEqual([false, false]);
   });
 });

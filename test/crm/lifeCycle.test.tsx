@@ -35,7 +35,7 @@ const outcome = (add: () => unknown[]): unknown => {
 };
 
 describe('what is entered about a customer', () => {
-  const competitor: CompetingProduct = { customerSupplierName: '宏达', classId: 501, sales: '3' };
+  const competitor: CompetingProduct = { customerSupplierName: '宏达', classId: '501', sales: '3' };
 
   it.each([
     ['宏达', 501, '12', '请勿重复添加'],
@@ -47,16 +47,16 @@ describe('what is entered about a customer', () => {
   });
 
   it.each([
-    [7, '', '', 0, '单价接受范围最大范围不能为空'],
-    [7, '9', '10', 0, '请勿重复添加'],
-    [8, '9.99', '10', -1, '时间请选择今日或之后'],
-    [8, '', '10', 0, '单价接受范围请输入数字（大于0，可保留2位小数）'],
-    [8, '10', '10', 0, '前面金额不能大于等于后面金额'],
+    ['7', '', '', 0, '单价接受范围最大范围不能为空'],
+    ['7', '9', '10', 0, '请勿重复添加'],
+    ['8', '9.99', '10', -1, '时间请选择今日或之后'],
+    ['8', '', '10', 0, '单价接受范围请输入数字（大于0，可保留2位小数）'],
+    ['8', '10', '10', 0, '前面金额不能大于等于后面金额'],
     // As texts they would stand in the other order.
-    [8, '9.99', '10', 0, 2],
+    ['8', '9.99', '10', 0, 2],
   ])('a survey of product %s, from %s to %s, in %s days: %s', (productId, from, to, days, expected) => {
     const values = { product: { ...entry(productId), productId }, estimatedOrderTime: entry(inDays(days)), price: { value: { from, to } } };
-    expect(outcome(() => addSurveyed([{ productId: 7 } as SurveyLine], values))).toBe(expected);
+    expect(outcome(() => addSurveyed([{ productId: '7' } as SurveyLine], values))).toBe(expected);
   });
 
   it.each([
@@ -71,7 +71,7 @@ describe('what is entered about a customer', () => {
   });
 
   it('lets a past interaction be corrected, but not moved to another past day', () => {
-    const held: Interaction = { id: 1, contactStartTime: `${inDays(-20)} 00:00:00`, contactPerson: '王芳' };
+    const held: Interaction = { id: '1', contactStartTime: `${inDays(-20)} 00:00:00`, contactPerson: '王芳' };
     const values = { contactPerson: entry('王芳'), contactResult: entry('好') };
     expect(contactOf(held, { ...values, contactStartTime: entry(inDays(-20)) })).toMatchObject({
       contactPerson: '王芳',
@@ -91,7 +91,7 @@ describe('a member’s welfare', () => {
     [undefined, '3件', '下单量请输入最多保留四位小数的正数'],
     [undefined, '', '数量不能为空'],
   ])('of a product in %s: %s gives %s', (unitType, number, expected) => {
-    const lines = [{ employeeId: 1, employeeName: '汤伟', productQuantity: '2' }];
+    const lines = [{ employeeId: '1', employeeName: '汤伟', productQuantity: '2' }];
     const head = { productName: { ...entry(7), unitType } };
     expect(outcome(() => addBeneficiary(lines, { staffName: entry(2), number: entry(number) }, head))).toBe(expected);
   });
@@ -118,9 +118,9 @@ it('searches for a chart anew each time', () => {
   const line = searched(may, { type: entry('折线图'), date: entry('2026-03') });
   expect(line).toMatchObject({ type: '折线图', asked: {} });
   const period = { label: '', value: [], startTime: '2026-01-01', endTime: '2026-02-28' };
-  const chosen = searched(line, { customer: { label: '江湾酒店', value: 3 }, date1: period });
+  const chosen = searched(line, { customer: { label: '江湾酒店', value: '3' }, date1: period });
   expect(chosen).toMatchObject({ range: '2026.01.01-2026.02.28', customerName: '江湾酒店' });
-  expect(chosen.asked).toEqual({ customerId: 3, startTime: '2026-01-01', endTime: '2026-02-28' });
+  expect(chosen.asked).toEqual({ customerId: '3', startTime: '2026-01-01', endTime: '2026-02-28' });
 });
 
 it('names the customer and the months that a chart is of, not those that could not be read', async () => {

@@ -47,13 +47,13 @@ describe('a customer’s portrait', () => {
 });
 
 describe('the people of customers', () => {
-  const listed = [{ value: 1 }, { value: '2' }, { value: 3 }];
+  const listed = [{ value: '1' }, { value: '2' }, { value: '3' }];
 
   it.each([
-    [1, -1, 3],
-    [2, 1, 3],
-    [3, 1, 1],
-    [9, 1, undefined],
+    ['1', -1, '3'],
+    ['2', 1, '3'],
+    ['3', 1, '1'],
+    ['9', 1, undefined],
     [undefined, 1, undefined],
   ] as const)('from customer %s by %s to %s', (companyId, step, expected) => {
     expect(neighbour(listed, { companyId }, step)?.value).toBe(expected);
@@ -71,8 +71,8 @@ describe('the people of customers', () => {
       await pick(name);
     }
     const [first, second] = answers;
-    await act(async () => second?.({ companyId: 2, companyName: '乙公司' }));
-    await act(async () => first?.({ companyId: 1, companyName: '甲公司' }));
+    await act(async () => second?.({ companyId: '2', companyName: '乙公司' }));
+    await act(async () => first?.({ companyId: '1', companyName: '甲公司' }));
     expect(screen.getByText('乙公司')).toBeTruthy();
     expect(screen.queryByText('甲公司')).toBeNull();
   });

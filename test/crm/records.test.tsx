@@ -168,13 +168,13 @@ describe('customers on a map', () => {
 });
 
 describe('a project', () => {
-  const customer: CrmProjectCustomer = { customerId: 1, customerName: '春晖装饰', customerRole: 'BUYER', staffName: '柳青' };
+  const customer: CrmProjectCustomer = { customerId: '1', customerName: '春晖装饰', customerRole: 'BUYER', staffName: '柳青' };
   const project: EnteredProject = {
     basic: { projectName: entry('展厅改造'), address: { value: [entry('310000', '上海市')] }, detailAddress: entry('墨玉南路888号') },
     demand: {},
     proposal: {},
     customers: [customer],
-    products: [{ productId: 7 }],
+    products: [{ productId: '7' }],
     place: { latitude: 31, longitude: 121 },
   };
 
@@ -193,9 +193,9 @@ describe('a project', () => {
   });
 
   test('loses the proposal that was removed', () => {
-    const before = { projectId: 1, projectProposalList: [{ proposalAddress: 'a.pdf' }] };
+    const before = { projectId: '1', projectProposalList: [{ proposalAddress: 'a.pdf' }] };
     expect(projectEntry(project, before).projectProposalList).toEqual([]);
-    expect(projectEntry(project, { projectId: 1, projectProposalList: undefined })).not.toHaveProperty('projectProposalList');
+    expect(projectEntry(project, { projectId: '1', projectProposalList: undefined })).not.toHaveProperty('projectProposalList');
   });
 
   test('has everybody to ask once, as entered last', () => {

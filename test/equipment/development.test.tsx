@@ -91,8 +91,8 @@ test('a material of a stored picking that lacks its type is counted', () => {
 // Changes
 
 test('a deviation is for the customer that was chosen, of whom its product may say nothing', () => {
-  const head = { customerId: { label: '甲公司', value: 1 }, productId: { label: '砖', value: 7, bomId: 9 } };
-  expect(deviationBody({ head, lines: [] })).toMatchObject({ customerId: 1, customerName: '甲公司', productId: 7 });
+  const head = { customerId: { label: '甲公司', value: '1' }, productId: { label: '砖', value: '7', bomId: '9' } };
+  expect(deviationBody({ head, lines: [] })).toMatchObject({ customerId: '1', customerName: '甲公司', productId: '7' });
 });
 
 test('an approved deviation replaces the material of its order, until it is cancelled', async () => {

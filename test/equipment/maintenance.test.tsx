@@ -54,45 +54,45 @@ test('what it has cost in the end is written without leading zeros', () => {
 test('a report becomes a repair once it is known what is done and when, or nothing at all', () => {
   const project = { value: [{ label: '更换轴承', value: 1 }] };
   const date = { startTime: '2026-12-28', endTime: '2026-12-29' };
-  const handled = (dealWay: string, entered: object) => handlingBody({ repairId: 5 }, { dealWay: textChoice(dealWay), ...entered }, 7);
-  expect(handled('0', { project, date })).toEqual({ repairId: 5, pageId: 7, handleFlag: false, arrRepairRecord: [] });
+  const handled = (dealWay: string, entered: object) => handlingBody({ repairId: '5' }, { dealWay: textChoice(dealWay), ...entered }, 7);
+  expect(handled('0', { project, date })).toEqual({ repairId: '5', pageId: 7, handleFlag: false, arrRepairRecord: [] });
   expect(() => handled('1', { date })).toThrow('维修项目不能为空');
   expect(() => handled('1', { project })).toThrow('计划维修时间不能为空');
   expect(handled('1', { project, date })).toMatchObject({ handleFlag: true, repairStartDate: '2026-12-28' });
 });
 
 test('what is taken out of a result is taken from the repair', () => {
-  const repair: Repair = { repairId: 5, repairHitchReason: '轴承磨损', repairHitchCode: 'GZ-101', repairHitchReasonDescription: '缺油' };
+  const repair: Repair = { repairId: '5', repairHitchReason: '轴承磨损', repairHitchCode: 'GZ-101', repairHitchReasonDescription: '缺油' };
   const nothing = { repairHitchReason: '', repairHitchCode: '', repairHitchReasonDescription: '' };
-  expect(resultBody(repair, {})).toEqual({ repairId: 5, ...nothing });
-  expect(resultBody({ repairId: 5 }, {})).toEqual({ repairId: 5 });
+  expect(resultBody(repair, {})).toEqual({ repairId: '5', ...nothing });
+  expect(resultBody({ repairId: '5' }, {})).toEqual({ repairId: '5' });
 });
 
 test('a look-up that gives all at once is searched by what its choices say', async () => {
   const asked = jest.fn(async () => ({ itemList: [{ label: '球磨机 QM-01' }, { label: '辊道窑 GY-01' }] }));
   const list = shortListField('设备名称', 'assetName', asked).attr!.list as (params: object) => Promise<unknown>;
-  await expect(list({ productionLineId: 3, typed: 'gy' })).resolves.toEqual([{ label: '辊道窑 GY-01' }]);
-  expect(asked).toHaveBeenCalledWith({ productionLineId: 3 });
+  await expect(list({ productionLineId: '3', typed: 'gy' })).resolves.toEqual([{ label: '辊道窑 GY-01' }]);
+  expect(asked).toHaveBeenCalledWith({ productionLineId: '3' });
 });
 
 describe('changed upkeep', () => {
-  const projects = [1, 2, 3].map((id) => ({ maintainRecordId: id * 10, maintainProjectId: id, maintainContent: `第${id}项` }));
+  const projects = ['1', '2', '3'].map((id) => ({ maintainRecordId: `${id}0`, maintainProjectId: id, maintainContent: `第${id}项` }));
   const sent = ({ arrMaintainRecord }: Upkeep) => arrMaintainRecord?.map(({ maintainProjectId }) => maintainProjectId);
 
   test('keeps the projects that its form does not show, unless they are of another device', () => {
     const upkeep = { equipmentNo: 'A', arrMaintainProject: projects };
-    const change = (device: string, project: number) =>
+    const change = (device: string, project: string) =>
       irregularBody({ assetName: textChoice(device), maintainProject: { label: '', value: project } }, upkeep);
-    expect(sent(change('A', 4))).toEqual([4, 2, 3]);
-    expect(sent(change('B', 4))).toEqual([4]);
-    expect(() => change('A', 2)).toThrow('该保养项目已存在');
+    expect(sent(change('A', '4'))).toEqual(['4', '2', '3']);
+    expect(sent(change('B', '4'))).toEqual(['4']);
+    expect(() => change('A', '2')).toThrow('该保养项目已存在');
   });
 
   test('by others goes on in the same records', () => {
     const chosen = { maintainProject: { value: [{ value: '2' }, { value: 5 }] } };
     const body = outsourcedBody(chosen, { arrMaintainRecord: projects });
     expect(body.budgetAmount).toBe('0');
-    expect(body.arrMaintainRecord?.map(({ maintainRecordId }) => maintainRecordId)).toEqual([20, undefined]);
+    expect(body.arrMaintainRecord?.map(({ maintainRecordId }) => maintainRecordId)).toEqual(['20', undefined]);
   });
 });
 

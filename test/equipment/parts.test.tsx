@@ -115,12 +115,12 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
   await tap('确定');
-  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', taxRate: 9, relationId: 3019 }));
+  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', taxRate: 9, relationId: '3019' }));
   await tap('修改', 1);
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
   await tap('确定');
-  await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: 3019 }));
+  await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: '3019' }));
 });
 
 test('only who comes from a list of approvals decides on a purchase', async () => {
@@ -139,9 +139,9 @@ test('only who comes from a list of approvals decides on a purchase', async () =
 });
 
 test('a part that is there already grows', () => {
-  const part = { value: 1, productId: 1, productName: '液压油', unitType: 'Weight_Unit' };
+  const part = { value: 1, productId: '1', productName: '液压油', unitType: 'Weight_Unit' };
   const lines = addPart(addPart([], { part, quantity: textChoice('0.1') }), { part, quantity: textChoice('0.2') });
-  expect(lines).toMatchObject([{ productId: 1, quantity: 0.3 }]);
+  expect(lines).toMatchObject([{ productId: '1', quantity: 0.3 }]);
   expect(() => addPart([], { part: { ...part, unitType: 'Quantity_Unit' }, quantity: textChoice('0.5') })).toThrow(
     '大于零11位以下的正整数',
   );

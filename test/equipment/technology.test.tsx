@@ -27,16 +27,16 @@ afterEach(() => Toast.hide());
 
 test('a supplier gets what was chosen; who provides the rest, the list of materials says', () => {
   const materials = [
-    { productId: 1, materialProvideWay: 'SUPPLIERPROVIDE' },
-    { productId: 2, materialProvideWay: undefined },
-    { productId: 3, materialProvideWay: 'SUPPLIERPROVIDE' },
+    { productId: '1', materialProvideWay: 'SUPPLIERPROVIDE' },
+    { productId: '2', materialProvideWay: undefined },
+    { productId: '3', materialProvideWay: 'SUPPLIERPROVIDE' },
   ];
-  expect(providedBy(materials, [{ productId: '3' }, { productId: 1 }, { productId: 9 }])).toEqual([
-    { productId: 1, materialProvideWay: 'OURPROVIDE' },
-    { productId: 2, materialProvideWay: undefined },
-    { productId: 3, materialProvideWay: 'OURPROVIDE' },
+  expect(providedBy(materials, [{ productId: '3' }, { productId: '1' }, { productId: '9' }])).toEqual([
+    { productId: '1', materialProvideWay: 'OURPROVIDE' },
+    { productId: '2', materialProvideWay: undefined },
+    { productId: '3', materialProvideWay: 'OURPROVIDE' },
   ]);
-  expect(() => providedBy([], [{ productId: 1 }])).toThrow('请重新选择');
+  expect(() => providedBy([], [{ productId: '1' }])).toThrow('请重新选择');
 });
 
 const granted = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -72,7 +72,7 @@ test('an order for work that was approved stands among the fees', async () => {
 const conversion: ConversionValues = {
   productId: { value: 1, unitName: '片' },
   leftType: textChoice('Weight_Unit'),
-  rightValue: { ...textChoice('千克'), unitId: 12, unitName: '千克' },
+  rightValue: { ...textChoice('千克'), unitId: '12', unitName: '千克' },
   replaceValue: textChoice('1234567.8901'.slice(1)),
 };
 

@@ -27,7 +27,7 @@ test.each([
 test('an address of codes gets the names of its regions, and one of words stays as it is', async () => {
   connectStandIn([invoices]);
   const page: any = { read: async ({ method, body }: any) => method(body) };
-  const codes = { pkProvinece: 310000, pkMarket: '999999', pkRegion: '310114', detailedAddress: '安亭镇' };
+  const codes = { pkProvinece: '310000', pkMarket: '999999', pkRegion: '310114', detailedAddress: '安亭镇' };
   const addressOf = async (express: InvoiceExpress) => (await withAddress(express, page)).consigneeMessage;
   expect(await addressOf(codes)).toBe('上海市  嘉定区 安亭镇');
   expect(await addressOf({ ...codes, consigneeMessage: '米泉路118号' })).toBe('米泉路118号');

@@ -197,7 +197,7 @@ test('only the parts that others have built are paid for', () => {
 test('whoever is linked to an item is proposed, also when only the id says who', () => {
   const staff = [{ staffId: '7', staffName: '任志远', staffNo: 'ZH0007' }];
   const proposed = (item: HandlingItem) => handlerOf(item, staff)?.staffName;
-  expect([{ staffId: 7 }, { staffId: 7, employeeId: 8, employeeName: '崔永胜' }, { staffId: 9 }, {}].map(proposed)).toEqual([
+  expect([{ staffId: '7' }, { staffId: '7', employeeId: '8', employeeName: '崔永胜' }, { staffId: '9' }, {}].map(proposed)).toEqual([
     '任志远',
     '崔永胜',
     undefined,
@@ -209,7 +209,7 @@ test('who has done an item is named with the number of their kind of department'
   const subject = { projectType: 'constructionProject', implementWays: 'INSIDE_WAYS' } as const;
   const person = { value: '7', staffId: '7', staffName: '任志远' };
   const end = (departmentType: string | number) =>
-    endOf(subject, {}, [{ conductId: 1 }], { item0: { ...person, departmentType } }).arrConductContent[0]!.departmentType;
+    endOf(subject, {}, [{ conductId: '1' }], { item0: { ...person, departmentType } }).arrConductContent[0]!.departmentType;
   expect([end('manage'), end(12), end('12')]).toEqual([1, 12, '12']);
-  expect(() => endOf(subject, {}, [{ conductId: 1 }, { conductId: 2 }], { item0: person })).toThrow('请选择负责人');
+  expect(() => endOf(subject, {}, [{ conductId: '1' }, { conductId: '2' }], { item0: person })).toThrow('请选择负责人');
 });

@@ -27,7 +27,7 @@ const pointList = pointsOf(['查询', '新增', '修改', '删除', '停启用']
 afterEach(() => Toast.hide());
 
 const tiles: PlanLine = {
-  id: 1,
+  id: '1',
   productId: '7001',
   unitType: 'Quantity_Unit',
   unitName: '片',
@@ -43,8 +43,8 @@ const ofUnit = (childrenCompanyId: string, line: PlanLine): PlannedLine => ({
 describe('lines of plans', () => {
   const lines = [
     ofUnit('A', tiles),
-    ofUnit('B', { ...tiles, id: 2 }),
-    ofUnit('A', { ...tiles, id: 3, planQuantity: 50, distributionQuantity: undefined }),
+    ofUnit('B', { ...tiles, id: '2' }),
+    ofUnit('A', { ...tiles, id: '3', planQuantity: 50, distributionQuantity: undefined }),
   ];
 
   test('each company wants what nobody delivers yet, and gets its own lines', () => {
@@ -53,7 +53,7 @@ describe('lines of plans', () => {
       ['A', 120],
       ['B', 70],
     ]);
-    expect(entryOf(lines, members[0], [])).toMatchObject({ childrenCompanyId: 'A', planItemIdList: [1, 3], planQuantity: 120 });
+    expect(entryOf(lines, members[0], [])).toMatchObject({ childrenCompanyId: 'A', planItemIdList: ['1', '3'], planQuantity: 120 });
   });
 
   test('products are distributed one by one', () =>
@@ -110,7 +110,7 @@ describe('a supplier', () => {
 });
 
 describe('distributions are submitted together', () => {
-  const made = (id: number, more: Partial<GroupDistribution> = {}): GroupDistribution => ({
+  const made = (id: string, more: Partial<GroupDistribution> = {}): GroupDistribution => ({
     id,
     childrenCompanyId: 'A',
     suppierId: 'S',
@@ -119,23 +119,23 @@ describe('distributions are submitted together', () => {
     distributionPlanItemEntityList: [tiles, tiles],
     ...more,
   });
-  const [one, two] = [made(1), made(2)];
+  const [one, two] = [made('1'), made('2')];
 
   test('each once, however many of its lines are ticked', () =>
     expect(submittedTogether([one, one, two].map((doc, index) => ({ doc, place: index % 2 })))).toEqual([one, two]));
 
   test.each([
     ['请至少选择一条记录', []],
-    ['同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交', [one, made(2, { payCategory: 'CashPay' })]],
-    ['您不能提交申请单F2', [one, made(2, { operateFlag: undefined, billNo: 'F2' })]],
+    ['同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交', [one, made('2', { payCategory: 'CashPay' })]],
+    ['您不能提交申请单F2', [one, made('2', { operateFlag: undefined, billNo: 'F2' })]],
   ])('%s', (fault, docs) => expect(() => submittedTogether(docs.map((doc) => ({ doc, place: 0 })))).toThrow(fault));
 });
 
 test('instalments are sent with their times', () => {
   const first = { payType: { value: 'PERIODPAYMONEY' }, dateFirst: { value: '2026-01-05' }, priceFirst: { value: '10' } };
   const second = { dateSecond: { value: '2026-02-05' }, priceSecond: { value: '5.00' } };
-  expect(termsBody({ id: 7 }, { ...first, ...second })).toEqual({
-    id: 7,
+  expect(termsBody({ id: '7' }, { ...first, ...second })).toEqual({
+    id: '7',
     payCategory: 'Installment',
     maxPayDayAfterReceipt: '',
     firstPayTime: '2026-01-05 00:00:00',
@@ -143,7 +143,7 @@ test('instalments are sent with their times', () => {
     secondPayTime: '2026-02-05 00:00:00',
     secondPayMoney: '5.00',
   });
-  const inThree = { id: 7, thirdPayTime: '2026-03-05', thirdPayMoney: 5 };
+  const inThree = { id: '7', thirdPayTime: '2026-03-05', thirdPayMoney: 5 };
   expect(termsBody(inThree, { ...first, ...second })).toMatchObject({ thirdPayTime: '', thirdPayMoney: '' });
   expect(() => termsBody({}, { payType: { value: 'PERIODPAYMONEY' } })).toThrow('请先定义完整的付款条件');
 });

@@ -41,21 +41,21 @@ test.each([
 
 test('a product that is sold already gets more of it, at the new price', () => {
   const entered = { product: { productId: '7', unitType: 'Quantity_Unit' }, price: value('8.5'), orderNum: value('3') };
-  const lines = addProduct([{ materialId: 7, orderQuantity: 2, unitPrice: 9 }], entered);
-  expect(lines).toEqual([{ materialId: 7, orderQuantity: 5, unitPrice: '8.5' }]);
+  const lines = addProduct([{ materialId: '7', orderQuantity: 2, unitPrice: 9 }], entered);
+  expect(lines).toEqual([{ materialId: '7', orderQuantity: 5, unitPrice: '8.5' }]);
   expect(() => addProduct(lines, { ...entered, price: value('12.34567') })).toThrow('单价格式不正确');
   expect(() => addProduct(lines, { ...entered, orderNum: value('2.5') })).toThrow('采购量为0以上11位以下的正整数');
 });
 
 test('goods of a saved sale may be measured, as it does not say how', () => {
-  const [line] = linesOf({ productEntities: [{ productId: 1, purchaseQuantity: 2.5, unitPrice: 4 }] });
+  const [line] = linesOf({ productEntities: [{ productId: '1', purchaseQuantity: 2.5, unitPrice: 4 }] });
   expect(entryOf([line!], {}).productEntities).toMatchObject([{ purchaseQuantity: 2.5 }]);
   expect(changeQuantity(line!, '3.25').orderQuantity).toBe(3.25);
   expect(() => changeQuantity(line!, '2.12345')).toThrow('采购量>0且最大保留4位小数的值');
 });
 
 describe('when a sale is paid', () => {
-  const sale: ManagerSale = { id: 5, productEntities: [{ unitPrice: 10, purchaseQuantity: 30 }] };
+  const sale: ManagerSale = { id: '5', productEntities: [{ unitPrice: 10, purchaseQuantity: 30 }] };
   const terms = (payType: string, amounts: number[], days?: string) => ({
     values: { payType: value(payType), days: value(days) },
     instalments: amounts.map((payMoney, index) => ({ payNumber: index + 1, payTime: `2030-01-0${index + 1}`, payMoney })),
@@ -63,7 +63,7 @@ describe('when a sale is paid', () => {
 
   test('is sent with every payment', () =>
     expect(payInfoOf(sale, terms('PERIODPAYMONEY', [100, 200]))).toEqual({
-      id: 5,
+      id: '5',
       payTerm: '4',
       firstPayTime: '2030-01-01 00:00:00',
       firstPayMoney: 100,
@@ -79,13 +79,13 @@ describe('when a sale is paid', () => {
   });
 
   test('keeps the days', () =>
-    expect(payInfoOf(sale, terms('GOODSPAYMONEY', [], '30'))).toEqual({ id: 5, payTerm: '2', maxPayDayAfterReceipt: '30' }));
+    expect(payInfoOf(sale, terms('GOODSPAYMONEY', [], '30'))).toEqual({ id: '5', payTerm: '2', maxPayDayAfterReceipt: '30' }));
 });
 
 describe('a purchase in packs', () => {
   const pack = { packageValue: 10, smallUnitName: '把', bigUnitName: '盒', childList: [{ packageValue: 12, bigUnitName: '箱' }] };
   const packings = packingChoices([pack]);
-  const product = { productId: 7, unitType: 'Quantity_Unit' };
+  const product = { productId: '7', unitType: 'Quantity_Unit' };
   const chain = { value: [packings[0]!, packings[0]!.children![0]!] };
   const buy = (lines: GroupPurchaseLine[], orderNum: string, packageName?: typeof chain): GroupPurchaseLine[] =>
     addLine(lines, { product, packageName, orderNum: value(orderNum), price: value('1.5'), facts: { packings } });

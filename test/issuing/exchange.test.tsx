@@ -59,8 +59,8 @@ it.each([
 
 it('what is known already is changed, and what is not is added', () => {
   const ship = { value: 1, contactName: '沈立', phone: '13800002001', label: '杭州市' };
-  const bodyFor = (doc: ExchangeDocument) => shippingBody({ storageOutPlanId: 7, ...doc }, 'ship', { ship }, {});
-  expect(bodyFor({ senderAddress: '上海市' })).toMatchObject({ storageOutPlanId: 7, receiverAddress: '杭州市' });
+  const bodyFor = (doc: ExchangeDocument) => shippingBody({ storageOutPlanId: '7', ...doc }, 'ship', { ship }, {});
+  expect(bodyFor({ senderAddress: '上海市' })).toMatchObject({ storageOutPlanId: '7', receiverAddress: '杭州市' });
   expect(bodyFor({ senderAddress: '上海市' })).not.toHaveProperty('updateType');
   expect(bodyFor({ areaName: '苏州市' })).toMatchObject({ updateType: 'RECEIVING' });
 });

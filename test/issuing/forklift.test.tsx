@@ -99,7 +99,7 @@ test('several forklifts of an order are put to use together', () => {
 
 test('of what came with an order, only what nobody has used, sold or scrapped waits for its use', () => {
   const states = ['WAITUSE', undefined, 'USING', 'SELLED', 'RENTED', 'SCRAPED', 'RECEIVED'];
-  const orderMerchandiseDTO = states.map((useStatus, index) => ({ useStatus, fixedAssetsItemId: index + 1 }));
+  const orderMerchandiseDTO = states.map((useStatus, index) => ({ useStatus, fixedAssetsItemId: String(index + 1) }));
   expect(waitingOf({ orderMerchandiseDTO }).map(({ useStatus }) => useStatus)).toEqual(['WAITUSE', undefined]);
 });
 

@@ -41,15 +41,15 @@ it.each<[string, string | undefined, string | undefined]>([
 
 it('each batch begins with as much as it has, and together they move no more than was ordered', () => {
   const packed: PackedLine[] = [
-    { orderSn: 'X2', sourceProductId: '1', itemId: 1, quantity: 10, gradeProductId: undefined },
-    { orderSn: 'X1', sourceProductId: '1', itemId: 2, quantity: 3 },
-    { orderSn: 'X2', sourceProductId: '2', itemId: 3, quantity: 5, gradeProductId: 7 },
+    { orderSn: 'X2', sourceProductId: '1', itemId: '1', quantity: 10, gradeProductId: undefined },
+    { orderSn: 'X1', sourceProductId: '1', itemId: '2', quantity: 3 },
+    { orderSn: 'X2', sourceProductId: '2', itemId: '3', quantity: 5, gradeProductId: '7' },
   ];
   const found = toApplied([], packed, [
-    { orderSn: 'X2', sourceProductId: 1, gradeProductId: 0, batch: 'B1', stock: 6 },
-    { orderSn: 'X2', sourceProductId: 1, gradeProductId: 0, batch: 'B2', stock: 8 },
-    { orderSn: 'X2', sourceProductId: 2, gradeProductId: 7 },
-    { orderSn: 'X2', sourceProductId: 2, gradeProductId: 8, stock: 5 },
+    { orderSn: 'X2', sourceProductId: '1', gradeProductId: 0 as never, batch: 'B1', stock: 6 },
+    { orderSn: 'X2', sourceProductId: '1', gradeProductId: 0 as never, batch: 'B2', stock: 8 },
+    { orderSn: 'X2', sourceProductId: '2', gradeProductId: '7' },
+    { orderSn: 'X2', sourceProductId: '2', gradeProductId: '8', stock: 5 },
   ]);
   const begins = found.map(({ orderNo, orderMerchandiseDTO }) => [orderNo, orderMerchandiseDTO.map((line) => line.businessQuantity)]);
   expect(begins).toEqual([

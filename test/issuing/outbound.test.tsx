@@ -162,9 +162,9 @@ it('a plan is issued from the batches of its locations', async () => {
   const onSubmit = jest.fn();
   const batchParams = { stockType: 'QUALIFIED', updateType: 'CUSTOMER_STOCK' };
   const settings = { rel, planType: 'SALES_ORDER', showBatch: true, moduleEnum: 'PRODUCT_OUTBOUND', batchParams };
-  const storageOutPlanItemList = [{ ...goods, storageOutPlanItemId: 1, remainingStockOutCount: 1800 }];
-  const sendStaffList = [{ dispatchType: 'FORKLIFT' as const, staffId: 9, staffName: '许大勇', staffNo: 'ZH0020' }];
-  const plan = { storageOutPlanId: 5, storageOutPlanItemList, sendStaffList };
+  const storageOutPlanItemList = [{ ...goods, storageOutPlanItemId: '1', remainingStockOutCount: 1800 }];
+  const sendStaffList = [{ dispatchType: 'FORKLIFT' as const, staffId: '9', staffName: '许大勇', staffNo: 'ZH0020' }];
+  const plan = { storageOutPlanId: '5', storageOutPlanItemList, sendStaffList };
   show(<OutboundModal title="出库" plan={plan} {...settings} onSubmit={onSubmit} close={() => {}} />);
   await press('叉车司机 已添加');
   await tap('返回', -1);
@@ -199,12 +199,12 @@ it('a plan is issued from the batches of its locations', async () => {
   for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
 
   expect(onSubmit).toHaveBeenCalledWith({
-    storageOutPlanId: 5,
+    storageOutPlanId: '5',
     planType: 'SALES_ORDER',
-    sendStaffList: [expect.objectContaining({ staffId: 9, staffName: '许大勇', dispatchType: 'FORKLIFT' })],
+    sendStaffList: [expect.objectContaining({ staffId: '9', staffName: '许大勇', dispatchType: 'FORKLIFT' })],
     storageOutItemList: [
       expect.objectContaining({
-        storageOutPlanItemId: 1,
+        storageOutPlanItemId: '1',
         warehouseId: '8001',
         placeId: '8001010101',
         batchNo: 'B1201',
@@ -218,8 +218,8 @@ it('a plan is issued from the batches of its locations', async () => {
 
 it('issued goods go back to a location', async () => {
   const onSubmit = jest.fn();
-  const storageOutItemList = [{ ...goods, storageOutItemId: 3, batchNo: 'B1201', outPlanCount: 10, untreadCount: 4 }];
-  const plan = { storageOutPlanId: 5, storageOutItemList };
+  const storageOutItemList = [{ ...goods, storageOutItemId: '3', batchNo: 'B1201', outPlanCount: 10, untreadCount: 4 }];
+  const plan = { storageOutPlanId: '5', storageOutItemList };
   show(<ReturnModal title="退回" plan={plan} rel={rel} planType="SALES_ORDER" showBatch onSubmit={onSubmit} close={() => {}} />);
   await press(/^仓库名称/);
   await tap('原材料仓');
@@ -231,7 +231,7 @@ it('issued goods go back to a location', async () => {
   await screen.findByText('B1201');
   for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
   const [line] = onSubmit.mock.calls[0][0].storageOutItemList;
-  expect(line).toMatchObject({ storageOutItemId: 3, warehouseId: '8002', placeId: '8002010101', batchNo: 'B1201', outQuantity: 6 });
+  expect(line).toMatchObject({ storageOutItemId: '3', warehouseId: '8002', placeId: '8002010101', batchNo: 'B1201', outQuantity: 6 });
   screen.unmount();
 });
 

@@ -66,7 +66,10 @@ const faultOf = (check: () => void): string | undefined => {
   }
 };
 
-const record: StockOutDocument = { storageOutPlanId: 1, storageOutItemList: [{ outPlanCount: 5 }, { outPlanCount: 2, untreadCount: '1' }] };
+const record: StockOutDocument = {
+  storageOutPlanId: '1',
+  storageOutItemList: [{ outPlanCount: 5 }, { outPlanCount: 2, untreadCount: '1' }],
+};
 
 it.each<[string, () => void, string | undefined]>([
   ['a plan of an order that is closed', () => refuseIssue({ outStatus: 'STOP' }), '生产已结案,不能出库'],
@@ -90,14 +93,14 @@ it.each<[string, () => void, string | undefined]>([
 it('manufacturing plans material for an order, or for one of its products', () => {
   const planned = { 'ZL1&&7': 20, 'ZL1&&8': 30, 'ZL1&&8&&5': 12, 'ZL1&&9&&4': 3 };
   const items = withPlanned(
-    [7, 8, 9].map((sourceProductId) => ({ sourceProductId })),
-    { makeName: 'ZL1', finishProductId: 5 },
+    ['7', '8', '9'].map((sourceProductId) => ({ sourceProductId })),
+    { makeName: 'ZL1', finishProductId: '5' },
     planned,
   );
   expect(items.map(({ planQuantity }) => planQuantity)).toEqual([20, 12, undefined]);
 });
 
-const board: StockOutItem = { productId: 1, productName: '生态板', planCount: 6, outPlanCount: 8, untreadCount: 2, cornerRatio: 0.04 };
+const board: StockOutItem = { productId: '1', productName: '生态板', planCount: 6, outPlanCount: 8, untreadCount: 2, cornerRatio: 0.04 };
 const more: StockOutItem = { ...board, planCount: 8, outPlanCount: 9, untreadCount: 1 };
 
 it.each<[number, number[]]>([

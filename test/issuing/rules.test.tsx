@@ -35,8 +35,8 @@ test('a person is exempt once, and not everybody is', () => {
 
 test.each<[string, SecrecyExemption[]]>([
   ['without people', [{ secrecy: 'SALES_ORDER', staffId: undefined, staffName: undefined }]],
-  ['with people', [{ secrecy: 'SALES_ORDER', staffId: 1, staffNo: '1', staffName: '李' }]],
-  ['with somebody who has no number', [{ secrecy: 'SALES_ORDER', staffId: 2, staffNo: undefined, staffName: '吴' }]],
+  ['with people', [{ secrecy: 'SALES_ORDER', staffId: '1', staffNo: '1', staffName: '李' }]],
+  ['with somebody who has no number', [{ secrecy: 'SALES_ORDER', staffId: '2', staffNo: undefined, staffName: '吴' }]],
 ])('a rule %s that was only looked at is unchanged', (_case, itemDTOList) => {
   const rule = { dataType: 'CUSTOMER_RECEIVING_INFORMATION' as const, itemDTOList };
   expect(isUnchanged(rule, secrecyBody(toSecrecy(rule), 50))).toBe(true);
@@ -52,10 +52,10 @@ test.each([
 });
 
 test.each([
-  ['is still the same person', '周建国', 616],
+  ['is still the same person', '周建国', '616'],
   ['is somebody else', '吴晓梅', ''],
 ])('an address whose contact %s', (_case, contactName, linkmanId) => {
-  expect(storageAddress({ staffId: 616, staffName: '周建国', contactName }, 'OBTAIN')).toMatchObject({ linkmanId, longitude: '' });
+  expect(storageAddress({ staffId: '616', staffName: '周建国', contactName }, 'OBTAIN')).toMatchObject({ linkmanId, longitude: '' });
 });
 
 const points = pointsOf(['查询', '新增']);

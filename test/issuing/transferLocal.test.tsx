@@ -72,8 +72,8 @@ test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>
 
 test('a place is sent with the first stroke of its name taken out', () => {
   const [move] = addMove(pieces, [], entry('1'));
-  expect(toMovedItem({ warehouseTransferProductId: 7 }, move!)).toMatchObject({
-    warehouseTransferProductId: 7,
+  expect(toMovedItem({ warehouseTransferProductId: '7' }, move!)).toMatchObject({
+    warehouseTransferProductId: '7',
     batch: null,
     warehouseOutId: '1',
     warehouseOutName: 'A区 01架 / 1',

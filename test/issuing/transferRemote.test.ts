@@ -22,10 +22,10 @@ import { outcome } from '../standIn';
 const remote: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stockField: 'available' };
 const local: TransferSettings = { gradeQuery: {}, stockField: 'stock', stockTypes: [] };
 
-const pipe = { value: 7305, sourceProductId: 7305, productName: '钢管', unitType: 'Quantity_Unit', available: 3, stock: 8 };
-const short = { value: 92, gradeProductId: 92, qualifiedStock: 40, defectiveStock: 2 };
+const pipe = { value: 7305, sourceProductId: '7305', productName: '钢管', unitType: 'Quantity_Unit', available: 3, stock: 8 };
+const short = { value: 92, gradeProductId: '92', qualifiedStock: 40, defectiveStock: 2 };
 const enter = (entered: EnteredGoods, number = ''): EnteredGoods => ({ good: pipe, number: { value: number }, ...entered });
-const line = (more: Partial<TransferLine>): TransferLine => ({ sourceProductId: 7305, inputCount: '5', numberTotal: 8, ...more });
+const line = (more: Partial<TransferLine>): TransferLine => ({ sourceProductId: '7305', inputCount: '5', numberTotal: 8, ...more });
 
 describe('the quantity that the form of a transfer proposes', () => {
   it.each<[string, number, EnteredGoods, TransferLine[], RemoteTransferItem[], TransferSettings?]>([
@@ -33,7 +33,7 @@ describe('the quantity that the form of a transfer proposes', () => {
     ['is 0 where the server counts less than none', 0, { good: { ...pipe, available: -4 } }, [], []],
     ['has back what the transfer keeps for itself', 8, {}, [], [{ sourceProductId: '7305', planQuantity: 5 }]],
     ['leaves out what stands in a line already', 3, {}, [line({})], [{ sourceProductId: '7305', planQuantity: 5 }]],
-    ['is that of the chosen grade', 40, { classAttr: short }, [line({})], [{ sourceProductId: 7305, planQuantity: 5 }]],
+    ['is that of the chosen grade', 40, { classAttr: short }, [line({})], [{ sourceProductId: '7305', planQuantity: 5 }]],
     ['is that of what was never graded', 7, { classAttr: toGrade({ qualifiedStock: 7 }) }, [], []],
     ['goes by the kind of stock', 2, { classAttr: short, type: { value: 'DEFECTIVE' } }, [], [], local],
     ['keeps good and defective goods apart', 8, { type: { value: 'DEFECTIVE' } }, [line({ stockType: 'QUALIFIED' })], [], local],
@@ -65,8 +65,8 @@ test.each([
 
 test('the lines of a transfer can grow by what is left, grade by grade', () => {
   const items = [
-    { sourceProductId: 7305, gradeProductId: 92, planQuantity: 5 },
-    { sourceProductId: 7001, gradeProductId: 0, planQuantity: 2 },
+    { sourceProductId: '7305', gradeProductId: '92', planQuantity: 5 },
+    { sourceProductId: '7001', gradeProductId: 0 as never, planQuantity: 2 },
   ];
   const totals = (stocks: Record<string, number>) => toLines(items, stocks).map(({ numberTotal }) => numberTotal);
   expect(totals({ '92_7305': 3, '91_7305': 50, '7001': 10 })).toEqual([8, 12]);
@@ -101,34 +101,34 @@ test('only what nothing has been sent of is taken off the list for an installati
 
 test('a shipment has only the lines of which something leaves, and never more than is left', () => {
   const items = [
-    { remoteTransferItemId: 1, productName: '门锁', unitType: 'Quantity_Unit', planQuantity: 10, transferQuantity: 4 },
-    { remoteTransferItemId: 2, productName: '乳胶漆', planQuantity: 3.5 },
+    { remoteTransferItemId: '1', productName: '门锁', unitType: 'Quantity_Unit', planQuantity: 10, transferQuantity: 4 },
+    { remoteTransferItemId: '2', productName: '乳胶漆', planQuantity: 3.5 },
   ];
-  expect(shippedItems(items, ['', '3.5'])).toEqual([{ remoteTransferItemId: 2, transferQuantity: '3.5' }]);
+  expect(shippedItems(items, ['', '3.5'])).toEqual([{ remoteTransferItemId: '2', transferQuantity: '3.5' }]);
   expect(() => shippedItems(items, ['0', ''])).toThrow('请至少填写一项商品信息的发货量');
   expect(() => shippedItems(items, ['7'])).toThrow('【门锁】发货量不能大于6');
   expect(() => shippedItems(items, ['1.5'])).toThrow('【门锁】发货量请输入正整数');
 });
 
 test('another sender leaves the receiver alone', () => {
-  const transfer = { remoteTransferId: 5, senderName: '吴晓梅', receiverName: '郑海' };
-  const { body } = changeSender.send!(transfer, { staffId: 3, contactName: '章国荣', phone: '137' }, { pageId: 7 } as Page);
-  const sender = { senderId: 3, senderName: '章国荣', senderTel: '137', senderAddress: '' };
-  expect(body).toEqual({ remoteTransferId: 5, moduleId: 7, updateType: 'SENDER', ...sender });
+  const transfer = { remoteTransferId: '5', senderName: '吴晓梅', receiverName: '郑海' };
+  const { body } = changeSender.send!(transfer, { staffId: '3', contactName: '章国荣', phone: '137' }, { pageId: 7 } as Page);
+  const sender = { senderId: '3', senderName: '章国荣', senderTel: '137', senderAddress: '' };
+  expect(body).toEqual({ remoteTransferId: '5', moduleId: 7, updateType: 'SENDER', ...sender });
 });
 
 test('what a transfer travels with is sent as it was shown, and the other kind of carrier is emptied', () => {
   const party = {
-    senderId: 1,
+    senderId: '1',
     senderName: '吴晓梅',
     senderTel: '139',
     senderAddress: '安亭',
-    receiverId: 2,
+    receiverId: '2',
     receiverName: '郑海',
     receiverTel: '138',
   };
   const transfer = {
-    remoteTransferId: 5,
+    remoteTransferId: '5',
     ...party,
     receiverAddress: '花桥',
     logisticsType: 'KOLTARUNDO',

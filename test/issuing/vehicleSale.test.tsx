@@ -47,7 +47,7 @@ test.each<[string, Partial<BillLine>[], string | undefined]>([
 );
 
 const sold = { productId: '1', productCode: 'CZ', quantity: 4, unitPrice: 10, vehicleWarehouseId: '82', vehicleWarehouseName: '一号车' };
-const sale = { businessNo: 'CX1', relationId: 7, orderPrice: 40, vehicleWarehouseSellDetailDTOS: [sold, { ...sold, productId: '2' }] };
+const sale = { businessNo: 'CX1', relationId: '7', orderPrice: 40, vehicleWarehouseSellDetailDTOS: [sold, { ...sold, productId: '2' }] };
 
 test.each([
   ['40', undefined],
@@ -68,7 +68,7 @@ test('the chosen product comes back, up to what was sold of it', () => {
 
 test('an order takes the warehouse from each line, and a page of its own where none is known', () => {
   expect(saleOrder(sale, 1573)).toMatchObject({
-    customerId: 7,
+    customerId: '7',
     salePageId: 1573,
     orderMerchandiseDTO: [{ materialId: '1', orderQuantity: 4, warehouseId: '82', warehouseName: '一号车' }, { materialId: '2' }],
   });

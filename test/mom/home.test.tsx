@@ -92,7 +92,7 @@ describe('the tasks on the home', () => {
 
   test('a bill without a route gets it once, even if the server forgets it; one that the menu lacks stays', async () => {
     const authId = authoritiesOf([mom], ['MomScanLoading']).find(({ authorityType }) => authorityType === 'MID_MENU')!.authorityId;
-    homeBillsOf('chenjing').push({ id: 1, name: '扫码上料', authId }, { id: 2, name: '工序巡查', authId: 1 });
+    homeBillsOf('chenjing').push({ id: '1', name: '扫码上料', authId }, { id: '2', name: '工序巡查', authId: 1 });
     const keep = jest.spyOn(frame.account, 'addMomActionBillsByUid').mockReturnValue(undefined);
     const tasks = new DailyTasks(jest.fn());
     await tasks.read();
@@ -108,7 +108,7 @@ describe('the tasks on the home', () => {
 
   test('open under their authority, and not without', async () => {
     allow(['MomWorkRecord', 'MomProcedureReport']);
-    homeBillsOf('chenjing').push({ id: 1, name: '更换零组件记录', url: 'MomWorkRecord', authId: 1 });
+    homeBillsOf('chenjing').push({ id: '1', name: '更换零组件记录', url: 'MomWorkRecord', authId: 1 });
     const navigate = open(Home);
     await tap('更换零组件记录');
     const points = expect.arrayContaining([expect.objectContaining({ authorityName: '查询' })]);
@@ -153,8 +153,8 @@ describe('the tasks on the home', () => {
   });
 
   test('are exchanged, also one that the menu lacks by now; a new one comes last', async () => {
-    const left = { id: 2, name: '巡检', authId: 2, sort: 1 };
-    homeBillsOf('chenjing').push({ id: 1, name: '工序巡查', authId: 1, sort: 0 }, left);
+    const left = { id: '2', name: '巡检', authId: 2, sort: 1 };
+    homeBillsOf('chenjing').push({ id: '1', name: '工序巡查', authId: 1, sort: 0 }, left);
     open(MomMenuList);
     await press('移出本日任务 工序巡查');
     await waitFor(() => expect(homeBillsOf('chenjing')).toEqual([left]));
@@ -185,8 +185,7 @@ test('a line has a row for each kind of task that it has any of', () => {
       inspectDto: { ...done, stopCheckRate: 0.5 },
       replaceRegularlyDto: undefined,
     },
-    // Some servers write whole numbers as texts.
-    { groupName: '乙班', stopCheckDto: { totalNum: '0' as never } },
+    { groupName: '乙班', stopCheckDto: { totalNum: 0 } },
   ]);
   expect(rows.map(({ name, rate }) => [name, rate])).toEqual([
     ['点检', 25],

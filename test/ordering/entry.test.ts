@@ -59,30 +59,30 @@ describe('lines', () => {
   const order = {
     orderMerchandiseDTO: [
       {
-        materialId: 1,
+        materialId: '1',
         materialCode: 'A',
         selectedPolicyList: ['Quantity'],
         otherPolicyList: { Buy_Rebate: [{ orderEnjoymentValue: 1.5 }], Total_Buy_Rebate: [{ orderEnjoymentValue: 0.25 }] },
         orderMerchandiseDTOList: [
-          { materialId: 2, policyType: 'Buy_Gifts' },
-          { materialId: 3, policyType: 'Quantity' },
+          { materialId: '2', policyType: 'Buy_Gifts' },
+          { materialId: '3', policyType: 'Quantity' },
         ],
       },
-      { materialId: 4 },
+      { materialId: '4' },
     ],
   };
 
   it('shows gifts under their main line', () => {
     expect(getConnectAddData(order)).toEqual([
-      expect.objectContaining({ materialId: 1, isMain: true, policyName: '数量折扣' }),
+      expect.objectContaining({ materialId: '1', isMain: true, policyName: '数量折扣' }),
       expect.objectContaining({
-        materialId: 2,
+        materialId: '2',
         policyName: '买赠商品',
         parentMaterialCode: 'A',
-        parentMaterialId: 1,
+        parentMaterialId: '1',
         parentPackageValueList: '',
       }),
-      expect.objectContaining({ materialId: 4, isMain: true, policyName: '--' }),
+      expect.objectContaining({ materialId: '4', isMain: true, policyName: '--' }),
     ]);
     expect([getCashBackSum(order), getCashBackSum({})]).toEqual(['1.75', 0]);
   });
@@ -245,7 +245,7 @@ const line = (productId: string, quantity: number | string, more: Partial<NewLin
 const lastLines = (side: { price: jest.Mock }) => (side.price.mock.lastCall as [Params])[0]['orderMerchandiseDTO'] as OrderLine[];
 
 test('what other services know of a line finds it, whether its id is a number or a text', () => {
-  const known = { id: 5, itemId: 9 };
+  const known = { id: '5', itemId: '9' };
   const measured = { ...known };
   applyFigures([measured], [{ orderMerchandiseId: '5', shipVolume: 2, shipWeight: 3 }]);
   expect(measured).toEqual({ ...known, shipVolume: 2, shipWeight: 3 });
@@ -279,7 +279,7 @@ describe('an order being entered', () => {
   });
 
   it('knows a product again whose id comes back as a number', async () => {
-    const numbered = ({ materialId, ...row }: OrderLine): OrderLine => ({ ...row, materialId: Number(materialId) });
+    const numbered = ({ materialId, ...row }: OrderLine): OrderLine => ({ ...row, materialId: Number(materialId) as never });
     const { draft } = await createDraft(supplier, {
       price: async (body) => {
         const answer = priceOrder(body, 'Purchase');

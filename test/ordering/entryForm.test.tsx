@@ -278,7 +278,7 @@ it('orders goods of the cart again only if the user says so, also after the appl
 });
 
 it('packs and counts a product that is tied in the place of another anew', async () => {
-  const tying = ['滚筒刷', '美纹纸'].map((productName, index) => ({ productName, materialId: index, maxTyNum: 100, ratio: 1 }));
+  const tying = ['滚筒刷', '美纹纸'].map((productName, index) => ({ productName, materialId: String(index), maxTyNum: 100, ratio: 1 }));
   jest
     .spyOn(vodidiSale, 'salePolicyMerchandiseQuery')
     .mockResolvedValue({ merchandiseDTOList: [{ materialId: '7003', optionPolicyList: { Tying: tying } }] });

@@ -7,24 +7,24 @@ import type { CartRow, MallSupplier } from '@/screens/vodidi/ordering/mall/mallR
 import { hasSignedIn } from '@/screens/vodidi/ordering/mall/signedIn';
 
 const com: MallSupplier = {
-  companyId: 1,
+  companyId: '1',
   companyName: '青禾建材',
-  supplierCompanyId: 31,
+  supplierCompanyId: '31',
   connectionFlag: 'connect',
   codeListId: '0',
   warehouseId: '0',
 };
 const local = { warehouseType: 'LOCAL_WAREHOUSE' };
-const row = (materialId: number, more: Partial<CartRow> = {}): CartRow => ({
+const row = (materialId: string, more: Partial<CartRow> = {}): CartRow => ({
   materialId,
   materialCode: `C${materialId}`,
   isMain: true,
   orderQuantity: 1,
-  m_companyId: 1,
+  m_companyId: '1',
   ...local,
   ...more,
 });
-const product = (productId: number) => ({ productId, productCode: `C${productId}`, price: '5' });
+const product = (productId: string) => ({ productId, productCode: `C${productId}`, price: '5' });
 
 /** Prices what it is sent. */
 const side = (sent: Record<string, any>[]): OrderSide =>
@@ -36,7 +36,7 @@ const side = (sent: Record<string, any>[]): OrderSide =>
     },
   }) as unknown as OrderSide;
 
-const line = (productId: number, policy?: string) => ({
+const line = (productId: string, policy?: string) => ({
   product: product(productId),
   price: '5',
   quantity: '1',
@@ -47,19 +47,25 @@ const line = (productId: number, policy?: string) => ({
 
 test('a product joins what the supplier has in the cart, and its like if there is one', async () => {
   const sent: Record<string, any>[] = [];
-  const cart = new CartDraft(side(sent), com, [row(1)]);
-  await cart.addLine(line(1));
-  await cart.addLine(line(2));
-  expect(sent[0]).toMatchObject({ customerId: 31, zezevaFlag: true, paymentTerms: { payTerm: '0' } });
+  const cart = new CartDraft(side(sent), com, [row('1')]);
+  await cart.addLine(line('1'));
+  await cart.addLine(line('2'));
+  expect(sent[0]).toMatchObject({ customerId: '31', zezevaFlag: true, paymentTerms: { payTerm: '0' } });
   expect(cart.rows.map(({ materialId, orderQuantity }) => [materialId, orderQuantity])).toEqual([
-    [1, 2],
-    [2, 1],
+    ['1', 2],
+    ['2', 1],
   ]);
 });
 
 test.each([
-  ['a quantity policy beside a tying one', 'Quantity', row(1, { selectedPolicyList: ['Tying'] }), 2, '搭售政策和数量政策不能同时添加'],
-  ['the same product from another warehouse', undefined, row(2, { warehouseType: 'DIFFERENT_WAREHOUSE' }), 2, '同一商品只能有一种仓库选择'],
+  ['a quantity policy beside a tying one', 'Quantity', row('1', { selectedPolicyList: ['Tying'] }), '2', '搭售政策和数量政策不能同时添加'],
+  [
+    'the same product from another warehouse',
+    undefined,
+    row('2', { warehouseType: 'DIFFERENT_WAREHOUSE' }),
+    '2',
+    '同一商品只能有一种仓库选择',
+  ],
 ])('the cart refuses %s', async (_name, policy, inCart, productId, fault) => {
   const sent: object[] = [];
   await expect(new CartDraft(side(sent), com, [inCart]).addLine(line(productId, policy))).rejects.toBe(fault);
@@ -67,9 +73,9 @@ test.each([
 });
 
 test("a supplier's rows are replaced, the others' stay", () => {
-  const other = row(9, { m_companyId: 2 });
-  const cart = withCartOf(com, [row(1), other], [row(3)]);
-  expect(cart.map(({ materialId }) => materialId)).toEqual([3, 9]);
+  const other = row('9', { m_companyId: '2' });
+  const cart = withCartOf(com, [row('1'), other], [row('3')]);
+  expect(cart.map(({ materialId }) => materialId)).toEqual(['3', '9']);
   expect(cartOf(com, cart)[0]).toMatchObject({ m_companyName: '青禾建材', com });
 });
 

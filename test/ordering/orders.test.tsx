@@ -197,14 +197,14 @@ const local = { ...line, orderStatus: 'In_Local_Warehouse' };
 test.each<[refusal: string, kind: Kind, chosen: Order[]]>([
   ['请至少选择一个商品信息', saleOrders, []],
   ['异地仓 本仓在库不能进行发货', saleOrders, [{ orderMerchandiseDTO: [{ ...line, orderMerchandiseDTOList: [local] }] }]],
-  ['垫付不能和其他付款方式一起申请发货', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'CashPay', supplierId: 2 }]],
-  ['不同供应商不能同时进行申请发货', purchaseOrders, [{ supplierId: 1 }, { supplierId: 2, zezevaDemandConnection: 'connect' }]],
-  ['不同供应商不能同时进行申请发货', saleOrders, [{ purchaseEnterpriseId: 1 }, { purchaseEnterpriseId: 2, agentCompanyId: 3 }]],
-  ['不同供应商不能同时进行申请发货', agentOrders, [{ supplierEnterpriseId: 1 }, { supplierEnterpriseId: 2, agentCompanyId: 3 }]],
-  ['同一客户不同代理商不能同时进行申请发货', saleOrders, [{ agentCompanyId: 1 }, { agentCompanyId: 2 }]],
+  ['垫付不能和其他付款方式一起申请发货', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'CashPay', supplierId: '2' }]],
+  ['不同供应商不能同时进行申请发货', purchaseOrders, [{ supplierId: '1' }, { supplierId: '2', zezevaDemandConnection: 'connect' }]],
+  ['不同供应商不能同时进行申请发货', saleOrders, [{ purchaseEnterpriseId: '1' }, { purchaseEnterpriseId: '2', agentCompanyId: '3' }]],
+  ['不同供应商不能同时进行申请发货', agentOrders, [{ supplierEnterpriseId: '1' }, { supplierEnterpriseId: '2', agentCompanyId: '3' }]],
+  ['同一客户不同代理商不能同时进行申请发货', saleOrders, [{ agentCompanyId: '1' }, { agentCompanyId: '2' }]],
   ['有链无链不能同时进行申请发货', saleOrders, [{ zezevaDemandConnection: 'connect' }, { zezevaDemandConnection: 'no_connect' }]],
   ['没有最小单位', purchaseOrders, [{}, { orderMerchandiseDTO: [{}] }]],
-  ['', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'AdvancePayment', agentCompanyId: 2 }]],
+  ['', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'AdvancePayment', agentCompanyId: '2' }]],
   ['', purchaseOrders, [{ payTerm: 'AdvancePayment', orderMerchandiseDTO: [line, { ...line, payTerm: undefined }] }]],
 ])('one shipment of several orders: "%s"', (refusal, { tabs }, chosen) => {
   const { ask } = tabs.find(({ batch }) => batch)!.batch!.operation;

@@ -42,7 +42,7 @@ test.each([
   // The server may allow more than usual.
   [300, undefined],
 ])('whoever deletes a file %s hours old reads until when that goes', (hours, until) => {
-  const lines = deletionText({ fileId: 1, whetherOrNot: 'CAN', createDate: Date.now() - hours * hour }).split('\n');
+  const lines = deletionText({ fileId: '1', whetherOrNot: 'CAN', createDate: Date.now() - hours * hour }).split('\n');
   expect(lines).toEqual(['您确认要删除吗?', until].filter(Boolean));
 });
 
@@ -65,7 +65,7 @@ describe('a document that was written', () => {
   const draw = jest.fn(() => 'new.png');
   const save = jest.fn();
   const read = jest.fn<Partial<WorkFile>, []>();
-  const file: WorkFile = { fileId: 7, fileName: '纪要', fileType: 'EDIT', coverPath: 'old.png' };
+  const file: WorkFile = { fileId: '7', fileName: '纪要', fileType: 'EDIT', coverPath: 'old.png' };
   const listWorkbenchesFilePage = () => ({ records: [file] });
   const table = {
     common: { geneDocumentToPng: draw },

@@ -7,7 +7,7 @@ import { addParticipant, checked, type MeetingHead, meetingOf } from '@/screens/
 import { dailyMeetings } from '@/screens/vodidi/people/meetings/meetings';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
-const host = { value: '1', staffId: '1', staffName: '王芳', departmentId: 5, departmentName: '销售部' };
+const host = { value: '1', staffId: '1', staffName: '王芳', departmentId: '5', departmentName: '销售部' };
 const guest = { value: '2', staffId: '2', staffName: '周建国' };
 const department = {
   value: [
@@ -92,7 +92,7 @@ describe('signing in', () => {
     ['without the own position', there, undefined, false],
     ['without either', undefined, undefined, false],
   ])('%s', async (_where, found, device, isThere) => {
-    known = { conferenceId: 7, status: 'RATIFY', conferenceName: '早会' };
+    known = { conferenceId: '7', status: 'RATIFY', conferenceName: '早会' };
     place = found;
     jest
       .spyOn(locationServices.location, 'onceLocation')
@@ -108,7 +108,7 @@ describe('signing in', () => {
 
 test('another address has to be checked again', async () => {
   known = {
-    conferenceId: 7,
+    conferenceId: '7',
     status: 'WAIT_SUBMIT',
     conferenceName: '早会',
     conferenceTopic: '订单',

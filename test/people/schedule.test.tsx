@@ -41,9 +41,9 @@ describe('a shift', () => {
     expect(breakClocked({ ...day, ...rest })?.value).toBe('NO');
     expect(breakClocked({ ...day, ...rest, restCard: textChoice('YES') })?.value).toBe('YES');
     expect(breakClocked({ ...day, restStartTime: rest.restStartTime, restCard: textChoice('YES') })).toBeUndefined();
-    expect(shiftTimes([{ values: { ...day, ...rest, restCard: textChoice('YES') }, shiftTimeId: 7 }, { values: day }])).toEqual([
+    expect(shiftTimes([{ values: { ...day, ...rest, restCard: textChoice('YES') }, shiftTimeId: '7' }, { values: day }])).toEqual([
       {
-        shiftTimeId: 7,
+        shiftTimeId: '7',
         currentShift: 1,
         shiftTimeName: '白班',
         startTime: '08:00:00',

@@ -26,7 +26,7 @@ import { connectStandIn, open, outcome, pick, pointsOf, press, tap } from '../st
 describe('a labour contract', () => {
   const endTime = Date.parse('2026-03-31T23:59:59');
   const renewed = (first: string, last = '2029-03-31') =>
-    outcome(() => renewal({ startDate: { value: first }, endDate: { value: last } }, { agreementId: 1, endTime }));
+    outcome(() => renewal({ startDate: { value: first }, endDate: { value: last } }, { agreementId: '1', endTime }));
 
   test.each([
     ['2026-03-31', '续签时间要大于上次合同的终止时间'],
@@ -87,12 +87,12 @@ test.each([
 
 test('marks are within their standard, and all there once they are submitted', () => {
   const standards = [
-    { standardId: 1, standardName: '业绩', fullScore: 40 },
-    { standardId: 2, standardName: '考勤', fullScore: 10 },
+    { standardId: '1', standardName: '业绩', fullScore: 40 },
+    { standardId: '2', standardName: '考勤', fullScore: 10 },
   ];
   expect(markOf(standards[0]!, '38.5')).toBe(38.5);
   for (const text of ['41', '4O', '-1']) expect(outcome(() => markOf(standards[0]!, text))).toBe('业绩：请填写0到40的分数');
-  expect(scoresOf(standards, { 1: 0 }, false)).toEqual([{ standardId: 1, score: 0 }]);
+  expect(scoresOf(standards, { 1: 0 }, false)).toEqual([{ standardId: '1', score: 0 }]);
   expect(outcome(() => scoresOf(standards, { 1: 0 }, true))).toBe('请填写评分：考勤');
 });
 
@@ -102,14 +102,21 @@ test('a department gets more of what it has already, and the server only what it
     product: { value: '7', productId: '7', productName: '滚筒刷', unitType: 'Quantity_Unit', unitName: '把' },
     planCount: { value: count },
   });
-  const saved: GrantLine = { staffWealProductId: 1, departmentId: '504', productId: 7, planCount: 2, brandName: '石匠', unitName: '把' };
+  const saved: GrantLine = {
+    staffWealProductId: '1',
+    departmentId: '504',
+    productId: '7',
+    planCount: 2,
+    brandName: '石匠',
+    unitName: '把',
+  };
   expect(outcome(() => addGrant([saved], entered('504', '1.5')))).toBe('数量：大于零11位以下的正整数');
   const lines = addGrant(addGrant([saved], entered('504', '3')), entered('505', '4'));
   expect(sentLines(lines)).toEqual([
     expect.not.objectContaining({ brandName: '石匠' }),
     expect.objectContaining({ departmentId: '505', planCount: 4, unitConversionJson: '' }),
   ]);
-  expect(sentLines(lines)[0]).toMatchObject({ staffWealProductId: 1, planCount: 5 });
+  expect(sentLines(lines)[0]).toMatchObject({ staffWealProductId: '1', planCount: 5 });
 });
 
 test('somebody gets each type of subsidy once', () => {

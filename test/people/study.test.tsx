@@ -231,7 +231,7 @@ describe('a study material', () => {
 
   test('whose file was not exchanged keeps its size and its picture', () => {
     const entered = { fileType: { value: 'DOCUMENT' }, fileName: { value: '新名称' } };
-    const before = { id: 1, uploadFileSize: 2000, coverPath: 'a.png' };
+    const before = { id: '1', uploadFileSize: 2000, coverPath: 'a.png' };
     const kept = { fileName: '新名称', filePath: 'a.pdf', moduleId: 7, sysId: '1' };
     expect(materialEntry({ ...entered, fileUrl: ['a.pdf'] }, 7, before)).toEqual({ ...kept, uploadFileSize: 2000, coverPath: 'a.png' });
     const uploaded = { size: 5, url: { fileUrl: 'b.pdf', snapshotImageUrl: 'b.png' } };

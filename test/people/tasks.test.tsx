@@ -63,8 +63,8 @@ describe('a task that a record has made', () => {
 
   test('opens under what its page grants, for inspectors too, and not without that page', async () => {
     signIn('inspect');
-    const [route, params] = await taskTarget({ sourceType: 'PURCHASE_RECEIPT', status: 'ARRIVED', sourceFromId: 7 }, 'PERSONAL_TASK');
-    expect([route, params.tabValue, params.sourceFromId]).toEqual(['VodidiStockinCommodityDetail', 'ARRIVED', 7]);
+    const [route, params] = await taskTarget({ sourceType: 'PURCHASE_RECEIPT', status: 'ARRIVED', sourceFromId: '7' }, 'PERSONAL_TASK');
+    expect([route, params.tabValue, params.sourceFromId]).toEqual(['VodidiStockinCommodityDetail', 'ARRIVED', '7']);
     expect(params.pointList?.map(({ authorityName }) => authorityName)).toContain('新增');
     signIn('inspect', authoritiesOf(menuTables, ['VodidiSaleOrder']));
     expect(await opened({ sourceType: 'PURCHASE_RECEIPT' }, 'PERSONAL_TASK')).toBe('账号暂无访问权限，请到电脑端授权！');
@@ -73,7 +73,7 @@ describe('a task that a record has made', () => {
 
 const typed = (number: string, text = '说明') => ({ contentInput: textChoice(number), contentTextarea: textChoice(text) });
 const reported = (last?: string) => ({
-  arrangeTaskId: 1,
+  arrangeTaskId: '1',
   taskReportRecordList: last ? [{ thisReportSchedule: last, reportContent: '' }] : undefined,
 });
 
@@ -162,7 +162,7 @@ test.each([
   ['DEPARTMENT_TASK', '王芳', undefined],
   ['DEPARTMENT_TASK', '赵明轩', true],
 ])('in %s, whoever heads a task reports on it, also where its id is not said: %s', async (subject, headName, disabled) => {
-  const task = { arrangeTaskId: 1, taskName: '盘点', headName, operateType: 'REPORT' };
+  const task = { arrangeTaskId: '1', taskName: '盘点', headName, operateType: 'REPORT' };
   connectStandIn([{ vodidiPersonal: { getArrangeTaskById: () => task } } as never, tasks, organization], 'wangfang');
   open(VodidiCommonWorkTasksDetail, { ...task, subject, tabValue: 'ARRANGE' });
   expect((await screen.findByRole('button', { name: '汇报' })).props.accessibilityState?.disabled || undefined).toBe(disabled);

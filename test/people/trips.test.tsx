@@ -54,17 +54,17 @@ describe('what is claimed for a trip', () => {
   const items = travelCosts([
     {
       label: '差旅费',
-      value: 1,
+      value: '1',
       children: [
-        { label: '住宿费', value: 11 },
-        { label: '会务费', value: 12 },
-        { label: '餐费', value: 13 },
+        { label: '住宿费', value: '11' },
+        { label: '会务费', value: '12' },
+        { label: '餐费', value: '13' },
       ],
     },
-    { label: '业务招待费', value: 2 },
-    { label: '办公费', value: 3 },
+    { label: '业务招待费', value: '2' },
+    { label: '办公费', value: '3' },
   ]);
-  const paid = (number: string, money: string, unitId = 7): ClaimForm => ({
+  const paid = (number: string, money: string, unitId = '7'): ClaimForm => ({
     costName: { label: '住宿费', value: 'accommodation' },
     unitName: { label: '悦来酒店', value: unitId, rate: 6, invoiceType: 'Special' },
     number: { value: number },
@@ -86,19 +86,15 @@ describe('what is claimed for a trip', () => {
   });
 
   test('has a line for each known cost, once', () => {
-    const both = addClaimLine(lines, paid('1', '1', 8), items);
+    const both = addClaimLine(lines, paid('1', '1', '8'), items);
     const complete = completeLines(both, items);
-    expect(complete.map(({ itemId, money }) => [itemId, money])).toEqual(
-      [
-        ['11', '12345678.90'],
-        ['11', '1'],
-        ['13', '0'],
-        ['2', '0'],
-      ].map(([id, money]) => [Number(id), money]),
-    );
-    // Stored lines have texts for ids.
-    const stored = complete.map((line) => ({ ...line, itemId: String(line.itemId) }));
-    expect(completeLines(stored, items)).toEqual(stored);
+    expect(complete.map(({ itemId, money }) => [itemId, money])).toEqual([
+      ['11', '12345678.90'],
+      ['11', '1'],
+      ['13', '0'],
+      ['2', '0'],
+    ]);
+    expect(completeLines(complete, items)).toEqual(complete);
   });
 });
 
@@ -125,8 +121,8 @@ test.each([
 
 describe('on the details', () => {
   const legs = [
-    { businessTripDeteilId: 1, businessTripId: 9, staDate: '2024-03-01', endDate: '2024-03-02' },
-    { businessTripDeteilId: 2, businessTripId: 9, staDate: '2024-03-04', endDate: '2024-03-05' },
+    { businessTripDeteilId: '1', businessTripId: '9', staDate: '2024-03-01', endDate: '2024-03-02' },
+    { businessTripDeteilId: '2', businessTripId: '9', staDate: '2024-03-04', endDate: '2024-03-05' },
   ];
   const asked = jest.fn();
   const show = (trip: Trip, kind = ownTrips, params: object = {}): void => {
@@ -165,7 +161,7 @@ describe('on the details', () => {
     ['TWAIT_AUDIT', 'generalCancel', { businessTripId: '9' }],
     ['RATIFY', 'businessTripApproval', { businessTripIdList: ['9'], status: 'PENDING' }],
   ] as const)('one in %s is cancelled by %s', async (status, method, body) => {
-    show({ status, businessTripId: 9, billNo: 'CH1', businessTripDeteilList: legs }, staffTrips, { pointList: pointsOf(['取消']) });
+    show({ status, businessTripId: '9', billNo: 'CH1', businessTripDeteilList: legs }, staffTrips, { pointList: pointsOf(['取消']) });
     await tap('取消');
     await tap('确认');
     expect(asked).toHaveBeenCalledWith(method, body);

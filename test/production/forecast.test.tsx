@@ -31,19 +31,19 @@ test.each([
 });
 
 test('a part is taken once, and in whole products where these are counted', () => {
-  const semiProduct = { label: '釉料', value: 1, unitProductUsage: undefined };
+  const semiProduct = { label: '釉料', value: '1', unitProductUsage: undefined };
   const head = (quantity: string, unitType: string) => ({ product: { value: 7, unitType }, quantity: textChoice(quantity) });
   const parts = addPart([], { semiProduct }, head('1.5', 'Weight_Unit'));
-  expect(parts).toEqual([expect.objectContaining({ semiProductId: 1, unitProductUsage: '', scheduleQuantity: 0 })]);
+  expect(parts).toEqual([expect.objectContaining({ semiProductId: '1', unitProductUsage: '', scheduleQuantity: 0 })]);
   expect(() => addPart(parts, { semiProduct: { value: '1' } }, head('1', 'Weight_Unit'))).toThrow('请勿重复添加');
   expect(() => addPart([], { semiProduct }, head('1.5', 'Quantity_Unit'))).toThrow('请输入正整数');
   expect(() => addPart([], { semiProduct }, head('0', 'Weight_Unit'))).toThrow('请输入数字(四位小数)');
 });
 
-const forecast = { id: 5, productId: 7, productName: '砖', number: 40, convertNumber: 15, unitType: 'Quantity_Unit' };
+const forecast = { id: '5', productId: '7', productName: '砖', number: 40, convertNumber: 15, unitType: 'Quantity_Unit' };
 const boxes = packingChoices([{ packageValue: 10, smallUnitName: '片', bigUnitName: '箱', packingName: '箱' }]);
 const offer: WarehouseOffer = {
-  product: { productId: 7, baseUnitName: '片' },
+  product: { productId: '7', baseUnitName: '片' },
   packings: boxes,
   chain: boxes,
   policies: [],

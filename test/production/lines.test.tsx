@@ -32,16 +32,16 @@ test.each([
 
 describe('the devices of a line', () => {
   const tiles: LineHead = { productionClassify: { ...choice('1'), unitType: 'Quantity_Unit' }, productionCapacity: choice('900') };
-  const device = (fixedId: number) => ({ deviceName: choice('压砖机'), deviceNum: { ...choice('YZ-01'), fixedId, assetsName: '压砖机' } });
-  const there: LineDevice[] = [{ deviceId: 1, deviceNum: 'YZ-01' }];
+  const device = (fixedId: string) => ({ deviceName: choice('压砖机'), deviceNum: { ...choice('YZ-01'), fixedId, assetsName: '压砖机' } });
+  const there: LineDevice[] = [{ deviceId: '1', deviceNum: 'YZ-01' }];
   test.each<[string, Parameters<typeof addDevice>, unknown]>([
     ['no device', [[], {}, tiles], '关联设备名称不能为空'],
     ['no number', [[], { deviceName: choice('压砖机') }, tiles], '编号不能为空'],
-    ['a part of a piece', [[], device(1), { ...tiles, productionCapacity: choice('0.5') }], '大于零11位以下的正整数'],
-    ['a capacity of which the unit is not known', [[], device(1), {}], '大于零11位以下的数字(四位小数)'],
-    ['twice', [there, device(1), tiles], '不能重复添加'],
+    ['a part of a piece', [[], device('1'), { ...tiles, productionCapacity: choice('0.5') }], '大于零11位以下的正整数'],
+    ['a capacity of which the unit is not known', [[], device('1'), {}], '大于零11位以下的数字(四位小数)'],
+    ['twice', [there, device('1'), tiles], '不能重复添加'],
   ])('%s', (_name, given, fault) => expect(thrownBy(() => addDevice(...given))).toBe(fault));
-  test('the same number on another one is taken', () => expect(addDevice(there, device(2), tiles)).toHaveLength(2));
+  test('the same number on another one is taken', () => expect(addDevice(there, device('2'), tiles)).toHaveLength(2));
 });
 
 test('a line that is changed offers its own teams, and those of other departments stay there', () => {

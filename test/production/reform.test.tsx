@@ -17,7 +17,7 @@ beforeAll(() => connectStandIn([productReforms, productionLineHandlers, organiza
 afterEach(() => Toast.hide());
 
 const counted = { unitType: 'Quantity_Unit', baseUnitName: '片' };
-const tile = { label: '仿古砖', value: 2, stockQuantity: 50, ...counted };
+const tile = { label: '仿古砖', value: '2', stockQuantity: 50, ...counted };
 
 test.each<[string, string, object, object]>([
   ['no product', '可改制产品信息不能为空', { restructureProductName: undefined }, {}],
@@ -34,25 +34,25 @@ test.each<[string, string, object, object]>([
   ['more than there is', '改制量不能大于超期库存量', { number: textChoice('51') }, {}],
 ])('a product is not reformed with %s', (_case, fault, values, head) => {
   const entered = { days: textChoice('30'), restructureProductName: tile, number: textChoice('50'), ...values };
-  expect(() => addAged([], entered, { productName: { value: 1, ...counted }, quantity: textChoice('10'), ...head })).toThrow(fault);
+  expect(() => addAged([], entered, { productName: { value: '1', ...counted }, quantity: textChoice('10'), ...head })).toThrow(fault);
 });
 
 test('a product and a raw material stand there once', () => {
-  const head = { productName: { value: 1, ...counted }, quantity: textChoice('10') };
+  const head = { productName: { value: '1', ...counted }, quantity: textChoice('10') };
   const lines = addAged([], { days: textChoice('30'), restructureProductName: tile, number: textChoice('50') }, head);
-  expect(lines).toEqual([{ productId: 2, productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
+  expect(lines).toEqual([{ productId: '2', productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
   expect(() => addAged(lines, { days: textChoice('60'), restructureProductName: tile, number: textChoice('1') }, head)).toThrow(
     '可改制产品不能重复添加',
   );
-  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: 3 }, number3: textChoice('2.5') });
+  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: '3' }, number3: textChoice('2.5') });
   expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: textChoice('1') })).toThrow('原材料信息不能重复添加');
 });
 
 test('only of an offcut that was just chosen is it known how much there is', () => {
   const values = (stockQuantity?: number) => ({
-    offcutProductId: { label: '边角料', value: 1, stockQuantity },
+    offcutProductId: { label: '边角料', value: '1', stockQuantity },
     planReformQuantity: textChoice('301'),
-    reformProductId: { label: '仿古砖', value: 2 },
+    reformProductId: { label: '仿古砖', value: '2' },
     planStorageQuantity: textChoice('10'),
   });
   expect(offcutBody(values())).toMatchObject({ planReformQuantity: '301' });
@@ -64,7 +64,7 @@ const now = new Date('2026-12-24T10:00:00');
 
 test('what is left is subtracted exactly, and a night shift ends on the next day', () => {
   expect(undispatched(work)).toBe(0.2);
-  const workShiftTime = { value: 1, shiftTimeId: 1, startTime: '23:30', endTime: '07:30' };
+  const workShiftTime = { value: '1', shiftTimeId: '1', startTime: '23:30', endTime: '07:30' };
   const body = dispatchBody(work, { dispatchDate: textChoice('2026-12-28'), workShiftTime, productNumber: textChoice('0.2') }, now);
   expect(body).toMatchObject({
     dispatchDate: '2026-12-28',

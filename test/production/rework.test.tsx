@@ -35,7 +35,7 @@ test.each([
   ['1', '2.55555', undefined, '数量：大于零11位以下的数字(四位小数)'],
   ['7', '3', 'Quantity_Unit', '不能重复添加'],
 ])('product %s, %s of it in %s, is added unless: %s', (sourceProductId, quantity, unitType, fault) => {
-  const before: WorkLine[] = [{ productId: 7, quantity: 1 }];
+  const before: WorkLine[] = [{ productId: '7', quantity: 1 }];
   const add = () => addGoods(before, { product: { productId: 'stock', sourceProductId, unitType }, planNum: { value: quantity } });
   if (fault) expect(add).toThrow(fault);
   else expect(add().at(-1)).toMatchObject({ productId: sourceProductId, quantity });
@@ -49,7 +49,7 @@ test.each([
   expect(defectiveRepair.tabs[0]!.caption!({ billNo: '1', workType: workType as 'REPAIR' })).toEqual({ left: '1', right: name }),
 );
 
-const people = (count: number) => ({ value: Array.from({ length: count }, (_none, staffId) => ({ staffId })) });
+const people = (count: number) => ({ value: Array.from({ length: count }, (_none, index) => ({ staffId: String(index) })) });
 
 test('of four in each position the keepers are told first; drivers and maintenance come before them in what is sent', () => {
   const all = (count: number) => ({
@@ -64,13 +64,13 @@ test('of four in each position the keepers are told first; drivers and maintenan
 });
 
 const scrap = (planNum: number, receiveNum: number, produceNum: number, unitType = 'Quantity_Unit'): DismantlingProduct => ({
-  dismantlingProductId: planNum,
+  dismantlingProductId: String(planNum),
   planNum,
   receiveNum,
   produceNum,
   unitType,
 });
-const parts: WorkLine[] = [{ productId: 5, quantity: '9' }];
+const parts: WorkLine[] = [{ productId: '5', quantity: '9' }];
 
 test.each([
   ['6', [scrap(20, 10, 4)], parts, 20],
@@ -87,7 +87,7 @@ test.each([
   const entry: DismantledEntry = { head: { produceNum: { value: produceNum } }, lines };
   const body = () => dismantledBody({ product }, entry);
   if (typeof result === 'string') expect(body).toThrow(result);
-  else expect(body()).toMatchObject({ dismantlingProductId: result, produceNum, dtos: [{ productId: 5, planNum: '9' }] });
+  else expect(body()).toMatchObject({ dismantlingProductId: String(result), produceNum, dtos: [{ productId: '5', planNum: '9' }] });
 });
 
 /** Takes what is planned out of the warehouses. */

@@ -11,11 +11,11 @@ beforeAll(() => connectStandIn([sorting, receiving]));
 afterEach(() => Toast.hide());
 
 const fed = toRows([
-  { gradeId: 1, itemId: 1, productName: '空', barcodeNum: 'A', unPackMoveQuantity: undefined },
-  { gradeId: 1, itemId: 2, productName: '砖', barcodeNum: 'B', unPackMoveQuantity: 4 },
-  { gradeId: 1, itemId: 2, productName: '砖', barcodeNum: 'C', unPackMoveQuantity: 6 },
+  { gradeId: '1', itemId: '1', productName: '空', barcodeNum: 'A', unPackMoveQuantity: undefined },
+  { gradeId: '1', itemId: '2', productName: '砖', barcodeNum: 'B', unPackMoveQuantity: 4 },
+  { gradeId: '1', itemId: '2', productName: '砖', barcodeNum: 'C', unPackMoveQuantity: 6 },
 ]);
-const scanned = (barcodeNum: string, itemId: number | string = '2') => ({ gradeId: '1', itemId, barcodeNum, scanQuantity: 0.1 });
+const scanned = (barcodeNum: string, itemId: string = '2') => ({ gradeId: '1', itemId, barcodeNum, scanQuantity: 0.1 });
 
 test('what is scanned goes to the first of equal rows, and counts once', () => {
   expect(fed.map(({ productName }) => productName)).toEqual(['砖', '砖', '空']);
@@ -24,13 +24,13 @@ test('what is scanned goes to the first of equal rows, and counts once', () => {
   // It is the second row's own.
   expect(() => feed(rows, scanned('C'))).toThrow('扫码产品已上料中！');
   expect(() => feed(rows, scanned('D'))).toThrow('扫码产品已上料中！');
-  expect(() => feed(rows, scanned('F', 9))).toThrow('扫码产品不在已上料中！');
+  expect(() => feed(rows, scanned('F', '9'))).toThrow('扫码产品不在已上料中！');
 });
 
-const choices = { packName: '箱', isPrinted: true, printerId: 7 };
+const choices = { packName: '箱', isPrinted: true, printerId: '7' };
 const pack = (texts: string[], more: object = {}) =>
   packRequest(
-    5,
+    '5',
     fed.map((row, index) => ({ ...toPackRow(row), numberInput: texts[index] ?? '0' })),
     { ...choices, ...more },
   );
@@ -49,10 +49,10 @@ test.each<[string, string[], object]>([
 
 test('only what has a quantity is packed, and nothing printed needs no printer', () => {
   expect(pack(['0', '2.5'], { isPrinted: false })).toEqual({
-    taskId: 5,
+    taskId: '5',
     packName: '箱',
     printerConnectionId: '',
-    items: [{ gradeId: 1, itemId: 2, quantity: '2.5', barcodeNums: ['C'] }],
+    items: [{ gradeId: '1', itemId: '2', quantity: '2.5', barcodeNums: ['C'] }],
   });
 });
 

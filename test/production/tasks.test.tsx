@@ -36,24 +36,24 @@ const thrownBy = (rule: () => unknown): unknown => {
 const choice = (value: string, label = value) => ({ value, label });
 
 describe('quantities that are dispatched', () => {
-  const pieces: TaskLine = { dischargeItemId: 1, unitType: 'Quantity_Unit', planQuantity: 10, scheduleQuantity: 4 };
-  const measured: TaskLine = { dischargeItemId: 2, unitType: 'Weight_Unit', planQuantity: 0.3, scheduleQuantity: 0.1 };
+  const pieces: TaskLine = { dischargeItemId: '1', unitType: 'Quantity_Unit', planQuantity: 10, scheduleQuantity: 4 };
+  const measured: TaskLine = { dischargeItemId: '2', unitType: 'Weight_Unit', planQuantity: 0.3, scheduleQuantity: 0.1 };
   const typed = (line: TaskLine, ...texts: string[]) => texts.map((text) => ({ ...line, text }));
-  const sent = (id: number, quantity: number) => ({ dischargeItemId: id, actualScheduleQuantity: quantity });
+  const sent = (id: string, quantity: number) => ({ dischargeItemId: id, actualScheduleQuantity: quantity });
 
   test.each<[string, ReturnType<typeof typed>, unknown]>([
-    ['up to what is left', typed(pieces, '6'), [sent(1, 6)]],
+    ['up to what is left', typed(pieces, '6'), [sent('1', 6)]],
     ['more than that', typed(pieces, '7'), '排产量不能大于6'],
     ['a part of a piece', typed(pieces, '2.5'), '排产量只能填写整数'],
-    ['what is left of fractions', typed(measured, String(restOf(measured))), [sent(2, 0.2)]],
+    ['what is left of fractions', typed(measured, String(restOf(measured))), [sent('2', 0.2)]],
     ['too many decimals', typed(measured, '0.12345'), '排产量小数点后面最多四位小数'],
-    ['one left empty', [...typed(pieces, ''), ...typed(measured, '0.1')], [sent(2, 0.1)]],
+    ['one left empty', [...typed(pieces, ''), ...typed(measured, '0.1')], [sent('2', 0.1)]],
     ['one wrong among others', [...typed(pieces, '3'), ...typed(measured, '1,2')], '排产量只能输入数字'],
     ['none', typed(pieces, '', '0'), '排产量不能为空'],
   ])('item by item: %s', (_name, lines, result) => expect(thrownBy(() => dispatchedItems(lines, true))).toEqual(result));
 
   test('a whole order can be made in other quantities', () => {
-    expect(dispatchedItems([...typed(pieces, '12'), ...typed(measured, '')], false)).toEqual([sent(1, 12), sent(2, 0)]);
+    expect(dispatchedItems([...typed(pieces, '12'), ...typed(measured, '')], false)).toEqual([sent('1', 12), sent('2', 0)]);
     const fault = (line: TaskLine, text: string) => thrownBy(() => dispatchedItems(typed(line, text), false));
     expect(fault(pieces, '-3')).toBe('排产量只能输入数字');
     expect(fault(pieces, '2.5')).toBe('排产量只能填写整数');
@@ -62,14 +62,14 @@ describe('quantities that are dispatched', () => {
 });
 
 describe('a schedule for several lines', () => {
-  const lines = (...texts: string[]) => texts.map((text, index) => ({ dischargeItemId: index, text }));
+  const lines = (...texts: string[]) => texts.map((text, index) => ({ dischargeItemId: String(index), text }));
   const to = (shift: string): SpecialValues => ({
     group: choice('7', '甲班'),
     productLine: choice('3', '一号线'),
     scheduling: { ...choice(shift), startTime: '08:00', endTime: '16:00' },
   });
   const add = (before: ReturnType<typeof addSpecial>, shift: string, ...texts: string[]) =>
-    addSpecial(before, { dischargeId: 9 }, to(shift), lines(...texts));
+    addSpecial(before, { dischargeId: '9' }, to(shift), lines(...texts));
 
   test.each([
     ['请填写完整排产量', ['5', ' ']],
@@ -102,41 +102,41 @@ test.each<[string, string | undefined, string[], unknown]>([
     'can take all',
     '2026-03-09',
     ['10'],
-    { manufactureId: 7, splitOrderDate: '2026-03-09', items: [{ manufactureItemId: 0, splitOrderNum: 10 }] },
+    { manufactureId: '7', splitOrderDate: '2026-03-09', items: [{ manufactureItemId: '0', splitOrderNum: 10 }] },
   ],
 ])('a part that is moved to another day %s', (_name, day, texts, result) => {
-  const lines = texts.map((text, manufactureItemId) => ({ manufactureItemId, unitType: 'Quantity_Unit', scheduleQuantity: '10', text }));
-  expect(thrownBy(() => splitBody({ manufactureId: 7 }, { time: day ? choice(day) : undefined, lines }))).toEqual(result);
+  const lines = texts.map((text, index) => ({ manufactureItemId: String(index), unitType: 'Quantity_Unit', scheduleQuantity: '10', text }));
+  expect(thrownBy(() => splitBody({ manufactureId: '7' }, { time: day ? choice(day) : undefined, lines }))).toEqual(result);
 });
 
 describe('one task is read', () => {
   const nameOf = (method: unknown) => Object.entries(vodidiProduction).find(([, each]) => each === method)?.[0];
-  const task = { _sourceType: 'workTasks', sourceFromId: 5 };
-  const special = { schedulingInformationDtoList: [{ productId: 11 }, { productId: null }, { productId: 12 }] };
+  const task = { _sourceType: 'workTasks', sourceFromId: '5' };
+  const special = { schedulingInformationDtoList: [{ productId: '11' }, { productId: null }, { productId: '12' }] };
   test.each<[typeof products, Subject['value'], TaskState, object, string, object]>([
-    [dispatching, 'OTHER', 'WAITING_SCHEDULING', { dischargeId: 1 }, 'undeliveredById', { dischargeId: 1 }],
+    [dispatching, 'OTHER', 'WAITING_SCHEDULING', { dischargeId: '1' }, 'undeliveredById', { dischargeId: '1' }],
     [
       products,
       'TEXTILE',
       'CLOSED',
-      { manufactureId: 2, searchData: { productId: 3 } },
+      { manufactureId: '2', searchData: { productId: '3' } },
       'manufactureById',
-      { manufactureId: 2, productId: 3 },
+      { manufactureId: '2', productId: '3' },
     ],
     [
-      ...([dispatching, 'SPECIAL_PRIMARY_PRODUCT', 'SCHEDULED', { manufactureId: 2, ...special }] as const),
-      ...(['selectSpecialAlreadyDispatchDetailed', { manufactureId: 2, productId: '11,12' }] as const),
+      ...([dispatching, 'SPECIAL_PRIMARY_PRODUCT', 'SCHEDULED', { manufactureId: '2', ...special }] as const),
+      ...(['selectSpecialAlreadyDispatchDetailed', { manufactureId: '2', productId: '11,12' }] as const),
     ],
-    [dispatching, 'SCHEDULE_BY_HOURS', 'SCHEDULED', { manufactureId: 2 }, 'getHourSchedulingDischargeItem', { manufactureId: 2 }],
+    [dispatching, 'SCHEDULE_BY_HOURS', 'SCHEDULED', { manufactureId: '2' }, 'getHourSchedulingDischargeItem', { manufactureId: '2' }],
     [
-      ...([products, 'SCHEDULE_BY_HOURS', 'SCHEDULED', { manufactureId: 2 }] as const),
-      ...(['getHourSchedulingManufactureItem', { manufactureId: 2, status: 'SCHEDULED' }] as const),
+      ...([products, 'SCHEDULE_BY_HOURS', 'SCHEDULED', { manufactureId: '2' }] as const),
+      ...(['getHourSchedulingManufactureItem', { manufactureId: '2', status: 'SCHEDULED' }] as const),
     ],
     // A work task names a schedule as it names an order.
-    [dispatching, 'NATURAL_FIXED', 'WAITING_SCHEDULING', task, 'getHourSchedulingDischargeItem', { dischargeId: 5 }],
+    [dispatching, 'NATURAL_FIXED', 'WAITING_SCHEDULING', task, 'getHourSchedulingDischargeItem', { dischargeId: '5' }],
     [
       ...([dispatching, 'NATURAL_FIXED', 'SCHEDULED', task] as const),
-      ...(['getHourSchedulingManufactureItem', { manufactureId: 5, status: 'SCHEDULED' }] as const),
+      ...(['getHourSchedulingManufactureItem', { manufactureId: '5', status: 'SCHEDULED' }] as const),
     ],
   ])('%#', (screenRules, subject, state, named, method, body) => {
     const asked = detailOfTask(screenRules, subjectOf(subject), state, named);
@@ -147,8 +147,8 @@ describe('one task is read', () => {
 test('a night shift ends on the day after', () => {
   const night = { ...choice('8103'), currentShift: '夜班', startTime: '23:30', endTime: '07:30' };
   const values = { time: choice('2026-02-28 10:05'), group: choice('7', '乙班'), scheduling: night };
-  const order: ProductionTask = { manufactureId: 1, schedulingId: 8101 };
-  const dated = { manufactureId: 1, prodSchedulingDate: '2026-02-28 10:05:00', scheduleId: 8101 };
+  const order: ProductionTask = { manufactureId: '1', schedulingId: '8101' };
+  const dated = { manufactureId: '1', prodSchedulingDate: '2026-02-28 10:05:00', scheduleId: '8101' };
   expect(closingBody(order, subjectOf('OTHER'), values)).toEqual(dated);
   expect(closingBody(order, subjectOf('PROJECT_ORDER'), values)).toEqual({
     ...dated,

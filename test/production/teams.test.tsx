@@ -18,7 +18,7 @@ afterEach(() => {
   Toast.hide();
 });
 
-const brush = { value: 5, productId: 5, unitType: 'Quantity_Unit' };
+const brush = { value: 5, productId: '5', unitType: 'Quantity_Unit' };
 
 test.each([
   [{}, '2', '辅料信息不能为空'],
@@ -30,22 +30,22 @@ test.each([
 );
 
 test('the same material grows', () => {
-  const paint = { value: 3, productId: 3 };
-  const once = addMaterial([{ productId: 5, quantity: 1 }], { product: paint, planNum: { value: '0.1' } });
+  const paint = { value: 3, productId: '3' };
+  const once = addMaterial([{ productId: '5', quantity: 1 }], { product: paint, planNum: { value: '0.1' } });
   expect(addMaterial(once, { product: { ...paint, productId: '3' as never }, planNum: { value: '0.2' } })).toEqual([
-    { productId: 5, quantity: 1 },
-    { productId: 3, quantity: 0.3 },
+    { productId: '5', quantity: 1 },
+    { productId: '3', quantity: 0.3 },
   ]);
 });
 
 test.each([
-  ['below a department', { departmentId: 50601, departmentName: '一车间', groupId: 5060101, groupName: '甲班' }],
-  ['that is a department itself', { departmentId: 506, departmentName: '生产部', groupId: 506, groupName: '生产部' }],
-  ['whose name the server leaves out', { departmentId: 50601, departmentName: '一车间', groupId: 5060101 }],
-  ['with its id alone', { departmentId: 50601, groupId: 5060101 }],
+  ['below a department', { departmentId: '50601', departmentName: '一车间', groupId: '5060101', groupName: '甲班' }],
+  ['that is a department itself', { departmentId: '506', departmentName: '生产部', groupId: '506', groupName: '生产部' }],
+  ['whose name the server leaves out', { departmentId: '50601', departmentName: '一车间', groupId: '5060101' }],
+  ['with its id alone', { departmentId: '50601', groupId: '5060101' }],
 ])('a receipt that is changed keeps its team %s', (_case, team) => {
-  const lineDTOList = [{ prodLineId: 1, prodLineName: '一号线', classifyId: 501 }];
-  const receipt = { ...team, lineDTOList, productDTOList: [{ productId: 5, quantity: 1 }] };
+  const lineDTOList = [{ prodLineId: '1', prodLineName: '一号线', classifyId: '501' }];
+  const receipt = { ...team, lineDTOList, productDTOList: [{ productId: '5', quantity: 1 }] };
   const { head, lines } = toEntry(receipt);
   const held = { sourceNum: { value: head.sourceNum }, department: { value: head.department } };
   expect(receiptBody({ head: held, lines }, receipt)).toEqual(receipt);

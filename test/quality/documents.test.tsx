@@ -33,8 +33,8 @@ afterEach(() => {
 const pieces = { unitType: 'Quantity_Unit', scheduleQuantity: '240.0000' };
 const weighed = { unitType: 'Weight_Unit', scheduleQuantity: 5.5 };
 const sample = (product: ManufactureLine, quantity: string): SampleForm => ({
-  manufactureSn: { value: 'ZL1', groupId: 5, groupName: '甲班' },
-  product: { ...product, label: '砖', value: 7 },
+  manufactureSn: { value: 'ZL1', groupId: '5', groupName: '甲班' },
+  product: { ...product, label: '砖', value: '7' },
   applyNum: { value: quantity },
 });
 
@@ -53,30 +53,30 @@ test.each([
   else
     expect(body()).toEqual({
       manufactureNo: 'ZL1',
-      productId: 7,
+      productId: '7',
       productName: '砖',
       batchNo: '',
       planNum: quantity,
-      groupId: 5,
+      groupId: '5',
       groupName: '甲班',
     });
 });
 
 test('a product on two lines is offered once, with what both are for', () => {
   const items = [
-    { productId: 1, orderSn: 'A', scheduleQuantity: '2' },
+    { productId: '1', orderSn: 'A', scheduleQuantity: '2' },
     { productId: '1', orderSn: 'B', scheduleQuantity: 3.5 },
-    { productId: 2, orderSn: 'B', scheduleQuantity: 9 },
+    { productId: '2', orderSn: 'B', scheduleQuantity: 9 },
   ];
   const offered = (orderSn?: string) =>
     orderProducts({ items }, orderSn).map(({ productId, scheduleQuantity }) => [productId, scheduleQuantity]);
   expect(offered()).toEqual([
-    [1, '5.5000'],
-    [2, 9],
+    ['1', '5.5000'],
+    ['2', 9],
   ]);
   expect(offered('B')).toEqual([
     ['1', 3.5],
-    [2, 9],
+    ['2', 9],
   ]);
 });
 

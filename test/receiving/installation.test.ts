@@ -51,8 +51,8 @@ test('a material stands in one line, and is not asked for beyond the stock', () 
 });
 
 test('a material that was asked for before counts as the same, however it is labelled by now', () => {
-  const item = { sourceProductId: 1, productAttributes: '抛光砖 600×600', planCount: 7, unitName: '片' };
-  const { head, lines } = toEntry({ customerName: '春晖装饰', customerId: 5, projectName: '大堂', storageOutPlanItemList: [item] });
+  const item = { sourceProductId: '1', productAttributes: '抛光砖 600×600', planCount: 7, unitName: '片' };
+  const { head, lines } = toEntry({ customerName: '春晖装饰', customerId: '5', projectName: '大堂', storageOutPlanItemList: [item] });
   const material = { label: '禾砖 抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
   expect(openStock(lines, material)).toBe(3);
   const ask = (value: string) => addRequisitionLine(lines, { ...head, materialName: material, number: { value } });

@@ -19,7 +19,7 @@ const inList = { isDetail: false } as Page;
 const tiles: StockInItem = {
   warehousingPlanSn: 'ZL1',
   sourceRelationOrderSn: 'XS1',
-  productId: 7,
+  productId: '7',
   planQuantity: 100,
   pendingQuantity: 10,
   qualifiedQuantity: 30,
@@ -34,7 +34,7 @@ const plan: PlanQuantity = {
   qualifiedQuantity: 30,
   wasterPlanQuantity: 5,
   wasterQuantity: 6,
-  storageInSetGradList: [{ gradeProductId: 71, qualifiedPlanQuantity: 40, qualifiedQuantity: 28 }],
+  storageInSetGradList: [{ gradeProductId: '71', qualifiedPlanQuantity: 40, qualifiedQuantity: 28 }],
 };
 const rolls = {
   convertPlanNum: 10,
@@ -49,8 +49,8 @@ describe('how much of a line may be received', () => {
     ['what is planned and has not come', {}, plan, { totleNumber: 68, planNumber: 60, waste: 0, storageAmount: 60 }],
     ['no more than was not received', { noInboundQuantity: 20 }, plan, { planNumber: 60, storageAmount: 20 }],
     ['what its grade has left', { gradeProductId: '71' }, plan, { planNumber: 12, storageAmount: 12 }],
-    ['nothing of a grade that the plan lacks', { gradeProductId: 72 }, plan, { planNumber: 0, storageAmount: 0 }],
-    ['nothing of any grade once all has come', { gradeProductId: 71 }, { ...plan, inboundQuantity: 100 }, { storageAmount: 0 }],
+    ['nothing of a grade that the plan lacks', { gradeProductId: '72' }, plan, { planNumber: 0, storageAmount: 0 }],
+    ['nothing of any grade once all has come', { gradeProductId: '71' }, { ...plan, inboundQuantity: 100 }, { storageAmount: 0 }],
     ['in the unit that it is counted in', rolls, plan, { storageAmount: 6 }],
     ['nothing when too much has come', {}, { ...plan, qualifiedQuantity: 95 }, { planNumber: 0, storageAmount: 0 }],
   ])('%s', (_rule, change, quantities, expected) => {
@@ -121,11 +121,11 @@ describe('how much of a line may be received', () => {
 });
 
 test('a line stands once for each of its grades, and not at all without any', () => {
-  const items = [{ storageInputPlanItemId: 1, productName: '瓷砖' }, { storageInputPlanItemId: 2 }];
-  const grades = [{ gradeProductId: 71 }, { gradeProductId: 72, productName: '瓷砖 二级' }];
+  const items = [{ storageInputPlanItemId: '1', productName: '瓷砖' }, { storageInputPlanItemId: '2' }];
+  const grades = [{ gradeProductId: '71' }, { gradeProductId: '72', productName: '瓷砖 二级' }];
   expect(gradedItems(items, { 1: grades })).toEqual([
-    { storageInputPlanItemId: 1, productName: '瓷砖', gradeProductId: 71 },
-    { storageInputPlanItemId: 1, productName: '瓷砖 二级', gradeProductId: 72 },
+    { storageInputPlanItemId: '1', productName: '瓷砖', gradeProductId: '71' },
+    { storageInputPlanItemId: '1', productName: '瓷砖 二级', gradeProductId: '72' },
   ]);
   expect(gradedItems(items, {})).toBe(items);
 });
@@ -162,24 +162,24 @@ describe('areas and locations', () => {
 
 test('batches are those of the product, without empty numbers', () => {
   const answer = [
-    { productId: 7, batchNoList: ['M1', '', null, 'M2'] },
-    { productId: 8, batchNoList: ['M3'] },
+    { productId: '7', batchNoList: ['M1', '', null, 'M2'] },
+    { productId: '8', batchNoList: ['M3'] },
   ];
   expect(batchesOf(answer, '7').map(({ value }) => value)).toEqual(['M1', 'M2']);
   expect(batchesOf(answer, undefined)).toEqual([]);
-  expect(batchesOf(answer, 9)).toEqual([]);
+  expect(batchesOf(answer, '9')).toEqual([]);
 });
 
 describe('materials', () => {
-  const found = { productId: 1, planCount: 40, createDate: '2026-03-02' };
+  const found = { productId: '1', planCount: 40, createDate: '2026-03-02' };
   const material = toMaterial(found, [
-    { productId: 2, productName: '新料', inboundTime: '2026-03-09' },
-    { productId: 1, inboundTime: '2026-03-20' },
-    { productId: 3, inboundTime: '2026-02-01' },
+    { productId: '2', productName: '新料', inboundTime: '2026-03-09' },
+    { productId: '1', inboundTime: '2026-03-20' },
+    { productId: '3', inboundTime: '2026-02-01' },
   ]);
 
   test('stand once among their substitutes, the newest first', () => {
-    expect(material.classGoods?.map(({ productId }) => productId)).toEqual([2, 1, 3]);
+    expect(material.classGoods?.map(({ productId }) => productId)).toEqual(['2', '1', '3']);
     expect(material.selectedIndex).toBe(1);
   });
 
@@ -192,13 +192,13 @@ describe('materials', () => {
   test('can be replaced, which discards where they come from', () => {
     const assignment = { warehouseName: '立体仓', planCount: 40 };
     const replaced = replaceBy({ ...material, dataList: [assignment] }, 0);
-    expect(usedProductId(replaced)).toBe(2);
-    expect(inUse(replaced)).toMatchObject({ productName: '新料', planCount: 40, basicProductId: 1, dataList: [] });
+    expect(usedProductId(replaced)).toBe('2');
+    expect(inUse(replaced)).toMatchObject({ productName: '新料', planCount: 40, basicProductId: '1', dataList: [] });
   });
 
   test('are taken from what a place has left', () => {
-    const taken = [{ warehouseName: '立体仓', placeId: 5, planCount: 30 }];
-    const stock = { value: 5, stock: 100, stockSwapStockUnitResult: 4 };
+    const taken = [{ warehouseName: '立体仓', placeId: '5', planCount: 30 }];
+    const stock = { value: '5', stock: 100, stockSwapStockUnitResult: 4 };
     expect(stockLeft(material, stock, taken)).toBe(70);
     expect(stockLeft({ ...material, convertRatio: 25 }, stock, [])).toBe(4);
   });
@@ -219,7 +219,7 @@ test.each([
 ])('by-products that are bound to a sales order (%s) are kept apart', async (bindingStock, offered) => {
   const childrenWarehouse = [{ warehouseName: '一般' }, { warehouseName: '自选', type: 'CHOICE' }];
   jest.spyOn(vodidiStorage, 'warehouseAllListSearchByCondition').mockResolvedValue([{ childrenWarehouse }]);
-  const items = [{ productId: 1 }, { productId: 2, sourceRelationOrderType: 'SALES_ORDER', bindingStock }];
+  const items = [{ productId: '1' }, { productId: '2', sourceRelationOrderType: 'SALES_ORDER', bindingStock }];
   expect((await byProductPlacing.loadWarehouses!(items, rel)).map(({ label }) => label)).toEqual(offered);
 });
 
@@ -248,8 +248,8 @@ test.each([
 test('a work task asks for a by-product by its own number', () => {
   const closed = byProduct.tabs.find(({ value }) => value === 'CLOSED')!;
   const byProductQuery = (tab: typeof closed, named: object) => tab.detail(named).body;
-  const route = { storageInputPlanId: 5, dispatchNo: 'ZL1' };
-  expect(byProductQuery(closed, route)).toEqual({ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', storageInputPlanId: 5 });
+  const route = { storageInputPlanId: '5', dispatchNo: 'ZL1' };
+  expect(byProductQuery(closed, route)).toEqual({ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', storageInputPlanId: '5' });
   expect(byProductQuery(closed, { ...route, _sourceType: 'workTasks' })).toEqual({
     status: 'CLOSED',
     inboundCategory: 'BY_PRODUCT_STORAGE',

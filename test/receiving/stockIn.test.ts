@@ -61,9 +61,9 @@ test('goods sent for repair keep the number under which their detail was opened'
 });
 
 test('a work task opens its closed plan by its own numbers', () => {
-  const task = { _sourceType: 'workTasks', sourceFromId: 7, dispatchNo: 'D1' };
-  expect(detailQuery(tab('CLOSED'), task)).toEqual({ status: 'CLOSED', storageInputPlanId: 7, businessNo: 'D1' });
-  expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: 3 })).toEqual({ status: 'ARRIVED', storageInputPlanId: 3 });
+  const task = { _sourceType: 'workTasks', sourceFromId: '7', dispatchNo: 'D1' };
+  expect(detailQuery(tab('CLOSED'), task)).toEqual({ status: 'CLOSED', storageInputPlanId: '7', businessNo: 'D1' });
+  expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: '3' })).toEqual({ status: 'ARRIVED', storageInputPlanId: '3' });
 });
 
 const page = (...names: string[]): Page => {
@@ -88,8 +88,8 @@ test.each<[string, Kind<StockInDocument>, number | undefined]>([
   ['moved goods does not', transfer, undefined],
 ])('closing a plan of %s', (_source, { tabs }, commodityQuantity) => {
   const closing = operationsOf(tabs[0]!, {}).find(({ title }) => title === '结案');
-  expect(closing?.send?.({ storageInputPlanId: 3, items: [{}, {}] }, undefined, inList).body).toEqual({
-    storageInputPlanId: 3,
+  expect(closing?.send?.({ storageInputPlanId: '3', items: [{}, {}] }, undefined, inList).body).toEqual({
+    storageInputPlanId: '3',
     closeStatus: 'NORMAL',
     inboundCategory: expect.any(String),
     commodityQuantity,
@@ -124,11 +124,11 @@ test.each<[string, Partial<BackStockRow>, string | undefined]>([
 
 describe('sending goods back', () => {
   const order = {
-    storageReturnOrderId: 5,
-    customerId: 2,
+    storageReturnOrderId: '5',
+    customerId: '2',
     items: [
-      { storageReturnOrderItemId: 51, goodsName: '砖' },
-      { storageReturnOrderItemId: 52, goodsName: '漆' },
+      { storageReturnOrderItemId: '51', goodsName: '砖' },
+      { storageReturnOrderItemId: '52', goodsName: '漆' },
     ],
   };
   const selected = { ship: { contactName: '沈立', provinceName: '浙江省', address: '1号' }, time: { value: '2026-12-30' } };
@@ -149,12 +149,12 @@ describe('sending goods back', () => {
       arrivalTime: '2026-12-30',
       carId: '',
       driverId: '',
-      orderList: [{ storageReturnOrderId: 5, storageReturnOrderItemId: [51, 52] }],
+      orderList: [{ storageReturnOrderId: '5', storageReturnOrderItemId: ['51', '52'] }],
     });
-    const vehicle = { value: { vehicleId: 4, id: 9 } };
-    expect(returnBody(selected, by('ECTOCYST', { vehicle }), order)).toMatchObject({ carId: 4, driverId: 9 });
+    const vehicle = { value: { vehicleId: '4', id: '9' } };
+    expect(returnBody(selected, by('ECTOCYST', { vehicle }), order)).toMatchObject({ carId: '4', driverId: '9' });
     expect(returnBody(selected, by('KOLTAPAXEL', { shipUnit: { value: '吨' } }), order)).toMatchObject({
-      customerId: 2,
+      customerId: '2',
       goodsName: '砖,漆',
     });
   });
@@ -180,19 +180,19 @@ test.each<[Weighing, string | undefined]>([
 });
 
 test('a stock-in has up to three forklift drivers and six loaders, each once', () => {
-  const people = [1, 2, 3, 4, 5, 6].map((value) => ({ label: `王 ${value}`, value }));
-  const other = { label: '李 7', value: 7 };
+  const people = ['1', '2', '3', '4', '5', '6'].map((value) => ({ label: `王 ${value}`, value }));
+  const other = { label: '李 7', value: '7' };
   expect(addHelper('FORKLIFT', people.slice(0, 2), other)).toHaveLength(3);
   expect(addHelper('FORKLIFT', people.slice(0, 3), other)).toBe('叉车工最多添加三个');
   expect(addHelper('LOADER', people, other)).toBe('装卸工最多添加六个');
   expect(addHelper('LOADER', people, other, crewIsFull)).toBe('装卸工最多只能添加6人');
-  expect(addHelper('LOADER', [other], { ...other, value: '7' })).toBe('装卸工已存在');
-  expect(toWorkers('LOADER', [other])).toEqual([{ staffId: 7, staffName: '李', dispatchType: 'LOADER' }]);
+  expect(addHelper('LOADER', [other], other)).toBe('装卸工已存在');
+  expect(toWorkers('LOADER', [other])).toEqual([{ staffId: '7', staffName: '李', dispatchType: 'LOADER' }]);
 });
 
 test('the limits of a dispatch count each role, and nobody has two', () => {
-  const drivers = [1, 2, 3].map((staffId): Job => ({ staffId, dispatchType: 'FORKLIFT' }));
-  expect(addJob(drivers, { staffId: 4, dispatchType: 'FORKLIFT' })).toBe('叉车工最多添加三位');
-  expect(addJob(drivers, { staffId: 4, dispatchType: 'LOADER' })).toHaveLength(4);
-  expect(addJob(drivers, { staffId: 1, dispatchType: 'LOADER' })).toBe('已存在');
+  const drivers = ['1', '2', '3'].map((staffId): Job => ({ staffId, dispatchType: 'FORKLIFT' }));
+  expect(addJob(drivers, { staffId: '4', dispatchType: 'FORKLIFT' })).toBe('叉车工最多添加三位');
+  expect(addJob(drivers, { staffId: '4', dispatchType: 'LOADER' })).toHaveLength(4);
+  expect(addJob(drivers, { staffId: '1', dispatchType: 'LOADER' })).toBe('已存在');
 });

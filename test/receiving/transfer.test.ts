@@ -60,7 +60,7 @@ test.each<[string, Partial<Transfer>, string, string]>([
   ['no more than the plan has left beside other batches', { lines: [line(8, { batchNo: 'B2' })] }, 'B1', '2'],
   ['of goods without batch', {}, '', '2'],
   ['never below nothing', { lines: [line(12)] }, 'B1', '0'],
-  ['whatever is there of another grade', { lines: [line(5, { gradeProductId: 4 })] }, 'B1', '8'],
+  ['whatever is there of another grade', { lines: [line(5, { gradeProductId: '4' })] }, 'B1', '8'],
   ['all that returns, though it has left the stock', { planType: 'REMOTE_TRANSFER_RETURN' }, 'gone', '10'],
   ['once some returned, as for others', { planType: 'REMOTE_TRANSFER_RETURN', lines: [line(4)] }, 'gone', '0'],
 ])('a location is proposed %s', (_rule, change, batchNo, proposed) => {
@@ -120,21 +120,21 @@ describe('a chosen location', () => {
 
 test('a product is offered the batches of itself and its grade', () => {
   const batches = [
-    { batch: 'B1', sourceProductId: 1 },
-    { batch: 'B2', sourceProductId: 1, gradeProductId: 5 },
-    { batch: 'B3', sourceProductId: 2 },
+    { batch: 'B1', sourceProductId: '1' },
+    { batch: 'B2', sourceProductId: '1', gradeProductId: '5' },
+    { batch: 'B3', sourceProductId: '2' },
   ];
   expect(batchesOf(batches, { productId: '1' }).map(({ label }) => label)).toEqual(['B1']);
-  expect(batchesOf(batches, { productId: 1, gradeProductId: 5 }).map(({ label }) => label)).toEqual(['B2']);
+  expect(batchesOf(batches, { productId: '1', gradeProductId: '5' }).map(({ label }) => label)).toEqual(['B2']);
 });
 
 test('a warehouse narrows the goods to what it is kept for', () => {
   const items = [
-    { productId: 1, goodsId: 10, productName: '瓷砖', unitName: '片' },
-    { productId: 2, goodsId: 1, productName: '瓷砖胶', unitName: '千克' },
+    { productId: '1', goodsId: '10', productName: '瓷砖', unitName: '片' },
+    { productId: '2', goodsId: '1', productName: '瓷砖胶', unitName: '千克' },
   ];
   const names = (type: string, byProduct?: string[]) =>
-    goodsFor(items, { type, warehouseSets: [{ storageCategoryId: 1 }] }, byProduct).map(({ productName }) => productName);
+    goodsFor(items, { type, warehouseSets: [{ storageCategoryId: '1' }] }, byProduct).map(({ productName }) => productName);
   expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
   expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
   // One that names nothing takes everything.

@@ -16,7 +16,7 @@ import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
 
-const line: ChangeableLine = { itemId: 7, productId: '1', unitType: 'Quantity_Unit' };
+const line: ChangeableLine = { itemId: '7', productId: '1', unitType: 'Quantity_Unit' };
 const entered = (type: string, more: object) => ({
   orderNo: { value: 'XS1' },
   productName: line,
@@ -76,13 +76,13 @@ describe('another day of delivery', () => {
 
   test('is asked for once', () => {
     const lines = addDate([], order, on('2027-01-05'));
-    expect(lines).toMatchObject([{ itemId: 7, preDeliveryDate: productInfo.planDate, sufDeliveryDate: '2027-01-05' }]);
+    expect(lines).toMatchObject([{ itemId: '7', preDeliveryDate: productInfo.planDate, sufDeliveryDate: '2027-01-05' }]);
     expect(() => addDate(lines, order, on('2027-01-06'))).toThrow('商品信息已添加');
   });
 });
 
 test('products are neither added nor cancelled', () => {
-  const held = { ...line, operateStatus: 'UNKNOWN', itemStatusList: [{ itemId: 7, operateStatus: 'UNKNOWN' }] };
+  const held = { ...line, operateStatus: 'UNKNOWN', itemStatusList: [{ itemId: '7', operateStatus: 'UNKNOWN' }] };
   expect(() => productBody({ order: {}, lines: [held] })).toThrow('数据未变跟');
 });
 

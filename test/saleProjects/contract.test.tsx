@@ -39,7 +39,7 @@ test('a contract names its orders with their money, or with what they came to at
 });
 
 test('orders that nobody touched stay, though they could not be read, and go with their customer', () => {
-  const contract = { customerId: 3, customerName: '甲', orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' };
+  const contract = { customerId: '3', customerName: '甲', orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' };
   const change = (values: ContractForm) => contractBody('Sales_Contract', { customerName: { value: '3' }, ...values }, contract);
   expect(change({ billNo: { value: [] } })).toMatchObject({ orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' });
   expect(change({ billNo: { value: [{ orderNo: 'XS3' }] } })).toMatchObject({ orderNo: 'XS3' });

@@ -89,7 +89,7 @@ test('an application that is changed keeps what its products look like', () => {
   expect(items).toMatchObject([{ startName: '哑光', productImg: 'paint.png' }]);
   const { start_id: stardId, startName: stardName, productImg: pic1, ...item } = items[0]!;
   const asProduct = [{ ...item, stardId, stardName, pic1 }];
-  for (const stored of [items, asProduct]) expect(sampleBody(toSamples({ id: '1', companyId: 5, items: stored })).items).toEqual(items);
+  for (const stored of [items, asProduct]) expect(sampleBody(toSamples({ id: '1', companyId: '5', items: stored })).items).toEqual(items);
 });
 
 test('products that differ in one attribute are told apart', () => {

@@ -124,7 +124,7 @@ test.each([
   expect(standingOf({ kind: generalOrders, route }, order).tab.value).toMatch(state);
 });
 
-const order: IndependentOrder = { orderId: 1, orderNo: 'XS1', customerId: 3, orderDealTotalPrice: 0.3 };
+const order: IndependentOrder = { orderId: '1', orderNo: 'XS1', customerId: '3', orderDealTotalPrice: 0.3 };
 const payments = (...amounts: number[]) => amounts.map((payMoney, index) => ({ payNumber: index + 1, payTime: '2027-01-01', payMoney }));
 
 test.each([
@@ -137,7 +137,7 @@ test.each([
 ])('defines the terms %s %s', (payType, days, instalments, expected) => {
   const body = () => termsBody(order, { values: { payType: { value: payType }, days: { value: days } }, instalments });
   if (typeof expected === 'string') expect(body).toThrow(expected);
-  else expect(body()).toEqual({ orderId: 1, orderNo: 'XS1', customerId: 3, paymentTerms: expected });
+  else expect(body()).toEqual({ orderId: '1', orderNo: 'XS1', customerId: '3', paymentTerms: expected });
 });
 
 test('what the form leaves for the last instalment makes up a total that has part of a cent', () => {
@@ -147,9 +147,9 @@ test('what the form leaves for the last instalment makes up a total that has par
 });
 
 test('what is cancelled is named by its lines, each with its first gift', () => {
-  const lines = [{ id: 1, orderMerchandiseDTOList: [{ id: 2 }, { id: 3 }] }, { id: 4 }];
+  const lines = [{ id: '1', orderMerchandiseDTOList: [{ id: '2' }, { id: '3' }] }, { id: '4' }];
   const body = cancel.send!({ orderMerchandiseDTO: lines }, undefined, {} as never).body;
-  expect(body).toEqual({ orderMerchandiseIdList: [1, 2, 4] });
+  expect(body).toEqual({ orderMerchandiseIdList: ['1', '2', '4'] });
 });
 
 const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };

@@ -51,7 +51,7 @@ test.each([
 ])('two %s count in the unit of the product', (_unit, units, unitName, offered, quantity) => {
   const packings = packingChoices(units);
   const offer = {
-    product: { productId: 1, baseUnitName: '把' },
+    product: { productId: '1', baseUnitName: '把' },
     packings,
     chain: onlyPacking(packings),
     price: '',

@@ -68,7 +68,7 @@ test.each([
   [undefined, '0', undefined],
 ])('of a product in %s, %s can be defined: %s', (baseUnitType, value, fault) => {
   const product = toProduct({ productInformation: pipe, quantity: { value }, codeType: { value: '产品码' } });
-  expect(productFault({ baseUnitType }, product, [{ productId: 1, unitBarcodeName: '产品码', quantity: '2' }])).toBe(fault);
+  expect(productFault({ baseUnitType }, product, [{ productId: '1', unitBarcodeName: '产品码', quantity: '2' }])).toBe(fault);
 });
 
 /** Opens the delivery of paint. Its supplier has another one, and it has a single order. */

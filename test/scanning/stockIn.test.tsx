@@ -26,7 +26,7 @@ import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 beforeAll(() => connectStandIn([receiving, receivingProduction, organization, frame, scanning, scanningIn]));
 afterEach(() => Toast.hide());
 
-const pipes: GoodsToReceive = { storageInputItemId: 1, planQuantity: 10, alreadyStorageQuantity: 0, num: 3 };
+const pipes: GoodsToReceive = { storageInputItemId: '1', planQuantity: 10, alreadyStorageQuantity: 0, num: 3 };
 const [thin, thick] = ['20mm', '30mm'].map((diameterRangeStr) => ({ ...pipes, diameterRangeStr }));
 
 test('sizes of a line are counted apart, and together against its plan', () => {
@@ -48,13 +48,13 @@ test('sizes of a line are counted apart, and together against its plan', () => {
   );
   expect(withGoods(left, thick!, '3', isSameGoods)).toMatchObject([{ quantity: 3, diameterRangeStr: '30mm' }]);
   // What another line has left makes no room.
-  expect(surplusQuestion([thick!, { ...pipes, storageInputItemId: 2 }], { lines: read })).toContain('：2,');
+  expect(surplusQuestion([thick!, { ...pipes, storageInputItemId: '2' }], { lines: read })).toContain('：2,');
 });
 
 test('a plan line comes with one serial code, and what is beyond the plan is asked about', () => {
   const goods = [{ ...pipes, num: 5, noInboundQuantity: 3 }];
   expect(serialQuestion(goods, { lines: [] })).toBe('该商品入库量已超划量：2,是否继续添加？');
-  expect(() => serialQuestion([{ storageInputItemId: 2 }, ...goods], { lines: goods })).toThrow('已扫码');
+  expect(() => serialQuestion([{ storageInputItemId: '2' }, ...goods], { lines: goods })).toThrow('已扫码');
   expect(() => serialQuestion([...goods, ...goods], { lines: [] })).toThrow('已扫码');
 });
 
@@ -66,16 +66,16 @@ test.each([
 ])('%p of 60 in a container', (text, fault) => expect(reportFault({ collectQuantity: 60 }, text)).toBe(fault));
 
 test('warehouses and shelves take the classes of goods for which they are kept', () => {
-  expect([[], ['1', 2, '3'], ['1']].map((goodsIdList) => takesAll({ goodsIdList }, ['1', '2']))).toEqual([true, true, false]);
+  expect([[], ['1', '2', '3'], ['1']].map((goodsIdList) => takesAll({ goodsIdList }, ['1', '2']))).toEqual([true, true, false]);
   const faults = [[], ['3'], [1, 2], ['1']].map((classIds) => shelfFault({ area: { classIds } as object }, ['1', '2']));
   expect(faults).toEqual([undefined, undefined, undefined, '设置货架品类和非货架品类不能同时入库位']);
 });
 
 test('materials are sent with what was taken of them, and what was not', () => {
-  const taken = [4, 3].map((planCount) => ({ planCount, warehouseName: '', productId: 8 }));
-  const cement = { productId: 7, basicProductId: 7, planCount: 10, storageInputPlanItemId: 1, selectedIndex: 0, dataList: taken };
-  const lines = [{ warehousingPlanItemId: 1, sourceRelationOrderSn: 'XS1' }];
-  const expected = { planCount: 7, ullage: 3, productId: 8, baseProductId: 7, sourceRelationOrderSn: 'XS1' };
+  const taken = [4, 3].map((planCount) => ({ planCount, warehouseName: '', productId: '8' }));
+  const cement = { productId: '7', basicProductId: '7', planCount: 10, storageInputPlanItemId: '1', selectedIndex: 0, dataList: taken };
+  const lines = [{ warehousingPlanItemId: '1', sourceRelationOrderSn: 'XS1' }];
+  const expected = { planCount: 7, ullage: 3, productId: '8', baseProductId: '7', sourceRelationOrderSn: 'XS1' };
   expect(pickedForGoods(cement, lines)).toMatchObject(expected);
   expect(pickedForGoods({ ...cement, convertRatio: 5, convertPlanNum: 8 }, lines).ullage).toBe(1);
 });

@@ -24,8 +24,8 @@ afterEach(() => Toast.hide());
 const pointList = pointsOf(['查询', '修改']);
 
 const isSame = sameBy<GoodsToIssue>('productId', 'warehouseId');
-const tiles: GoodsToIssue = { productId: 1, warehouseId: 'A', num: 0.1 };
-const glue: GoodsToIssue = { productId: 2, warehouseId: 'A', num: 3 };
+const tiles: GoodsToIssue = { productId: '1', warehouseId: 'A', num: 0.1 };
+const glue: GoodsToIssue = { productId: '2', warehouseId: 'A', num: 3 };
 
 test('reads add up exactly, and a pack is taken back whole, each product off its own line', () => {
   const pack = [tiles, glue].reduce<ScannedLine<GoodsToIssue>[]>(
@@ -51,17 +51,17 @@ test('what a document lists is there before it is read, and stays after it was t
   const listed = withListed([], [tiles, glue], isSame);
   expect(listed.some(isRead)).toBe(false);
   const read = withGoods(listed, tiles, 'BOX', isSame);
-  expect(read).toMatchObject([{ productId: 1, quantity: 0.1, check: true }, { quantity: 0 }]);
+  expect(read).toMatchObject([{ productId: '1', quantity: 0.1, check: true }, { quantity: 0 }]);
   // The document is read once more.
   expect(withListed(read, [tiles, glue], isSame)).toEqual(read);
   expect(withoutGoods(read, [tiles], 'BOX', isSame)).toMatchObject([{ quantity: 0, barcodeNum: [], check: false }, { quantity: 0 }]);
 });
 
 test('staff sent to the plan fill the roles that nobody was chosen for, and nobody works twice', () => {
-  const driver = { staffId: 1, dispatchType: 'FORKLIFT' } as const;
-  const planned = [driver, { staffId: 1, dispatchType: 'LOADER' }, { staffId: 2, dispatchType: 'LOADER' }, { staffId: 3 }] as const;
+  const driver = { staffId: '1', dispatchType: 'FORKLIFT' } as const;
+  const planned = [driver, { staffId: '1', dispatchType: 'LOADER' }, { staffId: '2', dispatchType: 'LOADER' }, { staffId: '3' }] as const;
   const { forklift, loader } = withPlanned({ forklift: [driver], loader: [] }, [...planned]);
-  expect([forklift, loader].map((list) => list.map(({ staffId }) => staffId))).toEqual([[1], [2]]);
+  expect([forklift, loader].map((list) => list.map(({ staffId }) => staffId))).toEqual([['1'], ['2']]);
 });
 
 test('a place is chosen from the top down, and single areas and locations by themselves', () => {

@@ -29,14 +29,14 @@ const way = { delivery: { city: '上海市', longitude: 121.3 }, ship: { cityNam
 const without: LogisticsValues = { logistics: choice('NO_VEHICLE') };
 const platform: LogisticsValues = { logistics: choice('KOLTAPAXEL') };
 const boards: OrderLine = {
-  id: 1,
+  id: '1',
   check: true,
   unitType: 'Quantity_Unit',
   shipmentsQuantity: 5,
   businessQuantity: 12,
   smallestUnitName: '张',
 };
-const paint: OrderLine = { ...boards, id: 2, unitType: 'Weight_Unit', shipmentsQuantity: 1.25 };
+const paint: OrderLine = { ...boards, id: '2', unitType: 'Weight_Unit', shipmentsQuantity: 1.25 };
 
 test.each<[string, string | undefined, LogisticsValues, OrderLine[]]>([
   ['needs no vehicle', undefined, without, [boards, paint]],
@@ -64,15 +64,22 @@ test.each<[string, string | undefined, LogisticsValues, OrderLine[]]>([
 });
 
 test('a shipment names the first order, and each end of the way where the server looks for it', () => {
-  const order = { purchaseEnterpriseId: 7, customerId: 8, productList: [boards, { ...paint, shipmentsQuantity: 0 }] };
+  const order = { purchaseEnterpriseId: '7', customerId: '8', productList: [boards, { ...paint, shipmentsQuantity: 0 }] };
   const chartered = { ...platform, shipType: choice('Charter', '包车'), shipUnit: choice('件') };
-  const body = configuredBody(way, chartered, [order, { customerId: 9, productList: [{ ...paint, shipVolume: 0.5 }] }]);
-  expect(body).toMatchObject({ customerId: 8, customerEnterpriseId: 7, toLng: 121.3, fromLng: 120.9, toMarket: '苏州市', volume: '0.50' });
-  expect(body.orderMerchandiseDTOS.map(({ id }) => id)).toEqual([1, 2]);
+  const body = configuredBody(way, chartered, [order, { customerId: '9', productList: [{ ...paint, shipVolume: 0.5 }] }]);
+  expect(body).toMatchObject({
+    customerId: '8',
+    customerEnterpriseId: '7',
+    toLng: 121.3,
+    fromLng: 120.9,
+    toMarket: '苏州市',
+    volume: '0.50',
+  });
+  expect(body.orderMerchandiseDTOS.map(({ id }) => id)).toEqual(['1', '2']);
   expect(body.shipperPubDTO).toMatchObject({ transType: 1, unit: '件' });
-  const inBuckets = { ...paint, smallestUnitName: undefined, unitId: 4, unitName: '桶', baseUnitName: '千克' };
+  const inBuckets = { ...paint, smallestUnitName: undefined, unitId: '4', unitName: '桶', baseUnitName: '千克' };
   const [shipped] = configuredBody(way, chartered, [{ productList: [inBuckets] }]).orderMerchandiseDTOS;
-  expect(shipped).toMatchObject({ shipmentsUnitId: 4, shipmentsUnitName: '桶' });
+  expect(shipped).toMatchObject({ shipmentsUnitId: '4', shipmentsUnitName: '桶' });
   expect(body).not.toHaveProperty('numberPlate');
   expect(configuredBody(way, without, [order]).shipperPubDTO).toEqual({});
   const hired = { logistics: choice('ECTOCYST'), vehicle: { value: { plateNumber: '沪A·1', phone: '13700000001' } } };

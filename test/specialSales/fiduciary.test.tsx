@@ -92,17 +92,17 @@ test('a change keeps what was agreed of goods, also where their class offers it 
 
 test('attributes are found by their ids; without an answer nothing can be chosen', () => {
   const titles = [
-    { name: '品牌', value: 1 },
+    { name: '品牌', value: '1' },
     { name: '其他', value: '9' },
   ];
   const values: ClassAttributeValues[] = [
-    { attrId: '1', attrs: [{ attrValueId: 11, attrName: '禾砖' }] },
-    { attrId: 2, attrs: [{ attrValueId: 21, attrName: '抛光' }] },
-    { attrId: 9, featureName: '倒角' },
-    { attrId: 9, featureName: '刻字' },
+    { attrId: '1', attrs: [{ attrValueId: '11', attrName: '禾砖' }] },
+    { attrId: '2', attrs: [{ attrValueId: '21', attrName: '抛光' }] },
+    { attrId: '9', featureName: '倒角' },
+    { attrId: '9', featureName: '刻字' },
   ];
   const offer = offerOf(titles, values, { choices: {}, features: ['封边'] });
-  expect(offer.choices).toMatchObject({ brand: [{ label: '禾砖', value: 11 }], stard: [] });
+  expect(offer.choices).toMatchObject({ brand: [{ label: '禾砖', value: '11' }], stard: [] });
   expect(offer.features).toEqual(['倒角', '刻字']);
   expect(offerOf(titles, [], offer)).toEqual({ choices: {}, features: ['倒角', '刻字'] });
 });
@@ -152,24 +152,24 @@ test('a line is cancelled with its first gift, and instalments are approved as a
   const order = {
     orderNo: 'XS1',
     orderMerchandiseDTO: [
-      { id: 1, itemId: 5, orderMerchandiseDTOList: [{ id: 2 }, { id: 3 }] },
-      { id: 4, itemId: 6 },
+      { id: '1', itemId: '5', orderMerchandiseDTOList: [{ id: '2' }, { id: '3' }] },
+      { id: '4', itemId: '6' },
     ],
   };
   const request = jest.fn();
   const shown = { pageId: 7 } as Page;
   cancel(request).send?.(order, undefined, shown);
-  expect(request).toHaveBeenCalledWith([1, 2, 4]);
+  expect(request).toHaveBeenCalledWith(['1', '2', '4']);
   const listed = (payTerm: string) => approve(true).send?.({ ...order, payTerm }, { result: 'Already_Ratify', remark: '' }, shown).body;
   expect(listed('Installment')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1' }] });
   expect(listed('Installment')).not.toMatchObject({ orderDTOList: [{ orderMerchandiseDTO: expect.anything() }] });
-  expect(listed('CashPay')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: 5 }, { itemId: 6 }] }] });
+  expect(listed('CashPay')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: '5' }, { itemId: '6' }] }] });
 });
 
 test('production is shown for the lines of which it is known', () => {
-  const order = { orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: 5, businessQuantity: 8, unitName: '片' }, { itemId: 6 }] };
-  expect(withProgress(order, [{ purchaseNo: 'XS2', items: [{ itemId: 5, quantity: 2 }] }])).toBe(order);
-  const [line, other] = withProgress(order, [{ purchaseNo: 'XS1', items: [{ itemId: 5, quantity: 2 }] }]).orderMerchandiseDTO!;
+  const order = { orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: '5', businessQuantity: 8, unitName: '片' }, { itemId: '6' }] };
+  expect(withProgress(order, [{ purchaseNo: 'XS2', items: [{ itemId: '5', quantity: 2 }] }])).toBe(order);
+  const [line, other] = withProgress(order, [{ purchaseNo: 'XS1', items: [{ itemId: '5', quantity: 2 }] }]).orderMerchandiseDTO!;
   expect(progressOf(line!)).toEqual({ percent: '25.00', marks: ['0片', '4片', '8片'] });
   expect(other).not.toHaveProperty('quantity');
   expect(progressOf({})).toEqual({ percent: '0.00', marks: ['0', '0', '0'] });

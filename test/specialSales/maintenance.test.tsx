@@ -34,13 +34,13 @@ test.each(['5.555', '-5'])('a project costs no %s', (value) =>
 );
 
 test('a changed order keeps its tax rate and its prices', () => {
-  const head = headOf({ serviceGoodsId: 7, serviceGoodsName: '检修', taxRate: 0.07, customerId: 1, equiId: 2, serialNo: 'SB-2' });
+  const head = headOf({ serviceGoodsId: '7', serviceGoodsName: '检修', taxRate: 0.07, customerId: '1', equiId: '2', serialNo: 'SB-2' });
   expect(head.product?.taxRate).toBe(7);
   expect(orderBody(head, items, 12)).toMatchObject({
-    serviceGoodsId: 7,
+    serviceGoodsId: '7',
     taxRate: 0.07,
-    customerId: 1,
-    equiId: 2,
+    customerId: '1',
+    equiId: '2',
     serialNo: 'SB-2',
     totalAmount: 0,
     billType: 12,

@@ -39,14 +39,14 @@ const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
 
 test('each line of a transfer is of the first product, and keeps its own amounts', () => {
   const transfer: Transfer = {
-    supplier: { relationId: 8 },
+    supplier: { relationId: '8' },
     warehouse: { label: '本仓', value: '0' },
     terms: { codeListId: '2' },
-    offers: [{ productId: 1, productCode: 'A' }, { productId: 2 }],
+    offers: [{ productId: '1', productCode: 'A' }, { productId: '2' }],
   };
   const lines = [{ orderQuantity: 2, unitPrice: 5, totalTax: 1.15, dealTotalPrice: 10, materialName: '红松' }, { unitPrice: 7 }];
   const { orderMerchandiseDTO, ...body } = transferBody({ orderNo: 'XS1', customerName: '鼎盛工程' }, transfer, lines);
-  const own = { warehouseType: 'LOCAL_WAREHOUSE', warehouseId: '', warehouseName: '本仓', materialId: 1, materialCode: 'A' };
+  const own = { warehouseType: 'LOCAL_WAREHOUSE', warehouseId: '', warehouseName: '本仓', materialId: '1', materialCode: 'A' };
   expect(orderMerchandiseDTO).toMatchObject([
     { ...own, orderQuantity: 2, finalTotalTax: 1.15, finalDealTotalPrice: 10, customMateriaName: '红松' },
     { ...own, orderQuantity: '', finalTotalTax: 0, finalDealTotalPrice: '', customLength: '' },

@@ -38,10 +38,10 @@ test('a product joins its line at the new price, and names its packing only in a
 });
 
 test('only an order that exists is sent with the ids of its lines', () => {
-  const lines = pricedLines({ orderMerchandiseDTO: [{ id: 5 }, {}] });
+  const lines = pricedLines({ orderMerchandiseDTO: [{ id: '5' }, {}] });
   const ids = (hasIds: boolean) => entryOf(lines, {}, hasIds).orderMerchandiseDTO.map((line) => ('id' in line ? line.id : 'none'));
   expect([ids(true), ids(false)]).toEqual([
-    [5, ''],
+    ['5', ''],
     ['none', 'none'],
   ]);
 });

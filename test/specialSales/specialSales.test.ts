@@ -20,7 +20,7 @@ test.each([
 });
 
 const entered = (price: string, quantity: string): RestockForm => ({
-  supplierName: { companyId: 1, relationId: 2, companyName: '青禾', connectionFlag: 'connect', zezevaFlag: false },
+  supplierName: { companyId: '1', relationId: '2', companyName: '青禾', connectionFlag: 'connect', zezevaFlag: false },
   warehouseName: { value: [{ value: '8001', warehouseId: '8001' }, { value: '800101' }, { value: '80010101', label: '01架' }] },
   price: { value: price },
   businessQuantity: { value: quantity },
@@ -37,12 +37,12 @@ test.each([
 );
 
 test('restocked goods go to a location, and their warehouse is named beside it', () => {
-  expect(restockBody({ id: 9, unitType: 'Weight_Unit' }, entered('100.1', '2.5'), 2)).toMatchObject({
-    ids: [9],
+  expect(restockBody({ id: '9', unitType: 'Weight_Unit' }, entered('100.1', '2.5'), 2)).toMatchObject({
+    ids: ['9'],
     dealPrice: '100.1',
     businessQuantity: '2.5',
-    supplierId: 2,
-    supplierEnterpriseId: 1,
+    supplierId: '2',
+    supplierEnterpriseId: '1',
     warehouseId: '80010101',
     warehouseName: '01架',
     warehouseTopId: '8001',

@@ -28,16 +28,20 @@ const inState = (exportOrderStatus: ExportState) => [{ exportOrderStatus }];
 
 test.each<[ExportDocument & RouteParams, string, object]>([
   [
-    { tabValue: 'all', exportOrderId: 1, orderItems: inState('INSTOCK') },
+    { tabValue: 'all', exportOrderId: '1', orderItems: inState('INSTOCK') },
     'orderDetailsApp',
-    { choiceType: 'Multiple', orderId: 1, exportOrderStatus: 'INSTOCK' },
+    { choiceType: 'Multiple', orderId: '1', exportOrderStatus: 'INSTOCK' },
   ],
   [
-    { tabValue: 'WAITGO', exportTransportId: 2, transportStatus: 'WAITGO' },
+    { tabValue: 'WAITGO', exportTransportId: '2', transportStatus: 'WAITGO' },
     'orderDetailsApp',
-    { choiceType: 'Single', orderId: 2, exportOrderStatus: 'WAITGO' },
+    { choiceType: 'Single', orderId: '2', exportOrderStatus: 'WAITGO' },
   ],
-  [{ tabValue: 'PACKING_FOR_APPROVAL', internationalEncasementId: 3 }, 'getInternationalEncasementItem', { internationalEncasementId: 3 }],
+  [
+    { tabValue: 'PACKING_FOR_APPROVAL', internationalEncasementId: '3' },
+    'getInternationalEncasementItem',
+    { internationalEncasementId: '3' },
+  ],
   [{ tabValue: 'ENCASEMENT', batch: 'B4', status: 'ENCASEMENT' }, 'orderDetailsApp', { batch: 'B4', exportOrderStatus: 'ENCASEMENT' }],
   [
     { tabValue: 'PENGING', _sourceType: 'approval', dispatchNo: 'CK1' },
@@ -110,7 +114,7 @@ test('a customer abroad secures an order under the id of the catalogue', () => {
 
 // Inquiries
 
-const offered = (price: string): OfferedLine[] => [{ item: { inquiryAndOfferItemId: 1, productId: 2 }, price }];
+const offered = (price: string): OfferedLine[] => [{ item: { inquiryAndOfferItemId: '1', productId: '2' }, price }];
 
 test.each(['', '0', '1.23456', '123456789012'])('nothing is offered for "%s"', (price) =>
   expect(() => offerEntry({}, offered(price))).toThrow('价格应为大于零11位以下数字(四位小数)'),
@@ -125,7 +129,7 @@ test('a counter-offer has instalments only where these were agreed on', () => {
   };
   jest.useFakeTimers({ now: new Date('2029-12-01') });
   const send = (paymentTypeName: string) =>
-    counterOfferEntry({ inquiryAndOfferId: 5 }, { ...instalments, payCondition: { paymentTypeName } }, offered('2.5'));
+    counterOfferEntry({ inquiryAndOfferId: '5' }, { ...instalments, payCondition: { paymentTypeName } }, offered('2.5'));
   expect(send('分期付款').arrSale).toEqual([
     { paymentRatio: 0.3, paymentTermNo: 1, payDate: '2030-01-01' },
     { paymentRatio: 0.7, paymentTermNo: 2, payDate: '2030-02-01' },
@@ -145,10 +149,10 @@ test('another counter-offer begins with what was proposed last', async () => {
     createDate: `2026-01-${day}`,
     paymentType: '分期付款',
     arrSale,
-    inquiryAndOfferItemList: [{ inquiryAndOfferItemId: 1, price }],
+    inquiryAndOfferItemList: [{ inquiryAndOfferItemId: '1', price }],
   });
   const inquiry: Inquiry = {
-    inquiryAndOfferItemDTOList: [{ inquiryAndOfferItemId: 1, price: 5 }],
+    inquiryAndOfferItemDTOList: [{ inquiryAndOfferItemId: '1', price: 5 }],
     counterofferDTOList: [counter('07', '4.5'), counter('09', '4.62')],
   };
   const terms = await latestTerms(inquiry, ungranted);

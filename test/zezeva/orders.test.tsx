@@ -44,7 +44,7 @@ test.each<[string, Kind, tab: string, asked: object]>([
 test('a consignment names all orders whose goods it holds', async () => {
   const consignment = { orderNo: 'CG1', orderMerchandiseDTOS: [{ orderNo: 'CG1' }, { orderNo: 'CG2' }, { orderNo: 'CG2' }] };
   connectStandIn([{ vodidiOrder: { purchaseGetOrderConsignment: () => [consignment], calculateVolumeAndWeight: () => [] } }]);
-  open(Zezeva2SaleOrderDetail, { tabValue: 'TO_BE_DELIVERED_ORDER_STATUS', orderConsignmentBillId: 1 });
+  open(Zezeva2SaleOrderDetail, { tabValue: 'TO_BE_DELIVERED_ORDER_STATUS', orderConsignmentBillId: '1' });
   await screen.findByText('订单号：CG1、CG2');
 });
 
@@ -53,8 +53,8 @@ test.each([
   ['all', true],
 ])('of an order that is partly on its way only the rest can be sent for, under %s', async (tabValue, isWhole) => {
   const lines = [
-    { id: 1, productName: '抛光砖', orderStatus: inStock, smallestUnitId: 1, businessQuantity: 5 },
-    { id: 2, productName: '仿古砖', orderStatus: 'ON_THE_WAY_ORDER_STATUS', smallestUnitId: 1, businessQuantity: 7 },
+    { id: '1', productName: '抛光砖', orderStatus: inStock, smallestUnitId: '1', businessQuantity: 5 },
+    { id: '2', productName: '仿古砖', orderStatus: 'ON_THE_WAY_ORDER_STATUS', smallestUnitId: '1', businessQuantity: 7 },
   ];
   const calculateVolumeAndWeight = jest.fn((_lines: MeasuredLine[]) => []);
   const getOrderInfoByParam = ({ orderStatus: asked }: Body) => {
@@ -77,7 +77,7 @@ test.each([
 
 test('what an order weighs is asked for only where nobody has packed it yet', async () => {
   const calculateVolumeAndWeight = jest.fn(() => []);
-  const orderMerchandiseDTO = [{ id: 1, productName: '抛光砖', businessQuantity: 5 }];
+  const orderMerchandiseDTO = [{ id: '1', productName: '抛光砖', businessQuantity: 5 }];
   for (const packingConfirm of [undefined, 'Indefinite_Packing']) {
     const getOrderDetailInfoByParam = () => [{ orderNo: 'XS1', packingConfirm, orderMerchandiseDTO }];
     connectStandIn([{ vodidiOrder: { getOrderDetailInfoByParam, calculateVolumeAndWeight } }]);

@@ -72,7 +72,7 @@ export const signUp = {
     currencyTypeListSearch: ({ currencyType, unitId }) => ({
       itemList: unitId
         ? foreignCurrencies(unitId)
-        : (currencies[currencyType] ?? []).map((currency, index) => ({ currencyAttributesId: index + 1, currency })),
+        : (currencies[currencyType] ?? []).map((currency, index) => ({ currencyAttributesId: String(index + 1), currency })),
     }),
     generalRateListSearch: ({ rateType }) => (taxRates[rateType] ?? []).map((rate) => ({ rate })),
   },

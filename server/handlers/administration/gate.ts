@@ -183,6 +183,6 @@ export const gate = {
   },
 } satisfies Handlers;
 
-function storedLine({ sourceProductId, planQuantity }: { sourceProductId?: string | number; planQuantity: number }) {
+function storedLine({ sourceProductId, planQuantity }: { sourceProductId?: string; planQuantity: number }) {
   return supplyLine(String(sourceProductId), planQuantity);
 }

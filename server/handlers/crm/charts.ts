@@ -73,7 +73,7 @@ const plannedEachMonth = (customerId?: unknown): number =>
 
 /** What one customer, or all of them, were to buy and have bought, by category or by brand. */
 function ofCustomer(
-  { customerId, ...period }: Required<Period> & { customerId?: string | number },
+  { customerId, ...period }: Required<Period> & { customerId?: string },
   nameOf: (sale: Sale) => string,
   pointOf: (name: string, planned: number, sold: number) => SalesPoint,
 ): TargetSales {

@@ -43,7 +43,7 @@ function move(customer: CrmRecord, from: LifeStage, to: LifeStage): void {
 
 const nameOf = (userName: string): string => findStaff(userName)?.staffName ?? userName;
 
-const targetsOf = (entries: WantedProduct[], customerAnalysisDetailId: string | number) => {
+const targetsOf = (entries: WantedProduct[], customerAnalysisDetailId: string) => {
   const [first] = entries;
   if (!first) refuse('请选择目标商品');
   const { purchaseIntention, estimatedOrderTime } = first;

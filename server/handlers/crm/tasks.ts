@@ -32,7 +32,7 @@ const within = <Entry extends { taskId: string }>(entries: Entry[], taskId: unkn
 const toRow = ({ type: _type, customerIds: _customers, productIds: _products, people: _people, ...task }: StoredTask) => task;
 
 /** All who have worked in a task: those who were sent there, and whoever has entered something since. */
-const workersIn = ({ people }: StoredTask, entries: { staffId?: string | number }[]): string[] => [
+const workersIn = ({ people }: StoredTask, entries: { staffId?: string }[]): string[] => [
   ...new Set([...people.map(({ staffId }) => staffId), ...entries.flatMap(({ staffId }) => (staffId ? String(staffId) : []))]),
 ];
 
@@ -40,7 +40,7 @@ const aimsIn = (task: StoredTask) => {
   const found = within(taskLeads, task.taskId);
   const orders = within(taskOrders, task.taskId).filter(({ aim }) => aim === 'NEW_SALES');
   return workersIn(task, [...found, ...orders]).map((staffId, place) => {
-    const own = (entries: { staffId?: string | number }[]): number => entries.filter((entry) => String(entry.staffId) === staffId).length;
+    const own = (entries: { staffId?: string }[]): number => entries.filter((entry) => String(entry.staffId) === staffId).length;
     return {
       staffId,
       marketingAimList: [

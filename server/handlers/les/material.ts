@@ -65,7 +65,7 @@ export const lesMaterial = {
     addActionBills: ({ actionBills: added }, userName) =>
       void actionBills.set(userName, [
         ...(actionBills.get(userName) ?? []),
-        ...added.map((bill) => ({ ...bill, actionBillId: (lastBill += 1) })),
+        ...added.map((bill) => ({ ...bill, actionBillId: String((lastBill += 1)) })),
       ]),
     deleteActionBills: ({ actionBillIds }, userName) =>
       void actionBills.set(

@@ -86,7 +86,7 @@ export function currentReturns(): StoredReturn[] {
 }
 
 /** Withdraws a return that waits for approval, or forgets one that has come to nothing. */
-export function moveReturn(id: string | number, state: ReturnState): void {
+export function moveReturn(id: string, state: ReturnState): void {
   const isRemoved = state.endsWith('_Remove');
   const found = findReturn({ id }, (current) => (isRemoved ? current.endsWith('_Expired') : isPending(current)));
   if (isRemoved) found.state = state;

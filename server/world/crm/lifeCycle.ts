@@ -20,7 +20,7 @@ import { staff } from '../staff';
 type Of<Record> = Record & { crmCompanyId: string };
 
 interface Targets {
-  customerAnalysisDetailId?: string | number;
+  customerAnalysisDetailId?: string;
   purchaseIntention: string;
   estimatedOrderTime: string;
   targetProductList: OfferedProduct[];

@@ -199,13 +199,13 @@ export function signVisit(signed: VisitSign, userName: string): void {
   else depart(visit, signed);
 }
 
-export function writeRecord({ visitId, ...report }: VisitReport & { visitId?: string | number }, userName: string): void {
+export function writeRecord({ visitId, ...report }: VisitReport & { visitId?: string }, userName: string): void {
   const visit = ownVisit(visitId, userName);
   if (visit.isVisitResult) throw '拜访记录已存在';
   record(visit, report);
 }
 
-export function changeRecord(changed: VisitReport & { id?: string | number; visitId?: string | number }, userName: string): void {
+export function changeRecord(changed: VisitReport & { id?: string; visitId?: string }, userName: string): void {
   ownVisit(changed.visitId, userName);
   const stored = visitRecords.find(({ id }) => id === String(changed.id)) ?? refuse('拜访记录不存在');
   if (!stored.updateFlag) throw '拜访记录已锁定';

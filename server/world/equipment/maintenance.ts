@@ -204,7 +204,7 @@ export const repairs: StoredRepair[] = [
 
 export type StoredUpkeep = Upkeep & { applyNo: string };
 
-export const keepingNumber = (id: string | number | undefined, date = new Date()): string => billNumber('BY', id ?? 0, date);
+export const keepingNumber = (id: string | undefined, date = new Date()): string => billNumber('BY', id ?? 0, date);
 
 /** Upkeep that somebody applies for: our own, or by others. */
 export function upkeepOf(entered: Upkeep, isOutside: boolean, date = new Date()): StoredUpkeep {

@@ -57,7 +57,7 @@ export const projectServices: StoredProject[] = [];
 let lastId = 71_000;
 
 /** The service in the version that a client has read, as long as it is in one of these states. */
-export function findVersion<Row extends { id?: string | number; version?: number }>(
+export function findVersion<Row extends { id?: string; version?: number }>(
   rows: Row[],
   { id, version }: ServiceVersion,
   isRight: (row: Row) => boolean = () => true,

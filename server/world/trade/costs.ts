@@ -52,7 +52,7 @@ export function addShippingCosts(
   internationalType: TradeDirection = 'IMPORTTYPE',
 ): void {
   const { shipCompanyId, shipCompanyName, forwarderId, forwarderName, insurerId, insurerName } = shipment;
-  const add = (costType: string, amount: ForeignAmount | undefined, unitId?: string | number, unitName?: string): void => {
+  const add = (costType: string, amount: ForeignAmount | undefined, unitId?: string, unitName?: string): void => {
     const entry = { documentId: order.orderId, documentNo: order.billNo, costType, unitId, unitName, internationalType };
     if (amount) addCost({ ...entry, ...amount }, createUser);
   };

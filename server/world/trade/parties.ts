@@ -125,7 +125,7 @@ export const toTraded = ({ packings: [packing], ...product }: Goods): TradeProdu
   unitType: product.unitType,
   pic1: product.pic1,
   baseUnitName: product.baseUnitName,
-  baseUnitId: product.unitType === 'Weight_Unit' ? 22 : 21,
+  baseUnitId: product.unitType === 'Weight_Unit' ? '22' : '21',
   ...(packing && { packingId: packing.packingId, packingUnitDTO: packing }),
 });
 

@@ -38,7 +38,7 @@ export interface OwnMenu {
   limit?: number;
   /** Keeps one more, at the end. */
   add: (page: MenuEntry, sort: number) => Promise<unknown>;
-  remove: (actionBillId: number | string) => Promise<unknown>;
+  remove: (actionBillId: string) => Promise<unknown>;
 }
 
 interface State {

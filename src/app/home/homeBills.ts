@@ -12,5 +12,5 @@ export const homeBills = {
     account.addMomActionBillsByUid({
       actionBills: bills.map((bill) => ({ ...bill, name: menu.find(({ authorityId }) => authorityId === bill.authId)?.name ?? '' })),
     }),
-  remove: (actionBillId: number | string): Promise<void> => account.deleteMomActionBillsByUid({ ids: [actionBillId] }),
+  remove: (actionBillId: string): Promise<void> => account.deleteMomActionBillsByUid({ ids: [actionBillId] }),
 };

@@ -14,7 +14,7 @@ import { toPlatform } from './toPlatform';
 /** What the server sends with a notification. */
 interface PushMessage {
   userName?: string;
-  companyId?: string | number;
+  companyId?: string;
   sysId?: string | number;
   pushMessageType?: string;
   /** JSON texts. */

@@ -32,7 +32,7 @@ export async function loginSwitch(company: Pick<Company, 'userName' | 'adminFlag
 export interface PushAddress {
   /** Login name; without one the notification is for whoever is signed in. */
   userName?: string;
-  companyId?: string | number;
+  companyId?: string;
 }
 
 /** A person has an account in each company, and all of them count as the signed-in one. */

@@ -57,10 +57,7 @@ export const getMsgCount = async ({ uid }: { uid: string }): Promise<number> => 
 };
 
 /** Unread messages of each of these groups. */
-export const getGroupListCount = async (
-  groupIds: (string | number)[],
-  uid: string,
-): Promise<{ groupId: string | number; count: number }[]> => {
+export const getGroupListCount = async (groupIds: string[], uid: string): Promise<{ groupId: string; count: number }[]> => {
   const sql = 'SELECT chat_sid, chat_num FROM chat_list WHERE chat_uuid = ? AND chat_type = 2 AND chat_num > 0';
   const rows = await read((db) => db.run<{ chat_sid: string; chat_num: number }>(sql, [uid]));
   const counts = new Map(rows.map(({ chat_sid, chat_num }) => [chat_sid, chat_num]));

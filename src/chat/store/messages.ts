@@ -83,10 +83,10 @@ export const getNoticeList = ({
   });
 
 interface Envelope {
-  groupId: string | number;
+  groupId: string;
   /** The business type of red envelopes. */
   type: number;
-  redEnvelopeCreateId: string | number;
+  redEnvelopeCreateId: string;
 }
 
 /** Marks a red envelope as used up. */

@@ -96,14 +96,14 @@ export const updateFriend = (change: FriendChange): Promise<void> =>
     await changePeer(db, change);
   });
 
-const findPerson = async <Row>(table: PersonTable, id: string | number, type: number): Promise<Row | undefined> => {
+const findPerson = async <Row>(table: PersonTable, id: string, type: number): Promise<Row | undefined> => {
   const sql = `SELECT * FROM ${table} WHERE chat_uuid = ? AND chat_uid = ? AND chat_type = ?`;
   const rows = await read((db) => db.run<Row>(sql, [getChatUserId(), String(id), type]));
   return rows[0];
 };
 
 /** The stored peer, or an empty text. */
-export const getGroupExists = async (groupId: string | number, chatType = 2): Promise<ChatFriendListRow | ''> =>
+export const getGroupExists = async (groupId: string, chatType = 2): Promise<ChatFriendListRow | ''> =>
   (await findPerson<ChatFriendListRow>('chat_friend_list', groupId, chatType)) ?? '';
 
-export const getSender = (id: string | number): Promise<ChatFriendRow | undefined> => findPerson('chat_friend', id, 1);
+export const getSender = (id: string): Promise<ChatFriendRow | undefined> => findPerson('chat_friend', id, 1);

@@ -10,7 +10,7 @@ import { AddressList } from './AddressList';
 
 /** An address as the list shows it; screens map their records to it and read their own fields back. */
 export interface Address {
-  id?: string | number;
+  id?: string;
   contactName?: string;
   phone?: string;
   province?: string;
@@ -29,12 +29,12 @@ export interface Address {
   /** Its text and id, and under what its service keeps it. */
   label?: string;
   value?: string | number;
-  addressId?: string | number;
+  addressId?: string;
   addressSourceType?: string;
   addressType?: string;
   /** That of the warehouse where it is. */
   type?: string;
-  staffId?: string | number;
+  staffId?: string;
   staffName?: string;
   receiverName?: string;
   senderAddress?: string;

@@ -6,7 +6,7 @@ import { linkedBills, linkedBillSettings } from './linkedBills';
 
 interface Props {
   /** Whose record is approved. */
-  staffId?: string | number;
+  staffId?: string;
   onSubmit: (values: FormValues) => void;
   close: () => void;
 }

@@ -44,7 +44,7 @@ type Said = string;
 /** What all projects say of themselves under the same names. */
 interface Project {
   projectName?: Said;
-  departmentId?: string | number;
+  departmentId?: string;
   departmentName?: Said;
   province?: Said;
   provinceCode?: Said;

@@ -141,7 +141,7 @@ export const namedBill = (name?: string): LinkedBill | undefined => linkedBills.
 const nothing: FieldSettings = { list: [], showSearchBar: true, multiple: true };
 
 /** Settings of the picker that offers the bills of a type; nothing to offer before a type is chosen. */
-export function linkedBillSettings(type?: string, staffId: string | number = ''): FieldSettings {
+export function linkedBillSettings(type?: string, staffId: string = ''): FieldSettings {
   const { settings = nothing } = linkedBills.find((bill) => bill.type === type) ?? {};
   return type === 'OTHERNO' ? { ...settings, params: { filterApprovalUserId: staffId } } : settings;
 }

@@ -47,7 +47,7 @@ export const makingDepartments = call(vodidiHuman.selectDepartmentListByType, {
 });
 
 interface Person {
-  staffId?: string | number;
+  staffId?: string;
   staffName?: string;
   staffNo?: string;
 }

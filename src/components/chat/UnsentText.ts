@@ -1,7 +1,7 @@
 import { Listeners } from '@/core/Listeners';
 
 export interface Member {
-  chatUserId: string | number;
+  chatUserId: string;
   groupNickName?: string;
   nikeName?: string;
 }

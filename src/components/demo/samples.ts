@@ -67,8 +67,8 @@ export const addresses = [
 ];
 
 export const vehicles = [
-  { id: 1, vehicleId: 1, driverId: 11, driverName: '张师傅', plateNumber: '苏E·12345', phone: '13700003333' },
-  { id: 2, vehicleId: 2, driverId: 12, driverName: '刘师傅', plateNumber: '苏E·67890', phone: '13600004444' },
+  { id: '1', vehicleId: '1', driverId: '11', driverName: '张师傅', plateNumber: '苏E·12345', phone: '13700003333' },
+  { id: '2', vehicleId: '2', driverId: '12', driverName: '刘师傅', plateNumber: '苏E·67890', phone: '13600004444' },
 ];
 
 export const colleagues = [

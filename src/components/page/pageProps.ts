@@ -17,7 +17,7 @@ export type RouteParams = PageAuthority & {
   _sourceType?: string;
   dispatchNo?: string;
   businessNo?: string;
-  sourceFromId?: string | number;
+  sourceFromId?: string;
   auditState?: string;
   _status?: string;
 };

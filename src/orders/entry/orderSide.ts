@@ -13,7 +13,7 @@ export type WithRel = <Body extends object>(params: Body) => Body;
 
 export interface Warehouse {
   label: string;
-  value: string | number;
+  value: string;
   warehouseName?: string;
 }
 
@@ -39,7 +39,7 @@ export interface PolicyOption {
   value: string;
   /** The kind in a word. */
   sub: string;
-  policyId?: number | string;
+  policyId?: string;
   /** Price of the product without any policy, as money text. */
   facePrice: string;
   /** Part of that price which is paid. */

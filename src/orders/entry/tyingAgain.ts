@@ -8,7 +8,7 @@ import { tyingLimit } from '../goods/tyingLimits';
 export const tiedTo = ({ orderMerchandiseDTOList }: OrderLine = {}): OrderLine[] =>
   (orderMerchandiseDTOList ?? []).filter(({ policyType }) => policyType === 'Tying');
 
-type Material = { materialId?: number | string };
+type Material = { materialId?: string };
 const isSameMaterial = (one: Material, other: Material): boolean => isSame(one.materialId, other.materialId);
 
 /** What is tied to the lines and missing in the answer to them. */

@@ -49,7 +49,7 @@ export const demandOf = ({ demandDeliveryTime }: OrderLine) =>
 export interface OrderRow extends OrderLine {
   policyName?: string;
   parentMaterialCode?: string;
-  parentMaterialId?: number | string;
+  parentMaterialId?: string;
   parentPackageValueList?: string;
 }
 

@@ -42,7 +42,7 @@ export async function countCoupons(order: Order, permission: { rel?: string }): 
 export const redEnvelopeCount = (found: number, chosen: number): VoucherCount => ({ total: found - chosen || chosen, isShown: found > 0 });
 
 export async function countRedEnvelopes(
-  enterpriseId: number | string | undefined,
+  enterpriseId: string | undefined,
   chosen: Voucher[],
   permission: { rel?: string },
 ): Promise<VoucherCount | undefined> {

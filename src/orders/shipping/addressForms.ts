@@ -54,14 +54,14 @@ const regionFields = ({ phone, address, province, provinceCode, city, cityCode, 
 });
 
 /** A customer's receiving address, as the account service takes it. */
-export const saleAddress = (form: Address, customerId?: string | number): PartnerAddressEntry => ({
+export const saleAddress = (form: Address, customerId?: string): PartnerAddressEntry => ({
   receiverName: form.contactName ?? '',
   customerId,
   ...regionFields(form),
 });
 
 /** The address from which a supplier sends. */
-export const purchaseAddress = (form: Address, supplierId?: string | number): PartnerAddressEntry => ({
+export const purchaseAddress = (form: Address, supplierId?: string): PartnerAddressEntry => ({
   deliverName: form.contactName ?? '',
   supplierId,
   ...regionFields(form),

@@ -23,7 +23,7 @@ const nobody: Crew = { names: {}, sent: [] };
 
 /** For whoever sends people: those who were sent before stay only if they are sent again. */
 export async function readCrew(
-  planId: string | number | undefined,
+  planId: string | undefined,
   { permissions }: Page,
   workloadSourceOrderType: DispatchQuery['workloadSourceOrderType'] = 'INBOUND',
 ): Promise<Crew> {

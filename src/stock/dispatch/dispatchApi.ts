@@ -6,8 +6,8 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 
 interface Goods {
-  productId?: string | number;
-  goodsId?: string | number;
+  productId?: string;
+  goodsId?: string;
 }
 
 type Location = Chosen<{ warehouseSets: WarehouseSet[] | null }>;

@@ -5,7 +5,7 @@ import { staffLabel } from '@/vocabulary/staff';
 export interface StaffEntry extends DispatchRecord {
   /** Name and number. */
   label: string;
-  value?: string | number;
+  value?: string;
 }
 
 /** Some were sent by name and number. */

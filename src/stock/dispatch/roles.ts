@@ -47,7 +47,7 @@ export function workerField(title: string, role: Role | undefined): FormField<{ 
 /** Somebody chosen for a stock-in. */
 export interface Helper {
   label: string;
-  value?: string | number;
+  value?: string;
 }
 
 /** What the user reads who adds one too many. */

@@ -17,7 +17,7 @@ import type { Camera } from '@/platform/mapProps';
 interface Props {
   title?: string;
   /** The plan whose goods travel. */
-  row: { storageOutPlanId?: string | number; receiverLatitude?: number | string; receiverLongitude?: number | string };
+  row: { storageOutPlanId?: string; receiverLatitude?: number | string; receiverLongitude?: number | string };
   rel: PermissionRecord;
   /** Closes the layer in which the map is shown. */
   onClose?: () => void;

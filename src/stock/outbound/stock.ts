@@ -4,9 +4,9 @@ import type { Choice } from '@/components/picker/choice';
 export interface BatchStock {
   batch?: string;
   stock?: number;
-  sourceProductId?: string | number;
-  gradeProductId?: string | number;
-  warehouseId?: string | number;
+  sourceProductId?: string;
+  gradeProductId?: string;
+  warehouseId?: string;
   label?: string;
   value?: string;
 }
@@ -15,8 +15,8 @@ export interface PlanItem {
   /** The chosen batch. */
   batchNo?: string;
   batchNoList?: BatchStock[];
-  gradeProductId?: string | number;
-  sourceProductId?: string | number;
+  gradeProductId?: string;
+  sourceProductId?: string;
 }
 
 /** A warehouse or a location in it, with what it holds by product and by grade. */

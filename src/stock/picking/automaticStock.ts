@@ -31,11 +31,7 @@ export interface MaterialPlaces {
   only: Choice[];
 }
 
-export async function loadPlaces(
-  material: Material,
-  warehouseTopId: string | number | undefined,
-  rel: PermissionRecord,
-): Promise<MaterialPlaces> {
+export async function loadPlaces(material: Material, warehouseTopId: string | undefined, rel: PermissionRecord): Promise<MaterialPlaces> {
   const { convertRatio } = material;
   const { swapScale } = inUse(material);
   const sourceProductId = usedProductId(material);

@@ -57,7 +57,7 @@ export const locationsFor =
       rel,
     );
 
-async function warehouseTree(warehouseId: string | number | undefined, rel: PermissionRecord): Promise<Choice[]> {
+async function warehouseTree(warehouseId: string | undefined, rel: PermissionRecord): Promise<Choice[]> {
   const query = { warehouseName: '', warehouseId, hasChildren: true, initialize: true, status: 'ENABLE' } as const;
   return toLocations((await vodidiStorage.warehouseAllListSearch(withRel(query, rel))) ?? []);
 }

@@ -52,7 +52,7 @@ export interface DonationEntry {
   price: Typed;
   number: Typed;
   taxType: string;
-  subjectId: Id;
+  subjectId: Id | number;
   subjectName: string;
   moduleId: number;
 }

@@ -46,7 +46,7 @@ interface Settled {
 export interface CostApplication extends Expense, Linked, Settled {
   customerId?: Id;
   customerName?: string;
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
   /** What it is for: one of the counterparty's cost names. */
   costName?: string;
@@ -69,7 +69,7 @@ export interface CostEntry {
   costDepartId: Id;
   costDepartName: string;
   departmentProperty?: string;
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
   type?: string;
   otherNo: string;
@@ -96,7 +96,7 @@ export interface CostName {
 }
 
 export interface CostSubject {
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
 }
 

@@ -51,7 +51,7 @@ export interface IntangiblePurchase extends IntangibleAsset {
 
 /** What both are entered with. */
 type Entered = Pick<IntangibleAsset, 'type' | 'propertyRightName' | 'registerType' | 'registerCompanyId' | 'registerCompanyName'> & {
-  subjectId: Id;
+  subjectId: Id | number;
   subjectName: string;
 };
 export type RegistrationEntry = Entered & Pick<Registration, 'registerMoney' | 'agentMoney'>;

@@ -15,7 +15,7 @@ export interface RequisitionLine extends ProductNames {
   unitId?: Id;
   smallUnitName?: string;
   unitType?: string;
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
   shopNum?: Amount;
   shopPic?: string;

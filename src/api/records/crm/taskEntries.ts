@@ -122,7 +122,7 @@ export interface ActivityGoods extends ProductNames {
   packageJsonValue?: string;
   packingUnitDTO?: PackingUnit;
   taxRate?: Amount;
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
 }
 
@@ -174,7 +174,7 @@ export interface ActivityExpenseEntry extends OfActivity {
   taskType: 'Expense_Reimbursement';
   customerId?: Id;
   customerName?: string;
-  subjectId?: Id;
+  subjectId?: Id | number;
   subjectName?: string;
   money: Typed;
   invoiceNumber: string;

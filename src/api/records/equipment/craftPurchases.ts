@@ -20,7 +20,7 @@ export interface CraftPurchaseEntry {
   supplierId?: Id;
   supplierName?: string;
   /** The company's relation with that supplier. */
-  relationId?: Id;
+  relationId?: Id | number;
   unitPrice: number;
   quantity: number;
   unitId?: Id;

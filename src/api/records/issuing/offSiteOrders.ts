@@ -117,7 +117,8 @@ export interface OrderBatch extends BatchKey {
 }
 
 export interface OrderBatchQuery {
-  batchStockParam: (BatchKey & Pick<PackedLine, 'quantity'>)[];
+  /** Without a grade its id is 0. */
+  batchStockParam: (Omit<BatchKey, 'gradeProductId'> & Pick<PackedLine, 'quantity'> & { gradeProductId: Id | number })[];
 }
 
 /** How much of which lines is to be moved, and the way that it takes. */

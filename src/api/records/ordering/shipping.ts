@@ -53,7 +53,7 @@ export interface OrderApproval {
   approvalRemark: string;
   pageId: number;
   payTerms?: string;
-  orderDTOList: { orderNo?: string; orderMerchandiseDTO?: { itemId: Id }[] }[];
+  orderDTOList: { orderNo?: string; orderMerchandiseDTO?: { itemId: Id | number }[] }[];
   orderCategory?: string;
 }
 

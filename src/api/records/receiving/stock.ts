@@ -33,7 +33,7 @@ export interface StockRelation {
   warehouseTopId?: Id;
   /** The planned product, in whose place this one may leave, and which of its packs that is. */
   basicProductId?: Id;
-  indefiniteId?: Id;
+  indefiniteId?: Id | number;
 }
 
 /** Whole warehouses that hold the goods, or the locations in one. */
@@ -54,7 +54,8 @@ export interface BatchQuery {
   stockType?: string;
   updateType?: string;
   sourceProductId?: Id;
-  gradeProductId?: Id;
+  /** 0 for none. */
+  gradeProductId?: Id | number;
   warehouseId?: Id;
 }
 

@@ -56,7 +56,7 @@ export interface WarehouseCondition {
   productId?: Id;
   sourceProductId?: Id;
   goodsId?: Id;
-  subjectId?: Id;
+  subjectId?: Id | number;
   sourceCompanyId?: Id;
   sourceRelationOrderType?: string;
   /** The order from which returned goods come, and its kind. */

@@ -253,7 +253,7 @@ export interface ProjectBook {
   unitName?: string;
   unitPrice?: Amount;
   /** What one unit costs. */
-  costList?: { label?: string; value?: Id }[];
+  costList?: { label?: string; value?: string | number }[];
   /** What is lost of the material makes it dearer. */
   materialFactor?: Amount;
   phaseList?: { phaseName?: string; startDate?: WrittenDate; endDate?: WrittenDate; content?: string }[];

@@ -314,7 +314,7 @@ export interface DepositEntry extends Currency {
   saleNo: Id;
   documentNo: string;
   type: DepositType;
-  billTypeId: Id;
+  billTypeId: Id | number;
   billName: string;
   internationalType: TradeDirection;
   staffId: '';

@@ -71,7 +71,7 @@ export class StockInDialog extends React.Component<Props, State> {
   private offered: TopWarehouse[] = [];
   private locations?: { warehouse: TopWarehouse; tree: Choice[] };
   /** The warehouse whose clerks were offered last. */
-  private clerksOf?: string | number;
+  private clerksOf?: string;
 
   private given = this.entered;
 
@@ -123,7 +123,7 @@ export class StockInDialog extends React.Component<Props, State> {
   }
 
   /** The warehouse whose clerks can be named. */
-  private get clerksWarehouse(): string | number | undefined {
+  private get clerksWarehouse(): string | undefined {
     const { items, placing } = this.props;
     return this.state.warehouse.value ?? (placing.clerksOf === 'planned' ? items[0]?.inputWarehouseId : undefined);
   }

@@ -44,7 +44,7 @@ type News = Renaming & { type?: string };
 
 interface Params {
   /** A user, a group, or "99" for notices. */
-  id?: string | number;
+  id?: string;
   type?: number;
   title?: string;
   name?: string;

@@ -47,7 +47,7 @@ const kinds: Record<number, MessageKind | undefined> = {
 interface Fields {
   fileName: string;
   address: string;
-  chatUserId: string | number;
+  chatUserId: string;
   nickName: string;
 }
 

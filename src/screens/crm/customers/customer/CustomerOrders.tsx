@@ -65,7 +65,7 @@ const ProductRow = ({ product, place }: { product: RankedProduct; place: number 
 );
 
 interface Customer {
-  customerId?: string | number;
+  customerId?: string;
 }
 
 /** What a customer has ordered: the last time, or most of in some time. */

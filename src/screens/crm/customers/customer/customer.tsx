@@ -21,13 +21,7 @@ import { photoFacts } from '../visits/visitRecords';
 import { CustomerOrders } from './CustomerOrders';
 
 /** The screen is opened for one customer. Some lists name its company `companyId`. */
-type Opened = RouteParams & {
-  customerId?: string | number;
-  companyId?: string | number;
-  crmCompanyId?: string | number;
-  customerName?: string;
-  companyName?: string;
-};
+type Opened = RouteParams & { customerId?: string; companyId?: string; crmCompanyId?: string; customerName?: string; companyName?: string };
 
 const customerOf = ({ routeParams }: Pick<Page, 'routeParams'>) => {
   const { companyId, customerId = companyId, crmCompanyId, companyName, customerName = companyName }: Opened = routeParams;

@@ -16,7 +16,7 @@ import { EnteredPlace } from '../kit/CustomerCard';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
 /** Somebody of the sales departments, as the look-up gives them. */
-export type Seller = Chosen<{ staffId: string | number; staffName: string | null; staffNo: string | null; phone: string | null }>;
+export type Seller = Chosen<{ staffId: string; staffName: string | null; staffNo: string | null; phone: string | null }>;
 
 export const supervisorOf = ({ staffName, staffId, staffNo, phone }: Seller = {}): SentSupervisor =>
   staffId

@@ -123,7 +123,7 @@ export const leadInfo: Kind<Lead> = {
 
 // One lead
 
-type Opened = RouteParams & { crmCompanyId?: string | number; companyId?: string | number; companyName?: string };
+type Opened = RouteParams & { crmCompanyId?: string; companyId?: string; companyName?: string };
 
 /** A list of the one record that there is. */
 const only = <Row,>(read: (opened: Opened) => Promise<Row | undefined>) => ({

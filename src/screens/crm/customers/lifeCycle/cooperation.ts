@@ -194,7 +194,7 @@ interface PlanValues {
   activityPlan?: Choice;
 }
 
-const planRows = (customerId: string | number | undefined): FormField<PlanValues>[] => {
+const planRows = (customerId: string | undefined): FormField<PlanValues>[] => {
   const leaders = choices(crmCompany.pageQueryExchangesCustomerLeader, 'leaderName', 'leaderId', { ...(customerId && { customerId }) });
   return [
     { ...choiceField('客户高层', 'leaderName', 'leaderName', leaders), required: true },

@@ -5,7 +5,7 @@ import type { Page } from '@/documents/operation';
 
 interface OpenedFor {
   /** Its id in customer relations. */
-  companyId?: string | number;
+  companyId?: string;
   companyName?: string;
   /** A target customer, as its list shows it. */
   targetItem?: LifeCustomer;

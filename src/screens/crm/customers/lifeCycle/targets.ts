@@ -52,7 +52,7 @@ const askForTargets =
     return form(title, rows, { date: estimatedOrderTime, purchaseIntention, target });
   };
 
-function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId: string | number, entered: TargetValues): TargetEntry {
+function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId: string, entered: TargetValues): TargetEntry {
   const { date, purchaseIntention, target } = entered;
   refusePast(date?.value);
   const customerProductDTOs = (target?.value ?? []).map((product) => wanted(product, purchaseIntention?.value, date?.value));

@@ -31,7 +31,7 @@ interface State {
   shares: LoyaltyShare[];
   line?: ComprehensiveValue;
   /** Whose line is drawn while nobody was chosen. */
-  customer: { name: string; id: string | number };
+  customer: { name: string; id: string };
 }
 
 const typeField: FormField = {

@@ -39,7 +39,7 @@ const givenOf = (welfare: MemberWelfare) => ({
 export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactNode {
   const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId');
-  const peopleOf = (customerId?: string | number) => choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', { customerId });
+  const peopleOf = (customerId?: string) => choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', { customerId });
   return (
     <LinesDialog<WelfareHead, Beneficiary, BeneficiaryValues>
       title={welfare ? '修改' : '新增'}

@@ -22,7 +22,7 @@ export interface ShownChart {
   range?: string;
   customerName?: string;
   /** Laid over the request. */
-  asked: { monthTime?: string; customerId?: string | number; startTime?: string; endTime?: string };
+  asked: { monthTime?: string; customerId?: string; startTime?: string; endTime?: string };
 }
 
 export const thisMonth = (now = new Date()): string => `${now.getFullYear()}.${now.getMonth() + 1}`;

@@ -29,9 +29,9 @@ export const newcomers = (rows: Newcomer[] | undefined, now = Date.now()): Figur
 /** The first days of a year may belong to a week that began in the last one. */
 const sinceWhen = (): string => dayjs(Math.min(...periodsAt(Date.now()).map(([, start]) => start))).format('YYYY-MM-DD HH:mm:ss');
 
-type Read = (staffId: string | number, permission: PermissionRecord) => Promise<Newcomer[]>;
+type Read = (staffId: string, permission: PermissionRecord) => Promise<Newcomer[]>;
 
-const asked = (saleSupervisorId: string | number, current: number) => ({
+const asked = (saleSupervisorId: string, current: number) => ({
   saleSupervisorId,
   startTime: sinceWhen(),
   endTime: dayjs().format('YYYY-MM-DD 23:59:59'),

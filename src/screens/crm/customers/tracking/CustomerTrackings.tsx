@@ -23,7 +23,7 @@ import { trackingRecords } from './dueTabs';
 /** `path` names the method that loads the pages of the list from which this was opened. */
 export type TrackingsOpened = NonNullable<ConstructorParameters<typeof CustomerSteps>[0]> & {
   type?: string;
-  companyId?: string | number;
+  companyId?: string;
   companyName?: string;
   path?: string;
   searchParams?: DueQuery;

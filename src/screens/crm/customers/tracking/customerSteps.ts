@@ -1,7 +1,7 @@
 import type { Page } from '@/api/endpoint';
 
 interface Customer {
-  companyId?: string | number;
+  companyId?: string;
   companyName?: string;
 }
 

@@ -158,7 +158,7 @@ interface Props extends Asked<VisitReport> {
   /** "新增" begins a record with what is known already, "修改" has one that was written. */
   title: '新增' | '修改';
   record: VisitRecord;
-  customerId?: string | number;
+  customerId?: string;
 }
 
 /** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */

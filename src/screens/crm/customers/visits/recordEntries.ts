@@ -26,7 +26,7 @@ export const sections: Section[] = [
 
 /** One of the staff, or of those whom one meets at a customer. */
 export type PersonChoice = Chosen<{
-  staffId: string | number;
+  staffId: string;
   staffName: string;
   phone: string | null;
   mobile: string | null;

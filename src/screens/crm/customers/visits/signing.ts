@@ -9,9 +9,9 @@ import { operation } from '@/documents/operation';
 
 /** What signing needs to know of a visit, wherever it is listed. */
 export interface Signed {
-  id?: string | number;
+  id?: string;
   sign?: SignAction | null;
-  signId?: string | number;
+  signId?: string;
 }
 
 /** Homes and messages open visits without a permission of the page. */

@@ -21,8 +21,8 @@ import { VisitAddress } from './VisitAddress';
 
 /** A message opens the list for one visit. */
 type Message = RouteParams & {
-  _getList_id?: string | number;
-  customerId?: string | number;
+  _getList_id?: string;
+  customerId?: string;
   customerName?: string;
   /** Whether it belongs to a business trip: a subject's value. */
   navTabValue?: string | number;

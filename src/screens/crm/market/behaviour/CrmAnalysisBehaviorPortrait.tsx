@@ -19,7 +19,7 @@ import { emptyRadar, periods, type Radar, radarOf } from './portrait';
 
 /** Of whom, and of when. */
 interface Asked {
-  customerId: string | number;
+  customerId: string;
   customerName: string;
   dateQueryType: PortraitPeriod;
 }

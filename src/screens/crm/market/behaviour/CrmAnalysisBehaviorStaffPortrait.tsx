@@ -52,7 +52,7 @@ const Person = ({
 /** Who does what at a customer. */
 export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
   override state: State = { portrait: {}, listed: [] };
-  private asked?: { customerId: string | number; customerName: string };
+  private asked?: { customerId: string; customerName: string };
   private selector?: LayerHandle;
 
   override componentWillUnmount(): void {

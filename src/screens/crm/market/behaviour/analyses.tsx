@@ -147,7 +147,7 @@ const single = <Figure extends object>(title: string, own: Omit<Tab<Figure>, 'ti
   tabs: [tab<Figure>({ title, detail: noDetail, searchNames, ...own })],
 });
 
-type CustomerLookUp = Endpoint<PageQuery & { customerName?: string }, Rows<OfCustomer & { customerId?: string | number }>>;
+type CustomerLookUp = Endpoint<PageQuery & { customerName?: string }, Rows<OfCustomer & { customerId?: string }>>;
 
 const customerField =
   (method: CustomerLookUp, more: object = {}): Row =>

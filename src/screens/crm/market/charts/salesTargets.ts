@@ -43,7 +43,7 @@ interface View {
   /** What it is of, besides a year. */
   label: string;
   subject: () => FormField<Values>;
-  ask: (period: Required<Period>, id?: string | number) => Call<TargetSales | undefined>;
+  ask: (period: Required<Period>, id?: string) => Call<TargetSales | undefined>;
   isAslant?: boolean;
   nameOf: (point: SalesPoint) => string;
   plan: (point: SalesPoint) => Amount;
@@ -88,7 +88,7 @@ const ofCustomer: Omit<View, 'name' | 'ask'> = {
   reality: ({ classRealitySales, brandRealitySales }) => classRealitySales || brandRealitySales,
 };
 
-const idOf = (customerId?: string | number) => (customerId ? { customerId } : {});
+const idOf = (customerId?: string) => (customerId ? { customerId } : {});
 
 /** What was to be sold and what was: by the company in each month, or to one customer. */
 export const salesTargets: [Chart, ...Chart[]] = [

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -56,7 +57,7 @@ interface Named {
   customerName?: string;
   logoUrl?: string;
   rfmType?: string;
-  ranking?: Id;
+  ranking?: Amount;
 }
 
 /** With what a list opens the details of a customer. */

@@ -14,7 +14,7 @@ export interface CirculationForm {
   prodLineName?: Chosen<{ prodLineId: string; prodLineName: string }>;
   order?: Choice;
   procedureName?: Chosen<{ procedureName: string; procedureNo: string; procedureAttributeId: string }>;
-  staffName?: Chosen<{ staffId: string | number; staffName: string }>;
+  staffName?: Chosen<{ staffId: string; staffName: string }>;
   /** The chosen numbers, or how many. */
   circulationQuantity?: Choice;
 }

@@ -9,7 +9,7 @@ import { givenLinked, linkedEntry, type LinkedRows } from '../kit/linkedRows';
 import { type Counterparty, partyChoice, partyEntry } from './counterparty';
 
 interface Carrier {
-  departmentId: string | number;
+  departmentId: string;
   departmentName: string;
   departmentProperty?: string;
 }

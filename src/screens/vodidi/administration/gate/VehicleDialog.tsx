@@ -18,7 +18,7 @@ interface Props extends Asked<Entered<VehicleForm, VehicleLine>> {
 /** From where the plans and their goods come. `goodsBy` is what the look-up for goods calls the plan. */
 const lookUps = {
   ARRIVAL: {
-    plans: (customerId?: string | number) =>
+    plans: (customerId?: string) =>
       choices(
         vodidiStorage.getConnectOrderAddIn,
         ({ type, sourceRelationOrderSn, warehousingPlanSn }) =>
@@ -35,8 +35,7 @@ const lookUps = {
     goodsBy: 'storageInputPlanId',
   },
   DEPARTURE: {
-    plans: (customerId?: string | number) =>
-      choices(vodidiStorage.getConnectOrderAddOut, 'sourceFromNumber', 'storageOutPlanId', { customerId }),
+    plans: (customerId?: string) => choices(vodidiStorage.getConnectOrderAddOut, 'sourceFromNumber', 'storageOutPlanId', { customerId }),
     goods: () =>
       choices(
         vodidiStorage.getGoodMessOutAdd,
@@ -76,7 +75,7 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
 
   const planned = ({ goodMess }: Partial<GoodsForm>) => goodMess && { number: plannedOf(goodMess) ?? '' };
 
-  const fields = (customerId: string | number | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
+  const fields = (customerId: string | undefined, begun: Partial<GoodsForm>): FormField<GoodsForm>[] => [
     {
       ...choiceField('单号', 'connectOrder', 'orderNo', plans(customerId), {
         showSearchBar: false,

@@ -23,7 +23,7 @@ export interface SupplyForm {
 
 /** What is asked for of one product. */
 export interface AskedSupply {
-  productId?: string | number;
+  productId?: string;
   productName: string;
   unitName: string;
   unitType?: string;

@@ -17,7 +17,7 @@ interface Settings {
   /** The chosen type. */
   type?: string;
   /** The counterparty, whose documents are offered where they have one. */
-  unitId?: string | number;
+  unitId?: string;
   /** Only what has to do with a trip can be tied to one. */
   isForTrip?: boolean;
   /** The types to choose from, where there are fewer. */

@@ -7,7 +7,7 @@ import { filePaths } from '@/components/form/uploads';
 import type { Page } from '@/documents/operation';
 
 interface Approver {
-  staffId: string | number;
+  staffId: string;
   staffName: string;
   staffNo?: string;
 }

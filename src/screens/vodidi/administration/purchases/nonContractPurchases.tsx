@@ -128,7 +128,7 @@ interface Named extends RouteParams {
   dispatchno?: string;
   orderNo?: string;
   /** By what its list was searched. */
-  searchData?: { classId?: string | number };
+  searchData?: { classId?: string };
 }
 
 /** Once the user's own part in the approval is over, its request is found whatever its state is by then. */

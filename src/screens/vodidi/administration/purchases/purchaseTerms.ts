@@ -56,7 +56,7 @@ export const termsFields = ({ paymentState }: EnteredPurchase): FormField<Entere
 
 interface Terms {
   maxPayDayAfterReceipt?: string | number;
-  advanceStaffId?: string | number;
+  advanceStaffId?: string;
   advanceStaffName?: string;
   advanceStaffNo?: string;
 }

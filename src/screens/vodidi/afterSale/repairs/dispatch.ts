@@ -21,7 +21,7 @@ type People = { value?: Chosen<WarehouseStaff>[] };
 /** What a group is sent to do. */
 export interface Work {
   /** By their classes the warehouses are chosen that can take them. */
-  goods?: { goodsId?: string | number }[] | null;
+  goods?: { goodsId?: string }[] | null;
   duties: readonly Duty[];
   /** A department with none below it does the work itself. Without this it has no group. */
   isOwnGroup?: boolean;

@@ -4,8 +4,8 @@ import { firstFilled } from '@/core/firstFilled';
 /** A part of the work, whichever kind it is of. */
 export interface Project {
   /** By which the server knows it in this work, and everywhere. */
-  recordId?: string | number;
-  projectId?: string | number;
+  recordId?: string;
+  projectId?: string;
   content: string;
   method?: string;
   principals?: Principal[];

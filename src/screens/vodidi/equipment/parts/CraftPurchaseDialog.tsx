@@ -14,7 +14,7 @@ import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface CraftPurchaseValues {
   productName?: Chosen<CraftProduct>;
-  supplierName?: Choice & { relationId?: string | number };
+  supplierName?: Choice & { relationId?: string };
   price?: Choice;
   quantity?: Choice;
   /** How many sell it. It has no row of its own. */
@@ -39,7 +39,7 @@ const entered = (purchase: CraftPurchase): CraftPurchaseValues => {
   };
 };
 
-const suppliersOf = (productId?: string | number) =>
+const suppliersOf = (productId?: string) =>
   choices(productApi.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
     productId,
     empAuthFilterFlag: false,

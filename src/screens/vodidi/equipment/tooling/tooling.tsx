@@ -19,7 +19,7 @@ import { pieces } from '../kit/pieces';
 
 // Pieces
 
-export type PieceChoice = Chosen<ToolingPiece & { id?: string | number }>;
+export type PieceChoice = Chosen<ToolingPiece & { id?: string }>;
 
 export const pieceLabel = ({ productName, frockProductNo }: ToolingPiece): string =>
   [productName, frockProductNo].filter(Boolean).join(' ');
@@ -135,7 +135,7 @@ interface CourseMethods {
 }
 
 interface Bill {
-  id?: string | number;
+  id?: string;
 }
 
 /** What is borrowed and what is scrapped takes the same course, each by methods of its own. */

@@ -55,7 +55,7 @@ export function issueOf(loan: ToolingLoan, values: MoveValues): ToolingIssue {
   const pieces = piecesIn(values.pieces);
   if (!pieces.length) throw '请选择出库工装';
   if (pieces.length > (loan.pendingOutNum ?? Infinity)) throw '出库数量不能大于待出库量';
-  const lines: { id?: string | number }[] = loan.dateSource ? linesFor(pieces, openLines(loan)) : pieces;
+  const lines: { id?: string }[] = loan.dateSource ? linesFor(pieces, openLines(loan)) : pieces;
   const names = [place.warehouseName, ...wayOf(values).map(({ label }) => label)].filter(Boolean);
   return {
     id: loan.id,

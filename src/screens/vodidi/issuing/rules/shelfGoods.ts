@@ -19,7 +19,7 @@ export interface ShelfEntry {
 }
 
 /** What has no name is chosen again: a rule names its places. */
-const named = (warehouseId?: string | number, warehouseName?: string): Chosen<Warehouse> | undefined =>
+const named = (warehouseId?: string, warehouseName?: string): Chosen<Warehouse> | undefined =>
   warehouseName ? { label: warehouseName, value: warehouseId, warehouseName } : undefined;
 
 /** An existing rule, as the dialog holds it. */

@@ -7,9 +7,9 @@ import type { Page } from '@/documents/operation';
 import type { Places } from './transferLines';
 
 interface Way {
-  warehouseOutId?: string | number;
+  warehouseOutId?: string;
   warehouseOutName?: string;
-  warehouseInputId?: string | number;
+  warehouseInputId?: string;
   warehouseInputName?: string;
 }
 

@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 
 /** What is settled for products at several stores: a discount or a price. */
 export interface GoodsHead {
-  product?: { value?: Chosen<OfferedProduct & { brandId?: string | number }>[] };
+  product?: { value?: Chosen<OfferedProduct & { brandId?: string }>[] };
   salesUnitName?: Chosen<SaleUnit>;
   rate?: Choice;
 }

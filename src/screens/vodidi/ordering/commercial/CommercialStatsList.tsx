@@ -21,11 +21,11 @@ interface Stats {
   title: string;
   load: typeof vodidiCommercial.queryCustomerOrderList;
   /** How the chosen customer and the typed name of one are sent. */
-  customer: (id?: string | number) => CommercialQuery;
+  customer: (id?: string) => CommercialQuery;
   searchName: string;
 }
 
-const customerIds = (id?: string | number): CommercialQuery => ({ customerIds: id ? [id] : [] });
+const customerIds = (id?: string): CommercialQuery => ({ customerIds: id ? [id] : [] });
 
 /** What the tabs of the operations screen count. */
 const stats: Record<string, Stats> = {

@@ -39,7 +39,7 @@ export class CartDraft extends OrderDraft {
   }
 
   /** The policy that was chosen for the product when it joined the cart. */
-  policyOf(productId?: number | string, productCode?: string): string | undefined {
+  policyOf(productId?: string, productCode?: string): string | undefined {
     const row = this.mainRows.find((line) => isSame(line.materialId, productId) && line.materialCode === productCode && chosenPolicy(line));
     return row && chosenPolicy(row);
   }

@@ -6,16 +6,16 @@ import type { Partner } from '@/orders/goods/orderRecords';
 export interface MallSupplier {
   /** "vodidi" for companies that keep their own account. */
   accountType?: string;
-  companyId?: number | string;
+  companyId?: string;
   companyLogoUrl?: string;
   companyName?: string;
   connectionFlag?: Partner['connectionFlag'];
   resourceType?: Partner['resourceType'];
   /** The relation with the supplier; orders name it as their customer. */
-  supplierCompanyId?: number | string;
+  supplierCompanyId?: string;
   taxRate?: number | string;
   /** "0" is the supplier's own warehouse. */
-  warehouseId?: number | string;
+  warehouseId?: string;
   warehouseName?: string;
   codeListId?: string;
   codeListName?: string;
@@ -25,7 +25,7 @@ export interface MallSupplier {
 
 /** A row of the cart. Those of several suppliers stand side by side. */
 export interface CartRow extends OrderRow {
-  m_companyId?: number | string;
+  m_companyId?: string;
   m_companyName?: string;
   com?: MallSupplier;
 }

@@ -17,7 +17,7 @@ interface Review<Doc, State extends string> {
   tabs: Record<State, string>;
   states: { waiting: State; passed: State; failed: State };
   list: Endpoint<ReviewQuery<State>, PageOf<Doc>>;
-  decide: Change<{ id: string | number; status: State; approvalRemark: string }>;
+  decide: Change<{ id: string; status: State; approvalRemark: string }>;
   facts: (doc: Doc) => Fact[];
 }
 

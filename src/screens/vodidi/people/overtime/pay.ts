@@ -1,4 +1,4 @@
-import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf } from '@/api/endpoint';
 import type { RequestState, RequestVerdict } from '@/api/records/people/leave';
 import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, PricedQuery } from '@/api/records/people/overtimePay';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -20,15 +20,15 @@ interface Priced<Doc> {
   title: string;
   subject: Kind['subject'] & { approvalType: string };
   /** By what the server knows one of them. */
-  idOf: (doc: Doc) => string | number;
+  idOf: (doc: Doc) => Id;
   list: Endpoint<PricedQuery, PageOf<Doc>>;
   named: (doc: Doc) => PricedQuery;
   add: Operation<undefined>;
   edit: Operation<Doc>;
-  submit: Change<{ ids: (string | number)[]; pageId: number }>;
+  submit: Change<{ ids: string[]; pageId: number }>;
   cancel: (doc: Doc) => Call;
   approve: Change<RequestVerdict>;
-  remove: Change<{ ids: (string | number)[] }>;
+  remove: Change<{ ids: string[] }>;
   facts: (doc: Doc, page: Page) => Fact[];
 }
 

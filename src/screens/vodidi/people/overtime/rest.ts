@@ -34,7 +34,7 @@ function userOn(page: Page): Resting | undefined {
 
 const daysFor =
   (page: Page) =>
-  async (staffId?: string | number): Promise<number | undefined> =>
+  async (staffId?: string): Promise<number | undefined> =>
     (await page.read(call(vodidiHuman.employeeLeaveAvailableDays, { staffId })))?.availableDays;
 
 /** What somebody can take by now is asked for first: without it there is nothing to choose. */

@@ -22,7 +22,7 @@ type Opened = PageProps<{ departList?: DepartmentRow[]; local?: DepartmentRow['t
 export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, { departments: DepartmentRow[] }> {
   override state: { departments: DepartmentRow[] } = { departments: [] };
   private trail = this.props.route.params?.departList ?? [];
-  private scope = (): { submit: 0 | 1; departmentId?: string | number } =>
+  private scope = (): { submit: 0 | 1; departmentId?: string } =>
     this.trail.length ? { submit: 0, departmentId: this.trail.at(-1)!.departmentId } : { submit: 1 };
 
   override list = this.createList({ load: vodidiHuman.getMyStaffInfoList, params: this.scope });

@@ -24,7 +24,7 @@ import { TrainingBody } from './TrainingBody';
 import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
 import { type Mark, type MarkForm, markOf, percentage, points } from './trainingRules';
 
-type Id = string | number | undefined;
+type Id = string | undefined;
 
 /** What tells trainings for research from those of the staff. They are the same otherwise. */
 interface Sort {

@@ -22,7 +22,7 @@ import { lineTeamField, shiftField } from '../kit/lineFields';
 /** A reform that is sent to a line, whichever kind of document it stands in. */
 export interface DispatchedWork {
   /** What lines are made for. */
-  classifyId?: string | number;
+  classifyId?: string;
   quantity?: Amount;
   /** What lines were given before. */
   dispatched?: Amount;

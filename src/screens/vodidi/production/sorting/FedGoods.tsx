@@ -44,8 +44,8 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     },
   });
 
-  private get taskId(): string | number {
-    return (this.routeParams as { id?: string | number }).id ?? '';
+  private get taskId(): string {
+    return (this.routeParams as { id?: string }).id ?? '';
   }
 
   read = <Answer,>(question: Call<Answer>): Promise<Answer> => send(question, this.perSearchRel);

@@ -61,7 +61,7 @@ export const toPackRow = (row: FedRow): PackRow => ({ ...row, numberInput: Strin
 export interface PackChoices {
   packName?: string;
   isPrinted: boolean;
-  printerId?: string | number;
+  printerId?: string;
 }
 
 const quantityOf = ({ numberInput }: PackRow): string => numberInput.trim() || '0';

@@ -12,7 +12,7 @@ import type { Page } from '@/documents/operation';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 
 /** Where a paper on quality is stored: the inspectors know it by its number. */
-export const findPaper = (certificateId: string | number | undefined, page: Page): Promise<string | undefined> =>
+export const findPaper = (certificateId: string | undefined, page: Page): Promise<string | undefined> =>
   page.read(call(vodidiInspection.getFactoryIPString, { certificateId: certificateId ?? '' }));
 
 interface Props {

@@ -22,7 +22,7 @@ export const conditionOf = ({ agreed, usual }: { agreed?: SupplierAgreement; usu
 interface Props {
   /** What is to be paid. */
   total: number;
-  supplierId?: string | number;
+  supplierId?: string;
   /** How the supplier is paid as a rule. */
   usual?: PayType;
   /** That is a proposal only, until somebody has confirmed it. */

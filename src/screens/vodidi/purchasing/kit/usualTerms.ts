@@ -7,7 +7,7 @@ import { toPayType } from '@/vocabulary/orders';
 /** How the supplier is paid as a rule, if there is one. */
 export async function usualTerms(
   customerEnterpriseId: PurchaseDemand['enterpriseId'],
-  supplierCompanyId: string | number | undefined,
+  supplierCompanyId: string | undefined,
   rel: PermissionRecord,
 ): Promise<PayType | undefined> {
   const query = { customerEnterpriseId, supplierCompanyId, source: 'Purchase' } as const;

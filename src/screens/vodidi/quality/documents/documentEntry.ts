@@ -8,7 +8,7 @@ import { quantityRule } from '@/vocabulary/quantities';
 
 /** What the form for a customer's order holds. */
 export interface DocumentForm {
-  customer: Chosen<{ companyId: string | number; companyName: string | null }>;
+  customer: Chosen<{ companyId: string; companyName: string | null }>;
   orderNo: Choice;
   product: Chosen<ProductToInspect>;
   inspectionQuantity: Choice;

@@ -21,7 +21,7 @@ export interface EnteredMaterial {
 
 /** A material that is asked for. */
 export interface RequisitionLine {
-  productId: string | number;
+  productId: string;
   productInfo: string;
   productInfoNum: string;
   unitName: string;

@@ -15,7 +15,7 @@ import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
 import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */
-export function batchesOf(products: ProductBatches[] | undefined, productId?: string | number): Choice[] {
+export function batchesOf(products: ProductBatches[] | undefined, productId?: string): Choice[] {
   const own = productId ? products?.find((product) => String(product.productId) === String(productId)) : undefined;
   return (own?.batchNoList ?? []).filter((batch) => batch).map((batch) => ({ label: batch!, value: batch }));
 }

@@ -13,7 +13,7 @@ import { nobody } from '../work/staff';
 
 /** The plan with which goods come. */
 export interface StockInWork extends WorkDocument {
-  warehousingPlanId?: string | number;
+  warehousingPlanId?: string;
   inputType?: string;
   /** The warehouse for which they are meant. */
   target?: Choice;

@@ -73,7 +73,7 @@ export const showMoved = (line: ScannedLine<GoodsToMove>, ...more: [billNo: stri
 });
 
 /** A place as orders name it: by its last level, and without its warehouse. */
-export function orderPlace(place: ScannedPlace): { id?: string | number; name: string } {
+export function orderPlace(place: ScannedPlace): { id?: string; name: string } {
   const { warehouseTopId, warehouseTopName, midWarehouseId, midWarehouseName, warehouseId, warehouseName } = place;
   if (String(warehouseTopId) === String(midWarehouseId)) return { id: warehouseTopId, name: warehouseTopName ?? '' };
   return {

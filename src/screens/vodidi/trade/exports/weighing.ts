@@ -8,7 +8,7 @@ import { linesIn } from './exportStates';
 
 /** Goods that are shipped or packed, with what they weigh. */
 export interface WeighedLine extends TypedLine {
-  itemId?: string | number;
+  itemId?: string;
   productName?: string;
   product: ExportItem;
   /** The most that can be moved. */

@@ -24,7 +24,7 @@ interface TermsValues {
 export const termsForm = (): Question<TermsValues> =>
   form<TermsValues>('修改', [{ type: 'select', title: '交易条件', name: 'tradeWay', isMarked: true, attr: termsPicker() }]);
 
-export const otherTerms = (internationalType: TradeDirection, orderId: string | number = '', { tradeWay }: TermsValues): Call =>
+export const otherTerms = (internationalType: TradeDirection, orderId: string = '', { tradeWay }: TermsValues): Call =>
   call(vodidiInternational.importOrderTradeWay, {
     internationalType,
     orderId,

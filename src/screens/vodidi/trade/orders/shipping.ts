@@ -14,7 +14,7 @@ export const paidByBuyer = (transactionTerms?: string): { freight: boolean; insu
 });
 
 export interface ShippedLine extends TypedLine {
-  orderItemId?: string | number;
+  orderItemId?: string;
   productName?: string;
   product: TradeProduct;
   /** The most that can be shipped. */
