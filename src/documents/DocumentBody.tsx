@@ -44,7 +44,7 @@ export function DocumentBody<Doc extends { createDate?: WrittenDate }>(props: Bo
         {sum !== undefined && <SumLine text={sum} />}
       </View>
       {facts.length > 0 && <KtTextList title="业务信息" list={facts.map(toRow)} />}
-      <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
+      <KtApprovalLine list={steps} row={{ createDate: doc.createDate }} />
     </>
   );
 }

@@ -22,5 +22,5 @@ export function instalmentsOf(order: Order): Instalment[] {
       .filter(({ payTime, payMoney }) => payTime && Number(payMoney)),
   );
   const found = [paymentTerms?.payDetailList ?? [], ...named].find((list) => list.length) ?? [];
-  return found.map(({ payTime, payMoney }, index) => ({ payNumber: index + 1, payTime: payTime ?? undefined, payMoney: Number(payMoney) }));
+  return found.map(({ payTime, payMoney }, index) => ({ payNumber: index + 1, payTime, payMoney: Number(payMoney) }));
 }

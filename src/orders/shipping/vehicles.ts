@@ -27,7 +27,7 @@ export async function vehicleWithPlate(
   logisticsType: string | undefined,
   rel: PermissionRecord,
 ): Promise<Choice | undefined> {
-  const query = { currentPage: 1, pageSize: 20, plateNumber: plateNumber ?? undefined, logisticsType };
+  const query = { currentPage: 1, pageSize: 20, plateNumber, logisticsType };
   const { itemList } = await vehicles(withRel(query, rel));
   return itemList.find(({ value }) => value === String(plateNumber));
 }

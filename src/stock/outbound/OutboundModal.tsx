@@ -59,7 +59,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   /** The warehouses to choose from. */
   protected loadWarehouses: ChoiceLoader = choices(vodidiStorage.getStockAll, 'warehouseName', 'warehouseId', () => {
     const { rel, planType, batchParams, plan } = this.props;
-    const query = { isTop: true, isRelation: false, planType, sourceType: plan.sourceType ?? undefined };
+    const query = { isTop: true, isRelation: false, planType, sourceType: plan.sourceType };
     const stockByRelationList = this.state.goods.flatMap(allThatMayLeave).map((item) => stockRelation(item, batchParams));
     return withRel({ ...query, stockByRelationList }, rel);
   });

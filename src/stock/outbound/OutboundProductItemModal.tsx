@@ -110,7 +110,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   };
 
   protected itemWith(batches: BatchStock[], batchNo?: BatchStock): OutItem {
-    return { ...this.item, batchNoList: batches, batchNo: batchNo?.batch ?? undefined };
+    return { ...this.item, batchNoList: batches, batchNo: batchNo?.batch };
   }
 
   /** How much of the item the location can give. */
@@ -138,7 +138,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   // Lines
 
   private placeOf({ batchNo, classGoods, sourceProductId, storageIndefiniteInfoDTO }: OutItem, location: Choice) {
-    const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId ?? undefined;
+    const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId;
     return { placeId: location.value, batchNo, ...(classGoods && { sourceProductId, indefiniteId }) };
   }
 

@@ -37,8 +37,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     const { sourceProductId, gradeProductId } = item;
     const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
     const { stockType } = stockRelation(item, batchParams);
-    const data = (): ReturnType<typeof stockLocations> =>
-      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel, { stockType });
+    const data = (): ReturnType<typeof stockLocations> => stockLocations(item, _warehouse, { planType, sourceType }, rel, { stockType });
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),

@@ -10,7 +10,7 @@ import { firstFilled } from '@/core/firstFilled';
 export const toLocations = (nodes: Warehouse[]): Choice[] =>
   nodes.map(({ children, childrenWarehouse, ...node }) => ({
     ...node,
-    label: node.warehouseName ?? undefined,
+    label: node.warehouseName,
     value: node.warehouseId,
     children: toLocations(firstFilled(children, childrenWarehouse)),
   }));

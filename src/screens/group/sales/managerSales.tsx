@@ -48,8 +48,8 @@ const edit = editing({
 
 /** A sale's terms under the names that orders have for them. */
 const termsIn = (sale: ManagerSale) => ({
-  payTerm: sale.payCategory ?? undefined,
-  maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt ?? undefined,
+  payTerm: sale.payCategory,
+  maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt,
   paymentTerms: sale,
   orderDealTotalPrice: totalOf(sale),
   createDate: unit.formatDate(sale.createDate),

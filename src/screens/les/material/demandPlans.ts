@@ -101,7 +101,7 @@ const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, D
 
 /** "高岭土 等3种" */
 export const summary = (names: (string | undefined)[]): string | undefined =>
-  names.length > 1 ? `${names[0] ?? '-'} 等${names.length}种` : (names[0] ?? undefined);
+  names.length > 1 ? `${names[0] ?? '-'} 等${names.length}种` : names[0];
 
 const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan): Fact[] => [
   ['生产线', productionLineName],

@@ -17,7 +17,7 @@ interface Props {
 
 /** Where the plan's vehicle is. The server has the receiver's latitude and longitude exchanged. */
 const showVehicleTrackModal = ({ doc, page }: Props): void => {
-  const row = { ...doc, receiverLatitude: doc.receiverLongitude ?? undefined, receiverLongitude: doc.receiverLatitude ?? undefined };
+  const row = { ...doc, receiverLatitude: doc.receiverLongitude, receiverLongitude: doc.receiverLatitude };
   Layer.show(() => <VehicleTrackModal title="查看地图" row={row} rel={page.permissions.perSearchRel} />);
 };
 

@@ -123,12 +123,7 @@ export const dispatch = operation({
   send: ({ storageOutPlanId }, jobs) =>
     call(vodidiStorage.sendJob, {
       storageOutPlanId,
-      items: jobs.map(({ dispatchType, staffName, staffNo, staffId }) => ({
-        dispatchType,
-        staffName: staffName ?? undefined,
-        staffNo,
-        staffId,
-      })),
+      items: jobs.map(({ dispatchType, staffName, staffNo, staffId }) => ({ dispatchType, staffName, staffNo, staffId })),
     }),
 });
 

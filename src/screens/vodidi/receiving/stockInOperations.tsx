@@ -62,12 +62,7 @@ export const dispatch = ({ idName = 'storageDispatchId', ...settings }: Dispatch
     send: ({ storageInputPlanId }, jobs) =>
       call(vodidiStorage.sendJob, {
         storageInputPlanId,
-        items: jobs.map(({ dispatchType, staffName, staffId }) => ({
-          [idName]: '',
-          dispatchType,
-          staffName: staffName ?? undefined,
-          staffId,
-        })),
+        items: jobs.map(({ dispatchType, staffName, staffId }) => ({ [idName]: '', dispatchType, staffName, staffId })),
       }),
   });
 

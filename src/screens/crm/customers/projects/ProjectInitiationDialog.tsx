@@ -64,10 +64,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   private proposal: KtDialogPageList<ProposalValues> | null = null;
   private map = React.createRef<AddressMapView>();
   /** Where the address lies. One that the map does not know leaves the place as it was. */
-  private place: Partial<Position> = {
-    latitude: this.props.project?.latitude ?? undefined,
-    longitude: this.props.project?.longitude ?? undefined,
-  };
+  private place: Partial<Position> = { latitude: this.props.project?.latitude, longitude: this.props.project?.longitude };
 
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
     if (name === 'address' || name === 'detailAddress') this.setState({ sought: soughtPlace(itemValues) });

@@ -227,7 +227,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
       void ask(askedUnder(this.context as PermissionRecord, question), async (values) => this.add(section, () => planOf(values)));
     } else {
       const isOwn = section.name === participants;
-      const from = isOwn ? undefined : call(crmCustomerVisit.getCustomerStaffRole, { companyId: companyId ?? undefined, flag: true });
+      const from = isOwn ? undefined : call(crmCustomerVisit.getCustomerStaffRole, { companyId, flag: true });
       const question = (asked: Asked<void>) => (
         <PersonDialog
           title={section.label}

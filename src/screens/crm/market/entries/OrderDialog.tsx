@@ -42,7 +42,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
       const asked = { ...params, projectId, customerId };
       const { rows, page, pages, total } = readPage(await crmCustomerVisit.pageQueryCustomerActivityProduct(asked));
       const itemList = rows.map(({ product, packingUnitDTO }) => {
-        const packing = packageText(packingUnitDTO ?? undefined);
+        const packing = packageText(packingUnitDTO);
         const name = getDistinctProductName(product);
         return {
           ...product,

@@ -53,7 +53,7 @@ export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, cl
       const answer = await productApi.queryNoConneAuthorizedProductInfo({ ...params, supplierId });
       const { rows, page, pages, total } = readPage(answer);
       const itemList = rows.map((product) => {
-        const packing = packageText(product.packingUnitDTO ?? undefined);
+        const packing = packageText(product.packingUnitDTO);
         const label = unit.getFormatShowName([getDistinctProductName(product), packing]);
         return { ...product, label, value: [product.productId, packing].filter(Boolean).join('-') };
       });

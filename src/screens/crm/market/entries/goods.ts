@@ -85,7 +85,7 @@ export function addPurchase(lines: ActivityOrderLine[], { product = {}, number, 
   const orderQuantity = typedQuantity(number, product.unitType, '下单量');
   const unitPrice = textOf(price);
   const { packingUnitDTO, productId = '', productCode = '', productName, taxRate, pic } = product;
-  const packageValueList = packageText(packingUnitDTO ?? undefined);
+  const packageValueList = packageText(packingUnitDTO);
   const same = lines.find(
     (line) =>
       String(line.materialId) === String(productId) &&
@@ -147,19 +147,19 @@ export function purchaseEntry(
       taxRate: line.taxRate,
       shopPic: line.picturePath,
       unitJson: line.packageJsonValue ?? '',
-      unitType: line.unitType ?? undefined,
+      unitType: line.unitType,
       unitId: line.baseUnitId ?? '',
       unitName: line.baseUnitName ?? '',
       materialCode: line.materialCode ?? '',
       productId: line.materialId,
       productName: line.productName ?? '',
       price: line.unitPrice,
-      money: line.dealTotalPrice ?? undefined,
-      quantity: line.businessQuantity ?? undefined,
+      money: line.dealTotalPrice,
+      quantity: line.businessQuantity,
       packingStard: line.packageValueList,
       packingUnitList: JSON.stringify(line.packingUnitDTOList ?? []),
       subjectId: line.subjectId,
-      subjectName: line.subjectName ?? undefined,
+      subjectName: line.subjectName,
     })),
   };
 }

@@ -88,7 +88,7 @@ export const orderEntry = (
   productList: lines.map(({ materialId, packingUnitDTOList, orderQuantity, dealPrice, producePackageJson, packageValueList }) => ({
     productId: materialId,
     packingInfoId: packingUnitDTOList?.[0]?.packingInfoId ?? '',
-    planVolume: orderQuantity ?? undefined,
+    planVolume: orderQuantity,
     planPrice: dealPrice,
     producePackageJson: producePackageJson ?? '',
     ...(!isBrief(source) && { packageValueList: packageValueList ?? '' }),

@@ -33,7 +33,7 @@ const toLine = (line: TaskPurchaseLine): ProductLine => ({
   ...line,
   className: line.productName || line.className,
   picture: unit.getUploadUrl(line.productImg || line.pic || line.shopPic),
-  price: line.unitPrice ?? undefined,
+  price: line.unitPrice,
   quantity: withUnitName(quantityOf(line), line.unitName || line.baseUnitName),
 });
 

@@ -47,7 +47,7 @@ export class StationEntryDialog extends React.Component<Props> {
   private get order() {
     const { prodLineName: line, manufactureSn: order, orderSn: source } = this.values;
     const { scanCodeType } = this.props.direction;
-    return { scanCodeType, prodLineId: line?.prodLineId, manufactureSn: order?.manufactureSn, orderSn: source?.orderSn ?? undefined };
+    return { scanCodeType, prodLineId: line?.prodLineId, manufactureSn: order?.manufactureSn, orderSn: source?.orderSn };
   }
 
   /** What stations are asked for with. */

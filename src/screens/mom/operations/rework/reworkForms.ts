@@ -82,7 +82,7 @@ export function dispatchOf({ id, defectivePlanQuantity, unitType }: ProcedureDef
     prodLineSchedulingId: team?.id,
     startWorkTime: team?.startWorkTime,
     endWorkTime: team?.endWorkTime,
-    staffName: worker?.staffName ?? undefined,
+    staffName: worker?.staffName,
     staffId: worker?.staffId,
     procedureAttributeId: procedure?.procedureAttributeId,
     procedureName: procedure?.procedureName,

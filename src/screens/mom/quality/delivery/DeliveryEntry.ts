@@ -30,9 +30,7 @@ const standardOf = (item: DeliveryItem): string => (isMeasured(item) ? standardT
 
 /** What was read, as it is stored. */
 export const storedSheet = (items: DeliveryItem[] | undefined, { rules, value, verdict }: Reader): InspectionSheet =>
-  new InspectionSheet(rules, items ?? [], {
-    given: (item: DeliveryItem) => ({ value: item[value] ?? '', flag: item[verdict] ?? undefined }),
-  });
+  new InspectionSheet(rules, items ?? [], { given: (item: DeliveryItem) => ({ value: item[value] ?? '', flag: item[verdict] }) });
 
 /**
  * Brings back what was saved: the n-th reading of an item to the n-th there. What an item is compared with stays, since a saved one

@@ -95,7 +95,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const code = await nextCode({ codeCategory, codeCategoryName: type?.label, ...query }, rel);
     if (this.newest[name] !== request) return;
     this.issued[name] = code;
-    this.dialog?.setRelationValues({ [name]: code.serialNumber ?? undefined });
+    this.dialog?.setRelationValues({ [name]: code.serialNumber });
     if (!code.serialNumber) this.lock(name, false);
   }
 

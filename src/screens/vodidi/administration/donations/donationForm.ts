@@ -94,5 +94,5 @@ export const donatedLines =
       stardName: product.specificationName || product.stardName,
       picture: unit.getUploadUrl(product.productImg),
       quantity: `${(state === 'Already_Donation' ? product.numberOut : product.number) ?? '-'}${product.unitName ?? ''}`,
-      price: product.price ?? undefined,
+      price: product.price,
     }));

@@ -34,7 +34,7 @@ const inState = (title: string, status: DonationState) =>
     list: call(vodidiControl.donationForeignList, { status }),
     detail: ({ donationId, dispatchNo }: Donation & RouteParams) =>
       firstOf(call(vodidiControl.donationForeignList, dispatchNo ? { billNo: dispatchNo } : { donationId })),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'DONATION_FOREIGN' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'DONATION_FOREIGN' }),
     facts: (donation) => [
       { label: '申请单号', value: donation.billNo, type: 'orderName' },
       ['受赠单位', donation.donationUnitName],

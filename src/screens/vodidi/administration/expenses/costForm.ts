@@ -67,13 +67,11 @@ export function givenCost(cost: CostApplication): Partial<CostForm> {
   return {
     customerName: partyChoice({ label: customerName, value: customerId }),
     costName: knownText(costName),
-    department: costDepartName
-      ? { label: costDepartName, value: costDepartId, departmentProperty: departmentProperty ?? undefined }
-      : undefined,
+    department: costDepartName ? { label: costDepartName, value: costDepartId, departmentProperty } : undefined,
     ...givenLinked(cost),
     money: knownText(money),
     staffName: namedChoice(advanceStaffName, cost.advanceStaffId ?? ''),
-    file: cost.wordPath ? [{ filename: cost.wordName ?? undefined, url: cost.wordPath }] : [],
-    subject: { subjectId: cost.subjectId, subjectName: cost.subjectName ?? undefined },
+    file: cost.wordPath ? [{ filename: cost.wordName, url: cost.wordPath }] : [],
+    subject: { subjectId: cost.subjectId, subjectName: cost.subjectName },
   };
 }

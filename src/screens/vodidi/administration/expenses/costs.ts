@@ -32,11 +32,7 @@ const add = adding({
 
 const edit = editing({
   ask: async (cost: CostApplication, page) =>
-    dialog(CostDialog, {
-      title: '修改',
-      page,
-      given: { ...givenCost(cost), carriers: await carriersOf(cost.costName ?? undefined, page) },
-    }),
+    dialog(CostDialog, { title: '修改', page, given: { ...givenCost(cost), carriers: await carriersOf(cost.costName, page) } }),
   send: ({ id }, entered, page) => call(vodidiControl.costApprovalSubmitUpdate, { ...costEntry(entered, page), id }),
 });
 
@@ -103,7 +99,7 @@ const inState = (title: string, value: ExpenseState) =>
     owner: makerOf,
     facts: facts(value),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costApprovalList, dispatchNo ? { dispatchNo } : { id })),
-    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_APPROVAL' }),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_APPROVAL' }),
   });
 
 // What is done

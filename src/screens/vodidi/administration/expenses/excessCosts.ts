@@ -33,7 +33,7 @@ const inState = (title: string, value: ExpenseState) =>
     ],
     list: call(vodidiControl.costOverStandardList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costOverStandardList, dispatchNo ? { dispatchNo } : { id })),
-    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_OVER_STANDARD' }),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_OVER_STANDARD' }),
   });
 
 /** Costs above what the company allows for them. The system finds them, so nobody enters them here. */

@@ -66,7 +66,7 @@ const inState = (title: string, value: ExpenseState) =>
     search: () => [{ type: 'input', title: '运输单号', name: 'deliveryApplyNo' }, periodField],
     list: call(vodidiControl.costTransportList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costTransportList, dispatchNo ? { dispatchNo } : { id })),
-    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'COST_TRANSPORT' }),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_TRANSPORT' }),
   });
 
 const named = ({ id }: FreightCost) => ({ id });

@@ -54,7 +54,7 @@ export async function termsOf({ value: unitId, customerType }: Counterparty, { r
 
 /** What the company owes it. */
 export const balanceOf = async ({ value: businessId }: Counterparty, { read }: Page): Promise<number | undefined> =>
-  (await read(call(vodidiFinance.getCustomerSubjectBalnace, { businessId, subjectId: payable }))) ?? undefined;
+  await read(call(vodidiFinance.getCustomerSubjectBalnace, { businessId, subjectId: payable }));
 
 export const balanceText = (balance: number): string => `应付账款余额：${unit.currency(balance, { prefix: '', format: true })}元`;
 

@@ -60,7 +60,7 @@ const inState = (title: string, value: ExpenseState) =>
     search: () => [counterpartyField('customerId'), periodField],
     list: (page) => call(ownIn(page, vodidiControl.prePaymentApprovalList), { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
-    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'PRE_PAYMENT' }),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'PRE_PAYMENT' }),
   });
 
 const stateOf = ({ auditState, materialState }: PrepaymentApplication) => requestState(auditState || materialState);

@@ -45,7 +45,7 @@ async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim
   const [claim] = await withMakers(claims);
   if (!claim) return [];
   const found = await page
-    .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo ?? undefined }))
+    .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo }))
     // oxlint-disable-next-line local/unknown-is-not-none -- the sum is known.
     .catch((message: unknown) => unit.Toast.show(message));
   const { businessTripWipeList, businessTripAttrList } = found ?? {};
@@ -67,7 +67,7 @@ const inState = (title: string, value: ExpenseState) =>
     ],
     list: call(vodidiControl.travelCostApprovalList, { status: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.travelCostApprovalList, dispatchNo ? { dispatchNo } : { id })),
-    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo ?? undefined, approvalType: 'TravelApproval' }),
+    approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'TravelApproval' }),
   });
 
 /** What the staff claim for their business trips. They enter it under 出差报销. */

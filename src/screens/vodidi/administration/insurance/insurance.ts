@@ -60,7 +60,7 @@ const renew = operation({
   ask: ({ insuranceEndTime }: Insurance) =>
     form<{ insuranceMoney?: Choice; insuranceTime?: DateRange }>('续保', [
       moneyRow('insuranceMoney'),
-      { ...periodRow, attr: { minDate: insuranceEndTime ?? undefined } },
+      { ...periodRow, attr: { minDate: insuranceEndTime } },
     ]),
   send: (insurance, { insuranceMoney, insuranceTime }) =>
     call(vodidiControl.insuranceManagerRenewal, {

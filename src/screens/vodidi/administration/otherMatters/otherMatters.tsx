@@ -94,7 +94,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
     search: () => [{ type: 'input', title: '申请单号', name: 'approveNo' }, { type: 'input', title: '标题', name: 'title' }, periodField],
     complete: withMakers,
     detail: readMatter,
-    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'AdminCenterOtherApproval' }),
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'AdminCenterOtherApproval' }),
     owner: makerOf,
     facts,
   });

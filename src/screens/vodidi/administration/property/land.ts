@@ -71,7 +71,7 @@ const certificateRows: FormField<CertificateForm>[] = [
 const certify = operation({
   point: '修改',
   title: '办证',
-  ask: ({ residualAcreage }: Land) => form<CertificateForm>('办证', certificateRows, { area: residualAcreage ?? undefined }),
+  ask: ({ residualAcreage }: Land) => form<CertificateForm>('办证', certificateRows, { area: residualAcreage }),
   send: (land, values) => unlessOpen(call(vodidiControl.landCertificate, certificateBody(land, values))),
 });
 

@@ -89,7 +89,7 @@ function givenValues(request: Upkeep) {
   const company = namedChoice(implementUnit, implementUnitNo);
   return {
     assetsName: immovableChoice({ assetName: assetsName, assetNo: assetsNo }),
-    depart: department && { ...department, departmentType: departmentType ?? undefined },
+    depart: department && { ...department, departmentType },
     maintenanceUnit: company && { ...company, invoiceType: request.invoicetype, rate: request.taxRate },
     employeeName: namedChoice(employeeName, employeeId),
     project: request.maintenanceContent,

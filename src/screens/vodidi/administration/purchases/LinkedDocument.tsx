@@ -47,7 +47,7 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
   其他事务单号: async (businessNo, { read }) => {
     const matter = await read(call(vodidiPersonal.getOtherApprovalByBusinessNo, { businessNo }));
     if (!matter) return undefined;
-    const asked = { billNo: matter.approveNo ?? undefined, approvalType: 'AdminCenterOtherApproval' };
+    const asked = { billNo: matter.approveNo, approvalType: 'AdminCenterOtherApproval' };
     return {
       facts: [
         ['申请单号', matter.approveNo],

@@ -47,7 +47,7 @@ const edit = editing({
   done: '修改成功',
   ask: (application: OfficeSupplies, { permissions }) => {
     const { supplierEnterpriseId: companyId, supplierId: relationId, supplierName, connectionFlag, zezevaFlag, payTerms } = application;
-    const companyName = supplierName ?? undefined;
+    const companyName = supplierName;
     return dialog(PurchaseDialog, {
       category,
       rel: permissions.perSearchRel,

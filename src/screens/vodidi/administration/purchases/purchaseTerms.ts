@@ -89,11 +89,7 @@ export const givenTerms = (
   condition: string | undefined,
   { maxPayDayAfterReceipt, advanceStaffId, advanceStaffName, advanceStaffNo }: Terms,
 ) => {
-  const person = { staffName: advanceStaffName ?? undefined, staffNo: advanceStaffNo ?? undefined };
+  const person = { staffName: advanceStaffName, staffNo: advanceStaffNo };
   const payer = namedChoice(staffLabel(person), advanceStaffId && String(advanceStaffId));
-  return {
-    paymentState: conditionOf(condition),
-    staffName: payer && { ...payer, ...person },
-    maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? undefined,
-  };
+  return { paymentState: conditionOf(condition), staffName: payer && { ...payer, ...person }, maxPayDayAfterReceipt };
 };

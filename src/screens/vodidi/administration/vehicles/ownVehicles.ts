@@ -214,9 +214,7 @@ export const ownVehicles = approvedKind({
     call(vodidiOrder.approvalOrder, {
       approvalEnum: result,
       pageId,
-      orderDTOList: [
-        { orderNo: sourceBillNo ?? undefined, orderMerchandiseDTO: (vehiclePurchaseList ?? []).map((_payment, itemId) => ({ itemId })) },
-      ],
+      orderDTOList: [{ orderNo: sourceBillNo, orderMerchandiseDTO: (vehiclePurchaseList ?? []).map((_payment, itemId) => ({ itemId })) }],
       payTerms: 'CashShip',
       orderCategory: 'OrderCategory_FixedAssets_Car_Order',
       approvalRemark: remark,

@@ -55,7 +55,7 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
 
 /** What nobody knows is no 0. */
 function sumOf(sale: AccessorySale): string | undefined {
-  const amounts = (sale.itemDTOS ?? []).map(({ businessDealTotalPrice }) => businessDealTotalPrice ?? undefined);
+  const amounts = (sale.itemDTOS ?? []).map(({ businessDealTotalPrice }) => businessDealTotalPrice);
   if (!amounts.length) return undefined;
   return `合计：${amounts.includes(undefined) ? '--' : unit.currency(totalOf(sale), { format: true })}`;
 }

@@ -89,7 +89,7 @@ export function dispatchFields(
     };
   };
   const noShift = () => (group?.value && date?.value ? undefined : '请先选择班组和派工日期');
-  const classIds = (goods ?? []).map(({ goodsId }) => goodsId ?? undefined);
+  const classIds = (goods ?? []).map(({ goodsId }) => goodsId);
   const warehouses = choices(vodidiStorage.getWarehouseListByClassIdProduce, 'warehouseName', 'warehouseId', { classIds });
   return [
     { type: 'cascader', title: '生产部门', name: 'department', required: true, attr: { data: tree as Choice[], changeOnSelect: true } },

@@ -22,7 +22,7 @@ export const formatItem = (line: RepairLine, state: RepairBillState): ProductLin
   ...line,
   picture: unit.getUploadUrl(line.picturePath),
   smallUnitName: line.unitName,
-  packageValue: line.packageValueList ?? undefined,
+  packageValue: line.packageValueList,
   quantity: line[quantities[state]] || 0,
   billNo: `订单号：${line.saleOrderNo ?? ''}`,
   ...(state === 'Sale_Return_Already_Return_Second' && { expandList: [{ label: '返修量', value: line.plannedRepairQuantity ?? '' }] }),

@@ -43,7 +43,7 @@ export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: str
   return {
     ...product,
     billNo: `${orderLabel}${item.orderNo ?? ''}`,
-    price: item.returnPrice ?? undefined,
+    price: item.returnPrice,
     unitPriceDecimal: knownPriceDecimals(),
     quantity: `${quantity ?? 0}${product.smallUnitName}`,
     ...(isDetail && { expandList: (counts[state] ?? []).map(([label, quantityOf]) => ({ label, value: quantityOf(item) ?? 0 })) }),

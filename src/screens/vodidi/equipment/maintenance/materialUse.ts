@@ -56,7 +56,7 @@ const inState = (title: string, status: UseState) => {
     complete: withMakers,
     detail: (requisition) =>
       call(vodidiProduction.getMaintenceUseDetail, { ...idOf(requisition), receiveNo: requisition.receiveNo ?? requisition.dispatchNo }),
-    approvals: ({ receiveNo }) => ({ billNo: receiveNo ?? undefined, approvalType: 'equipmentMaintainReceive' }),
+    approvals: ({ receiveNo }) => ({ billNo: receiveNo, approvalType: 'equipmentMaintainReceive' }),
     search: () => search,
     owner: makerOf,
     caption: ({ receiveNo }) => ({ left: `${number}：${receiveNo ?? ''}` }),

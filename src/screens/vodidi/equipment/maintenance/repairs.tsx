@@ -122,7 +122,7 @@ const inState = (repairWays: RepairWays, title: string, shown: RepairState | typ
         approvalType: 'equipmentRepair',
       });
     },
-    approvals: ({ applyNo }) => ({ billNo: applyNo ?? undefined, approvalType: 'equipmentRepair' }),
+    approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType: 'equipmentRepair' }),
     owner: deviceOwner,
     headFacts: (repair) => [deviceFact(repair), numberFact(repair, shown)],
     facts: (repair, page) => (isReport || !repair.applyNo ? reportFacts(repair) : repairFacts(repair, page)),

@@ -125,7 +125,7 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
         approvalType,
       });
     },
-    approvals: ({ applyNo }) => (approvalType ? { billNo: applyNo ?? undefined, approvalType } : undefined),
+    approvals: ({ applyNo }) => (approvalType ? { billNo: applyNo, approvalType } : undefined),
     owner: deviceOwner,
     headFacts: (upkeep) => [
       deviceFact(upkeep),

@@ -30,7 +30,7 @@ interface Props extends Asked<ConversionValues> {
 
 const entered = (conversion: UnitConversion): ConversionValues => {
   const { productId, productName, replaceUnitId: unitId, replaceUnitName, replaceUnitType, replaceValue } = conversion;
-  const [unitName, unitType] = [replaceUnitName ?? undefined, replaceUnitType ?? undefined];
+  const [unitName, unitType] = [replaceUnitName, replaceUnitType];
   return {
     productId: productId ? { ...conversion, label: productName ?? '', value: productId } : undefined,
     leftType: unitTypes.find(({ value }) => value === unitType),

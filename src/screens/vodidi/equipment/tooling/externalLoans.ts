@@ -66,7 +66,7 @@ const inState = (title: string, status: ExternalLoanState) =>
     value: status,
     list: call(register.list, { status }),
     detail: ({ id, dispatchNo }) => call(register.detail, dispatchNo ? { billNo: dispatchNo } : { id }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'DeviceToolingExternal' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'DeviceToolingExternal' }),
     search: () => [
       { type: 'input', title: '供应商', name: 'zezevaName' },
       { type: 'input', title: '工装名称', name: 'productName' },

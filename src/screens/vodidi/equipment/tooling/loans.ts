@@ -116,7 +116,7 @@ const inState = (title: string, state: LoanState | 'all') =>
     value: state,
     list: call(vodidiStorage.findFrockBorrowManagerPage, state === 'all' ? {} : { status: state }),
     detail: ({ id, dispatchNo }) => call(vodidiStorage.getFrockBorrowManager, dispatchNo ? { billNo: dispatchNo } : { id }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'FrockBorrow' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'FrockBorrow' }),
     search: search(state),
     facts: factsIn(state),
     onDetail: {

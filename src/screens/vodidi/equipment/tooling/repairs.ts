@@ -86,7 +86,7 @@ const inState = (title: string, status: ToolingRepairState) =>
     list: call(vodidiStorage.findFrockRepairManagerPage, { status }),
     complete: withMakers,
     detail: ({ id, dispatchNo }) => call(vodidiStorage.getFrockRepairManager, dispatchNo ? { billNo: dispatchNo } : { id }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'FrockRepair' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'FrockRepair' }),
     search: search(status),
     owner: makerOf,
     facts: (repair) => [...repairFacts(repair), ...costFacts(repair)],

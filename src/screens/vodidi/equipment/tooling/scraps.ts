@@ -37,7 +37,7 @@ function inState(title: string, status: ScrapState) {
     value: status,
     list: call(vodidiStorage.findFrockScrapManagerPage, { status }),
     detail: ({ id, dispatchNo }) => call(vodidiStorage.getFrockScrapManager, dispatchNo ? { billNo: dispatchNo } : { id }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'FrockScrap' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'FrockScrap' }),
     search: () => [
       { type: 'input', title: numberTitle, name: number },
       { type: 'input', title: '仓库名称', name: 'warehouseName' },

@@ -101,7 +101,7 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
     : undefined,
   deposit: given(lease.deposit),
   deadline: lease.rentStartTime ? unit.formatDate(lease.rentStartTime) : undefined,
-  simpleTax: lease.simpleTax ?? undefined,
+  simpleTax: lease.simpleTax,
   taxRate: toPercent(lease.taxRate),
 });
 

@@ -47,8 +47,8 @@ export const termRows = ({ periodLabel }: Rented): FormField<EnteredTerms>[] => 
 
 export const termValues = (lease: Lease, { period }: Rented) => ({
   monthRent: given(lease.monthRentAmount),
-  rentCycle: lease[period] ?? undefined,
-  rentTerm: lease.rentTerm ?? undefined,
+  rentCycle: lease[period],
+  rentTerm: lease.rentTerm,
 });
 
 /** The terms as they are sent. Throws what is wrong. */

@@ -206,7 +206,7 @@ const inState = (title: string, state: State) =>
         ),
       ),
     approvals: ({ billNo, investmentFixedAssetsId }) =>
-      investmentFixedAssetsId ? { billNo: billNo ?? undefined, approvalType: 'InvestmentFixedAssets' } : undefined,
+      investmentFixedAssetsId ? { billNo, approvalType: 'InvestmentFixedAssets' } : undefined,
     facts,
   });
 

@@ -69,7 +69,7 @@ function equityKind(given: EquityKind): Kind {
       },
       searchNames: { customerName: 'stockId' },
       detail: foundBy((named) => call(vodidiFinance.getEquityChangeList, { changeType, ...named }), 'goodsId', 'billNo'),
-      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
       facts: (doc) => [['单据号', doc.billNo], ...facts(doc)],
     });
   const idList = ({ goodsId }: EquityChange) => ({ idList: [goodsId] });

@@ -67,7 +67,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
           choiceField('单据号', 'billNo', 'selectStr', choices(numbers, 'billNo', 'billNo', { state, ...numbersOf })),
           periodField,
         ],
-        approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: subject.approvalType }),
+        approvals: ({ billNo }) => ({ billNo, approvalType: subject.approvalType }),
         facts: allFacts,
         onDetail: {
           ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),

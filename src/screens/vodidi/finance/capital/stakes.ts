@@ -95,7 +95,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       ],
       searchNames: { customerName: 'customerId' },
       detail: foundBy((named) => call(methods.list, named), id, 'billNo'),
-      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
       facts: ({ billNo, customerName, money, stockAmount }) => [
         ['单据号', billNo],
         ['客户名称', customerName],

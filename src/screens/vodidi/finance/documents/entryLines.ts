@@ -165,7 +165,7 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
     billName: knownText(billTypeName),
     billNo: namedChoice(sourceNo, sourceId),
     type: currentTypes.find(({ value }) => value === currentType),
-    currentName: currentName ? { label: currentName, value: currentId ?? undefined, customerType } : undefined,
+    currentName: currentName ? { label: currentName, value: currentId, customerType } : undefined,
   };
   if (!isConstruction(head)) return { head, lines: [...borrows.map((borrow) => ({ borrow })), ...loans.map((loan) => ({ loan }))] };
   const [{ money, currencyId, currencyName, groupNo } = {}] = borrows;

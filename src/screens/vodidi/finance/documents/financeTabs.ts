@@ -26,7 +26,7 @@ export const financeTabs =
       search: search(state),
       detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) =>
         dispatchNo ? firstOf(list({ billNo: dispatchNo })) : noDetail(),
-      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType }),
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
     });
 
 /** For the states that have no words of their own: their tabs, and the course through them. */

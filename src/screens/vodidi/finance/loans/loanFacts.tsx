@@ -81,7 +81,7 @@ function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
 
 const bankOf = ({ bankName, interestRate }: BankLoan): Fact[] => [
   ['银行名称', bankName],
-  ['年利率', unit.percent(interestRate ?? undefined, { mult: true, fixed: 4, rate: '%' })],
+  ['年利率', unit.percent(interestRate, { mult: true, fixed: 4, rate: '%' })],
 ];
 
 const waiting = ({ awaitAmount }: BankLoan, inInstalments: boolean): Fact => ['待还款金额', amountIn(inInstalments, awaitAmount)];

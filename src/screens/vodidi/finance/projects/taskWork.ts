@@ -38,7 +38,7 @@ const departmentKinds = [
 
 /** The number of a department's kind. One that is a number already stays as it is. */
 export function kindNumber(kind?: string | number): string | number | undefined {
-  if (kind === undefined || kind === null || kind === '' || !Number.isNaN(Number(kind))) return kind ?? undefined;
+  if (kind === undefined || kind === null || kind === '' || !Number.isNaN(Number(kind))) return kind;
   const place = departmentKinds.indexOf(kind.toString());
   return place < 0 ? kind : place + 1;
 }
@@ -86,9 +86,9 @@ export const handlerOf = (
     value: String(id),
     staffId: String(id),
     staffName: employeeName,
-    staffNo: employeeNo ?? undefined,
-    departmentId: departmentId ?? undefined,
-    departmentName: departmentName ?? undefined,
+    staffNo: employeeNo,
+    departmentId,
+    departmentName,
     departmentType,
   };
 };

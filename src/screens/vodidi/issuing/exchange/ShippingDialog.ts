@@ -126,7 +126,7 @@ export class ShippingDialog extends EditAddressLogistics<Props> {
     return {
       ...((!mode || mode === 'delivery') && { delivery: addressOf(senderOf(doc)) }),
       ...((!mode || mode === 'ship') && { ship: addressOf(receiverOf(doc)) }),
-      logistics: doc.logisticsCompanyType ?? undefined,
+      logistics: doc.logisticsCompanyType,
       vehicle: vehicleOf(doc),
     };
   }

@@ -68,7 +68,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   /** The locations of the chosen warehouse that hold the goods. */
   private locationsOf(goods: Goods, planned: Goods): Promise<Choice[]> {
     const { rowItem, planType, rel } = this.props;
-    const sourceType = rowItem.sourceType ?? undefined;
+    const sourceType = rowItem.sourceType;
     const { sourceProductId: basicProductId } = planned;
     const indefiniteId = goods.storageIndefiniteInfoDTO?.indefiniteId ?? 0;
     const pack = sourceType === 'PROJECT_INSTALLATION_INSTALL' ? {} : { indefiniteId };
@@ -102,7 +102,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
       ...settingsOf(this.props),
       // What leaves is checked together with all other goods.
       stockOutType: undefined,
-      title: planned.productName ?? undefined,
+      title: planned.productName,
       productItem: leavingGoods(row),
       fieldsOf,
       selected: pickedLines(row, this.warehouse),

@@ -74,7 +74,7 @@ export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>):
   if (lines.length || !place || !quantity) return lines;
   const { storageOutPlanItemId, storageOutItemId, sourceType, classGoods, ...goods } = leavingGoods(picked);
   const { sourceProductId, productName, storageIndefiniteInfoDTO } = goods;
-  const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId ?? undefined;
+  const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId;
   return [
     {
       storageOutPlanItemId,

@@ -57,12 +57,7 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
   });
   return unit.setGroup(lines, 'orderSn').map(({ orderSn, data }) => {
     const { customerName, createDate } = chosen.find((entry) => entry.orderSn === orderSn) ?? {};
-    return {
-      orderNo: orderSn ?? undefined,
-      supplierName: customerName ?? undefined,
-      createDate: createDate ?? undefined,
-      orderMerchandiseDTO: data,
-    };
+    return { orderNo: orderSn, supplierName: customerName, createDate, orderMerchandiseDTO: data };
   });
 }
 

@@ -64,7 +64,7 @@ export const wayChanges = {
   driver: operation({
     ...changing,
     ask: async ({ carSn, logisticsCompanyType }: TransferBill, page) => {
-      const logistics = logisticsCompanyType ?? undefined;
+      const logistics = logisticsCompanyType;
       const vehicle = await vehicleWithPlate(carSn, logistics, page.permissions.perSearchRel);
       // Goods that had no vehicle get one here.
       const values = { logistics: hasDriver(logistics) ? logistics : undefined, vehicle };

@@ -31,7 +31,7 @@ export function closingRows(items: StockOutItem[], isByProduct: boolean): Closin
 }
 
 /** The least that has to come back as offcuts, where manufacturing knows. */
-export const leastOffcut = ({ lines }: ClosingRow): number | undefined => lines[0]?.mesEdgeMaterial ?? undefined;
+export const leastOffcut = ({ lines }: ClosingRow): number | undefined => lines[0]?.mesEdgeMaterial;
 
 /** Whether there is anything to enter: only some materials leave offcuts, and only what was issued. */
 export const leavesOffcut = (row: ClosingRow): boolean =>

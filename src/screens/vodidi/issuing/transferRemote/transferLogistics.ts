@@ -43,7 +43,7 @@ function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' 
   const { senderId, senderName, senderTel, senderAddress, sendLongitude, sendLatitude } = transfer;
   const { receiverId, receiverName, receiverTel, receiverAddress, receiverLongitude, receiverLatitude } = transfer;
   const delivery: Address = {
-    staffId: senderId ?? undefined,
+    staffId: senderId,
     contactName: senderName ?? '',
     phone: senderTel ?? '',
     address: senderAddress ?? '',
@@ -51,7 +51,7 @@ function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' 
     latitude: toCoordinate(sendLatitude),
   };
   const ship: Address = {
-    staffId: receiverId ?? undefined,
+    staffId: receiverId,
     contactName: receiverName ?? '',
     phone: receiverTel ?? '',
     address: receiverAddress ?? '',

@@ -33,7 +33,7 @@ export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): strin
 /** Asks what the customer, or the group of them, can buy of the chosen product group. */
 export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {
   const { customerInfoId, isCustomer = false } = customerName ?? {};
-  const id = customerInfoId ?? undefined;
+  const id = customerInfoId;
   return {
     isCustomer: Boolean(isCustomer),
     isAllCustomer: false,

@@ -35,7 +35,7 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
           (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1) })),
         facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy)],
       },
-      approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),
+      approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: policyApproval(policyType) }),
     });
   return approvedKind<SalePolicy, 'authorizationStatus', string>({
     title,

@@ -76,7 +76,7 @@ export const gifts: Kind<Gift> = {
         {
           productName: getDocumentProductName(productDTO) || '-',
           picture: unit.getUploadUrl(productDTO?.pic1),
-          price: price ?? undefined,
+          price,
           quantity: number === null || number === undefined ? undefined : `${number}${productDTO?.baseUnitName ?? ''}`,
         },
       ],

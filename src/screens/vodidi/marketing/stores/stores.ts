@@ -39,8 +39,8 @@ const editList = (): FormField<StoreForm>[] => [
 const toForm = (store: Store) => ({
   storeName: store.storeName,
   // A department or warehouse that is not offered any more keeps its name.
-  depart: { label: store.departmentName ?? undefined, value: store.departmentId },
-  warehouse: { label: store.warehouseName ?? undefined, value: store.warehouseId },
+  depart: { label: store.departmentName, value: store.departmentId },
+  warehouse: { label: store.warehouseName, value: store.warehouseId },
   city: [store.province, store.city, store.area].filter(Boolean),
   storeAddress: store.storeAddress,
 });

@@ -74,7 +74,7 @@ const purchases: Spending<PurchaseRequest> = {
     (productList ?? []).map(({ productName, specification, quantity, unitName, price }) => ({
       productName,
       productExtendList: specification ? [specification] : [],
-      price: price ?? undefined,
+      price,
       quantity: `${quantity ?? '-'}${unitName ?? ''}`,
     })),
   facts: ({ purchaseTypeName }) => [['采购类别', purchaseTypeName]],

@@ -24,7 +24,7 @@ interface NewAgreement {
 const add = adding<NewAgreement>({
   ask: async ({ permissions: { perSearchRel: rel } }) => {
     const code = await nextCode(numbering, rel);
-    const asked = { contractNumber: code.serialNumber ?? undefined, rel };
+    const asked = { contractNumber: code.serialNumber, rel };
     return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code }), close });
   },
   send: ({ values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>

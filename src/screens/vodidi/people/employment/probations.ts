@@ -39,7 +39,7 @@ const marking = (point: '自评' | '评分', own: 'selfScore' | 'score') =>
     stays: true,
     ask: async (probation: Probation, page) => {
       const standards = (await formOf(probation, page)).standardList ?? [];
-      const given: Marks = Object.fromEntries(standards.map((standard) => [standard.standardId, standard[own] ?? undefined]));
+      const given: Marks = Object.fromEntries(standards.map((standard) => [standard.standardId, standard[own]]));
       return dialog(ScoreDialog, { standards, given });
     },
     send: ({ probationId }, marks) => call(vodidiHuman.saveProbationScore, { probationId, ...marks }),

@@ -107,8 +107,7 @@ const inState = (title: string, state: RequestState | 'total') => {
     detail: ({ employeeLeaveId, dispatchNo }) =>
       firstOf(call(vodidiHuman.employeeLeaveList, employeeLeaveId ? { employeeLeaveId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo, approvalType: 'EmployeeLeave' }),
-    owner: ({ staffName, departmentName, createDate }) =>
-      makerOf({ staff: { staffName: staffName ?? undefined, departmentName: departmentName ?? undefined }, createDate }),
+    owner: ({ staffName, departmentName, createDate }) => makerOf({ staff: { staffName, departmentName }, createDate }),
     facts,
   });
 };

@@ -100,8 +100,8 @@ const add = adding({
 const edit = editing({
   ask: (material: StudyMaterial) =>
     form<MaterialForm>('修改', rowsFor(material.materialType), {
-      fileType: material.materialType ?? undefined,
-      fileName: material.fileName ?? undefined,
+      fileType: material.materialType,
+      fileName: material.fileName,
       fileUrl: material.filePath ? [material.filePath] : [],
     }),
   send: (material, entered, { pageId }) =>
@@ -127,7 +127,7 @@ const inState = (title: string, profileStatus: MaterialState) =>
     search: () => [{ type: 'input', title: '资料名称', name: 'fileName' }, periodField],
     detail: ({ approveNo, businessNo, dispatchNo }) =>
       call(vodidiControl.getProfileManageByBillNo, { approveNo: approveNo || businessNo || dispatchNo }),
-    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'PROFILE_APPROVE' }),
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'PROFILE_APPROVE' }),
     owner: makerOf,
     facts,
     CardExtra: MaterialFile,

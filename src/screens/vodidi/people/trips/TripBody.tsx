@@ -107,7 +107,7 @@ export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
         {costs && <LinesTable title="报销明细" columns={costColumns} lines={doc.businessTripWipeList ?? []} />}
         {sum !== undefined && <SumLine text={sum} />}
         {files && <LinesTable title="附件" columns={fileColumns} lines={doc.businessTripAttrList ?? []} />}
-        <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
+        <KtApprovalLine list={steps} row={{ createDate: doc.createDate }} />
       </>
     );
   };

@@ -94,7 +94,7 @@ export const fileOf = (entry: UploadEntry): ClaimFile => ({
 
 /** Stored files as an upload row holds them. */
 export const uploadsOf = (files: Pick<Trip, 'attName' | 'attUrl'>[]): UploadEntry[] =>
-  files.filter(({ attUrl }) => attUrl).map(({ attName, attUrl }) => ({ filename: attName ?? undefined, url: attUrl }));
+  files.filter(({ attUrl }) => attUrl).map(({ attName, attUrl }) => ({ filename: attName, url: attUrl }));
 
 export interface Claim {
   lines: ClaimLine[];

@@ -90,7 +90,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     const units = await productApi.batchGetFreedomProductUnit(withRel({ ...asked, productIds: [productId], zezevaFlag }, rel));
     const packings = packingChoices(units?.[String(productId)]);
     const chain = onlyPacking(packings);
-    const product = { productId, unitType: unitType ?? undefined, baseUnitName: unitName ?? '' };
+    const product = { productId, unitType, baseUnitName: unitName ?? '' };
     this.setState({ offer: { ...noOffer, product, makeUpPrice: offered.makeUpPrice ?? 0, packings, chain } });
     return { packageName: chain.length ? chain : undefined };
   };

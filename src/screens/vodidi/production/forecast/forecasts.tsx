@@ -88,8 +88,8 @@ const inState = (title: string, status: ForecastState) =>
     // Once there are orders, these are what was approved last.
     approvals: (forecast) =>
       forecast.status === 'CONVERT_ORDER'
-        ? { billNo: forecast.sourceBillNo ?? undefined, approvalType: 'AutoPriceOrderApproval' }
-        : { billNo: forecast.billNo ?? undefined, approvalType: 'FORECASTING_QUEUE_MANAGEMENT' },
+        ? { billNo: forecast.sourceBillNo, approvalType: 'AutoPriceOrderApproval' }
+        : { billNo: forecast.billNo, approvalType: 'FORECASTING_QUEUE_MANAGEMENT' },
     search: search(status),
     searchNames: { product: 'productIdList' },
     owner: makerOf,

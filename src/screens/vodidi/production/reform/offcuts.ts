@@ -30,14 +30,14 @@ const edit = editing({
 const workOf = (reform: OffcutReform): DispatchedWork => {
   const { classifyId, planReformQuantity, schedulingQuantity, unitName, unitType } = reform;
   const { reformProductId: productId, reformGoodsId, reformSubjectId, bindingStock } = reform;
-  const place = { goodsId: reformGoodsId ?? undefined, subjectId: reformSubjectId ?? undefined };
+  const place = { goodsId: reformGoodsId, subjectId: reformSubjectId };
   return {
     classifyId,
     quantity: planReformQuantity ?? 0,
     dispatched: schedulingQuantity ?? 0,
     unitName,
     unitType,
-    goods: [{ ...place, productId, bindingStock: bindingStock ?? undefined }],
+    goods: [{ ...place, productId, bindingStock }],
   };
 };
 
@@ -95,7 +95,7 @@ const inState = (title: string, status: OffcutState) =>
     list: call(vodidiProduction.offcutProductPage, { status }),
     detail: ({ offcutProductReformId, dispatchNo }) =>
       call(vodidiProduction.offcutProductDetail, offcutProductReformId ? { offcutProductReformId } : { applySn: dispatchNo }),
-    approvals: ({ applySn }) => ({ billNo: applySn ?? undefined, approvalType: 'OFFCUT_PRODUCT_REFORM' }),
+    approvals: ({ applySn }) => ({ billNo: applySn, approvalType: 'OFFCUT_PRODUCT_REFORM' }),
     search,
     facts,
   });

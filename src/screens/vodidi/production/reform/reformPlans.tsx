@@ -31,12 +31,8 @@ const edit = editing({
 
 const workOf = (plan: ReformPlan): DispatchedWork => {
   const { classifyAttributeId: classifyId, quantity, schedulingQuantity: dispatched, unitName, unitType, classId, subjectId } = plan;
-  const place = { goodsId: classId ?? undefined, subjectId: subjectId ?? undefined };
-  const goods = (plan.itemList ?? []).map(({ productId, bindingStock }) => ({
-    ...place,
-    productId,
-    bindingStock: bindingStock ?? undefined,
-  }));
+  const place = { goodsId: classId, subjectId };
+  const goods = (plan.itemList ?? []).map(({ productId, bindingStock }) => ({ ...place, productId, bindingStock }));
   return { classifyId, quantity: quantity ?? 0, dispatched: dispatched ?? 0, unitName, unitType, goods };
 };
 
@@ -107,7 +103,7 @@ const inState = (title: string, status: ReformPlanState) =>
     list: call(vodidiProduction.reformPlanPage, { status }),
     detail: ({ orderProductReformPlanId, dispatchNo }) =>
       call(vodidiProduction.reformPlanDetail, orderProductReformPlanId ? { orderProductReformPlanId } : { billNo: dispatchNo }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'PRODUCT_REFORM_PLAN' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'PRODUCT_REFORM_PLAN' }),
     search,
     facts: (plan) => [numberFact(plan), ['客户名称', plan.customerName], ['产品信息', plan.productName]],
     onDetail: {

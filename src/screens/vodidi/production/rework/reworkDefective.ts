@@ -43,7 +43,7 @@ const add = adding({ ask: () => askGoods('新增'), send: (lines) => call(vodidi
 const edit = editing({
   type: 'white',
   ask: ({ products }: DefectiveOrder) => askGoods('修改', linesOf(products)),
-  send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products ?? undefined) }),
+  send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products) }),
 });
 
 // What is done. The menu grants no point for cancelling and dispatching.

@@ -91,7 +91,7 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
       endTime: task.schedulingEndTime,
     },
     device: deviceId ? deviceChoice({ deviceId, deviceName, deviceNum }) : undefined,
-    date: orderDate ?? undefined,
+    date: orderDate,
     productSerialNumber: joinedChoice((task.productSerialNumberList ?? []).map(textChoice)),
   };
   return dialog(LinkedForm<AdjustValues>, { title: '调整', fields: ({ product }) => rows(product), values });
@@ -100,7 +100,7 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
 export function adjustBody(task: ProductionTask, values: AdjustValues): TaskAdjustment {
   const { product, groupProductionLine, group, workShift, device, date, productSerialNumber } = values;
   return {
-    dischargeId: task.dischargeId ?? undefined,
+    dischargeId: task.dischargeId,
     dischargeItemId: product?.dischargeItemId,
     ...chosenLine(groupProductionLine),
     ...chosenShift(group, workShift),

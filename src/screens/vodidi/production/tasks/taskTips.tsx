@@ -99,7 +99,7 @@ export function BatchTip({ task, page }: { task: ProductionTask; page: Page }): 
   React.useEffect(() => {
     const { manufactureSn } = task;
     if (!manufactureSn) return;
-    const productIdList = [...new Set(linesOf(task).map(({ productId }) => productId ?? undefined))];
+    const productIdList = [...new Set(linesOf(task).map(({ productId }) => productId))];
     page.read(call(momCommon.selectBatchNoByProductIdList, { productIdList, manufactureSn })).then(
       (answer = []) => setNumbers(answer.flatMap(({ batchNoList }) => (batchNoList ?? []).flatMap((number) => number ?? []))),
       (reason: unknown) => unit.Toast.show(reason),

@@ -52,7 +52,7 @@ const inState = (title: string, status: TeamReceiptState) =>
     complete: withMakers,
     detail: ({ processIngredientsReceiveId, billNo, dispatchNo }) =>
       call(vodidiProduction.receiveDetail, { processIngredientsReceiveId, billNo: billNo ?? dispatchNo }),
-    approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: 'PROCESS_INGREDIENTS_RECEIVE' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'PROCESS_INGREDIENTS_RECEIVE' }),
     search: () => search,
     owner: makerOf,
     caption: ({ billNo }) => ({ left: `领用单号：${billNo ?? ''}` }),

@@ -74,7 +74,7 @@ export const formOrder = (entry: CartEntry): Order => {
     supplierEnterpriseId: entry.supplierId,
     supplierName: entry.supplierName ?? '',
     supplierId: entry.relationId,
-    zezevaDemandConnection: entry.connectionFlag ?? undefined,
+    zezevaDemandConnection: entry.connectionFlag,
     zezevaFlag: !isYes(entry.zezevaFlag),
     orderMerchandiseDTO: [{ warehouseId: line?.warehouseId, warehouseName: line?.warehouseName }],
   };

@@ -19,7 +19,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
   const isProduct = demandType === 'Sure_Product';
   const { supplierEnterpriseName, unitPrice, deliveryDate, demandDeliveryTime, paymentTerms } = line;
   const price = unit.currency(unitPrice ?? 0, { format: true, fixed: isProduct ? 4 : knownPriceDecimals() });
-  const payTerm = paymentTerms?.payTerm ?? undefined;
+  const payTerm = paymentTerms?.payTerm;
   return [
     ['供应商名称', supplierEnterpriseName],
     ['商品信息', getDistinctProductName(line)],

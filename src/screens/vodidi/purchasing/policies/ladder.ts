@@ -87,7 +87,7 @@ export function discountBody({ customer, productName, date }: DiscountForm, tier
 export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
   const { supplierId, supplierName, productSelectDTOList } = discount;
   return {
-    customer: { label: supplierName ?? undefined, value: supplierId },
+    customer: { label: supplierName, value: supplierId },
     productName: (productSelectDTOList ?? []).map((product) => ({
       ...product,
       label: getDistinctProductName(product),

@@ -63,7 +63,7 @@ const inState = (title: string, state: string) =>
     owner: ({ customerInfoName, createDate }) => companyOwner(customerInfoName, createDate),
     facts: (policy) => [{ label: '政策单号', value: policy.approveNo, type: 'orderName' }, ['付款条件', conditionOf(policy)]],
     showsRow: true,
-    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval('Payment') }),
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: policyApproval('Payment') }),
   });
 
 /** How suppliers are paid. What is approved here is proposed for the next purchase. */

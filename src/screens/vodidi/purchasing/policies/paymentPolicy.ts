@@ -71,10 +71,10 @@ export const policyFields = (payment: unknown): FormField<PaymentPolicyForm>[] =
 ];
 
 function partyOf({ customerInfoId, customerInfoName, companyId, isCustomer }: Chosen<PolicyParty>): Partial<PolicyEntry> {
-  const name = customerInfoName ?? undefined;
+  const name = customerInfoName;
   return isYes(isCustomer)
-    ? { customer: { customerId: companyId ?? undefined, customerName: name } }
-    : { customerGroup: { customerGroupId: customerInfoId ?? undefined, customerGroupName: name } };
+    ? { customer: { customerId: companyId, customerName: name } }
+    : { customerGroup: { customerGroupId: customerInfoId, customerGroupName: name } };
 }
 
 /** The policy as the server takes it. Throws what is wrong. */

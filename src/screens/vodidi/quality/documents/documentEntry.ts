@@ -50,7 +50,7 @@ export function documentRows(product?: DocumentForm['product']): FormField<Docum
 /** The product of a document, as the form offers it. */
 export const productOf = ({ productSimpleDTO, productQuantity }: InspectionDocument): DocumentForm['product'] | undefined => {
   const { productId, productName, unitName } = productSimpleDTO ?? {};
-  return productName ? { label: productName, value: productId, quantity: productQuantity ?? undefined, unitName } : undefined;
+  return productName ? { label: productName, value: productId, quantity: productQuantity, unitName } : undefined;
 };
 
 /** Each sample takes a reading of each item: only whole ones can be filled in. Throws what is wrong with the form. */

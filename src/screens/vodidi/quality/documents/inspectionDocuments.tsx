@@ -55,8 +55,8 @@ const fillIn = operation({
           // Each sample takes a reading of each item.
           unitType: 'Quantity_Unit',
           unitName: productSimpleDTO?.unitName,
-          waiting: productQuantity ?? undefined,
-          settled: inspectionQuantity ?? undefined,
+          waiting: productQuantity,
+          settled: inspectionQuantity,
         },
       },
     });

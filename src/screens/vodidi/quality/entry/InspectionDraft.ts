@@ -105,7 +105,7 @@ export class InspectionDraft {
     const { measured, chosen } = arranged(start.items, '  ');
     const begin = (kind: ItemKind) => (row: NamedItem<InspectionItem>) => this.begin(kind, row);
     this.tables = { measured: measured.map(begin('measured')), chosen: chosen.map(begin('chosen')) };
-    this.judgment = start.judgment ?? undefined;
+    this.judgment = start.judgment;
   }
 
   private begin(kind: ItemKind, row: NamedItem<InspectionItem>): InspectedRow {

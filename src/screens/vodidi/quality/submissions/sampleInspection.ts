@@ -37,7 +37,7 @@ export function inspect(page: Page, sample: DeliveryTest, items: InspectionItem[
       items,
       goods: {
         name: productName,
-        waiting: planNum ?? undefined,
+        waiting: planNum,
         batches,
         unitType: productSimpleDTO?.unitType,
         unitName: getUnitName(productSimpleDTO),

@@ -72,7 +72,7 @@ const plans = (
     approvals: (requisition, { _sourceType, dispatchNo }) =>
       planStatus === 'WAIT_SUBMIT' && requisition.planStatus !== 'ALREADY_REJECT'
         ? undefined
-        : { billNo: (_sourceType === 'approval' ? dispatchNo : requisition.billNo) ?? undefined, approvalType },
+        : { billNo: _sourceType === 'approval' ? dispatchNo : requisition.billNo, approvalType },
   });
 
 const issues = (
@@ -98,10 +98,7 @@ const issues = (
     ),
     lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(toLine),
     facts,
-    approvals: ({ billNo, sourceFromNumber }) => ({
-      billNo: (outType === 'CASE_CLOSED' ? sourceFromNumber : billNo) ?? undefined,
-      approvalType,
-    }),
+    approvals: ({ billNo, sourceFromNumber }) => ({ billNo: outType === 'CASE_CLOSED' ? sourceFromNumber : billNo, approvalType }),
     operations,
   });
 

@@ -75,7 +75,7 @@ export class WeightDialog extends React.Component<Props> {
 
   private get fields(): FormField<WeightForm>[] {
     const { weighing, type, isFirst, rel } = this.props;
-    const attr = { suffix: weighing.productInfoDTO?.unitName ?? undefined };
+    const attr = { suffix: weighing.productInfoDTO?.unitName };
     const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({
       type: 'input',
       title,

@@ -58,7 +58,7 @@ function untouchedOrders(contract: Contract, { customerName, billNo }: ContractF
 /** A contract as the server takes it: a new one, or one that is changed. */
 export function contractBody(contractTypeEnum: ContractType, values: ContractForm, changed?: Contract): ContractEntry {
   const orders = (values.billNo?.value ?? []).map(({ money, initialTotalPrice, orderNo }) => ({
-    money: money ?? initialTotalPrice ?? undefined,
+    money: money ?? initialTotalPrice,
     orderNo: orderNo ?? '',
   }));
   return {

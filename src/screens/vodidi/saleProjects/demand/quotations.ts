@@ -35,7 +35,7 @@ const inState = (title: string, state: QuotationState) =>
       {
         productName: getDistinctProductName(quotation),
         picture: unit.getUploadUrl(quotation.pic1),
-        price: quotation.unitPrice ?? undefined,
+        price: quotation.unitPrice,
         unitPriceDecimal: knownPriceDecimals(),
         quantity: quotation.orderQuantity ? `${quotation.orderQuantity}${quotation.unitName ?? ''}` : undefined,
       },

@@ -40,10 +40,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   private given = this.state;
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
-  private place: Partial<Position> = {
-    latitude: this.props.project?.latitude ?? undefined,
-    longitude: this.props.project?.longitude ?? undefined,
-  };
+  private place: Partial<Position> = { latitude: this.props.project?.latitude, longitude: this.props.project?.longitude };
   /** What is being looked for on the map, and when that is over. */
   private sought = '';
   private search = Promise.resolve();

@@ -30,7 +30,7 @@ const productLine = (application: ProjectApplication): ProductLine => {
     className: productName || className,
     sizeName: dimension,
     materialName: material,
-    price: unitPrice ?? undefined,
+    price: unitPrice,
     quantity: quantityText(orderQuantity, unitName),
   };
 };

@@ -77,7 +77,7 @@ export const stepsOf = ({ projectApplyApprovalDTOS }: ProjectApplication): Appro
     .map((approver) => ({
       staffName: approver.staffName ?? '',
       departmentName: approver.departmentName ?? '',
-      auditTime: approver.approvalDate ?? undefined,
+      auditTime: approver.approvalDate,
       auditState: approver.approvalResult ? { AGREE: 'Already_Ratify', NOT_AGREE: 'Already_Fail' }[approver.approvalResult] : undefined,
       approvalRemark: unit.getFormatShowName([approver.approvalContent, approver.approvalConclusion]),
     }));

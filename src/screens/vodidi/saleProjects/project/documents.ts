@@ -108,7 +108,7 @@ export function documentsOf(side: ProjectSide): Kind {
       detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
       // Nobody has been asked about what was not submitted yet.
       approvals: ({ approveNo }) =>
-        documentStatus === 'WAIT_SUBMIT' ? undefined : { billNo: approveNo ?? undefined, approvalType: `${projectManageType}_DOCUMENT` },
+        documentStatus === 'WAIT_SUBMIT' ? undefined : { billNo: approveNo, approvalType: `${projectManageType}_DOCUMENT` },
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
       facts: (document) => [
         ['项目名称', document.projectName],

@@ -25,7 +25,7 @@ const edit = editing({
 const shown = ({ productName, quantity, unitName, unitBarcodeName }: DefinedProduct) => ({
   productName,
   quantity: `${quantity ?? '--'}${unitName ?? ''}`,
-  statusText: unitBarcodeName ?? undefined,
+  statusText: unitBarcodeName,
 });
 
 /** The products of orders that are not to their standard. */

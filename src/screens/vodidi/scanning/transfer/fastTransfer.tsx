@@ -85,7 +85,7 @@ const cameFrom = (item: QuickTransferItem): string =>
     warehouseTopName: item.outWarehouseTopName,
     midWarehouseId: item.outMidWarehouseId,
     midWarehouseName: item.outMidWarehouseName,
-    warehouseId: item.outWarehouseId ?? undefined,
+    warehouseId: item.outWarehouseId,
     warehouseName: item.outWarehouseName,
   });
 

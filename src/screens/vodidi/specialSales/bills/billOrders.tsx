@@ -67,9 +67,7 @@ function ordersIn(title: string, state: BillState, operations: Operation<BillOrd
     search,
     searchNames: { customer: 'purchaseEnterpriseId' },
     detail: (named) => orderIn(state, named),
-    owner: ({ purchaseName, date }) => ({
-      company: { name: purchaseName ?? undefined, date: date && unit.formatDate(date, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ purchaseName, date }) => ({ company: { name: purchaseName, date: date && unit.formatDate(date, 'YYYY-MM-DD HH:mm') } }),
     caption: ({ applyNo, superiorStaffName }) => ({
       left: `申请单号:${applyNo ?? ''}`,
       right: superiorStaffName && `主管:${superiorStaffName}`,

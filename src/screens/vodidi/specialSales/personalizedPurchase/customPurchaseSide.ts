@@ -14,7 +14,7 @@ const asChoice = (item: CustomProduct): Product => {
   const packageValueList = getPackingUnit(item.packingUnitDTO);
   return {
     ...item,
-    sizeType: item.sizeType ?? undefined,
+    sizeType: item.sizeType,
     packageValueList,
     label: getShowLine([item.productName, packageValueList]),
     value: item.productId,

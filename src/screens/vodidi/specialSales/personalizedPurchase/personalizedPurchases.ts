@@ -13,7 +13,7 @@ import { inState, isConsigned, type StateTab, tabsFromMaking } from '../kit/stat
 import { ownDetails } from './purchaseFacts';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
-const madeLine = (line: CustomPurchaseLine): ProductLine => ({ ...madeToSize(line), price: line.standardUnitPrice ?? undefined });
+const madeLine = (line: CustomPurchaseLine): ProductLine => ({ ...madeToSize(line), price: line.standardUnitPrice });
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;

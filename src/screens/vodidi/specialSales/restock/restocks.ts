@@ -30,7 +30,7 @@ const lineOf = (row: Restock, type: RestockType): ProductLine => ({
   ...formatItem(row),
   smallUnitName: row.unitName ?? '',
   unitPriceDecimal: knownPriceDecimals(),
-  price: row.unitPrice ?? undefined,
+  price: row.unitPrice,
   quantity: inUnit(type === 'restock' ? row.lackQuantity : row.businessQuantity, row),
   disPrice: type === 'restock' ? undefined : (row.dealPrice ?? ''),
 });

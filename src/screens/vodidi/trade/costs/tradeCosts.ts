@@ -66,7 +66,7 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
         complete: withMakers,
         facts: (cost) => [['费用单号', cost.billNo], ...costFacts(cost), ['汇率', cost.exchangeRate], ['制单人', cost.staff?.staffName]],
       },
-      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` }),
+      approvals: ({ billNo }) => ({ billNo, approvalType: `${internationalType}_COST_APPROVAL` }),
     });
   return approvedKind({
     title,

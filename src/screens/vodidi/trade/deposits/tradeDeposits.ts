@@ -34,7 +34,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
       owner: partyOwner,
       facts: (deposit) => depositFacts(side, status, deposit),
       onDetail: { facts: (deposit) => depositFacts(side, status, deposit, true) },
-      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_DEPOSIT_APPROVAL` }),
+      approvals: ({ billNo }) => ({ billNo, approvalType: `${internationalType}_DEPOSIT_APPROVAL` }),
     });
 
   return approvedKind({

@@ -74,7 +74,7 @@ export function lineFault({ noun, isInquiry }: EntrySide, line: TradeLine, text 
 export const wrongPrice = '价格应为大于零11位以下数字(四位小数)';
 
 function packingOf(side: EntrySide, { goodsMess, packagingUnit }: TradeLineValues): PackingUnit | undefined {
-  if (!side.packings) return goodsMess?.packingUnitDTO ?? undefined;
+  if (!side.packings) return goodsMess?.packingUnitDTO;
   const chain = packagingUnit?.value ?? [];
   return chain.length ? { ...chain.at(-1), smallUnitName: chain[0]?.smallUnitName, packageValue: packingFactor(chain) } : undefined;
 }

@@ -41,7 +41,7 @@ export function detail(named: ExportDocument & RouteParams & { aId?: string }): 
       : call(vodidiInternational.getExportOrderByJump, { ...asked, orderNo: dispatchNo });
   }
   const exportOrderStatus = stateOf(named) ?? '';
-  if (tabValue === 'ENCASEMENT') return read({ orderType: 'EXPORT', batch: batch ?? undefined, orderId, exportOrderStatus });
+  if (tabValue === 'ENCASEMENT') return read({ orderType: 'EXPORT', batch, orderId, exportOrderStatus });
   return read({ ...asked, ...(tabValue === 'all' && { choiceType: 'Multiple' }), orderId, exportOrderStatus });
 }
 
@@ -114,8 +114,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
       lines: (document) => (document.orderItems ?? []).map((line) => formatItemDetail(line, document, state)),
       facts,
     },
-    approvals: (document) =>
-      isMoving(stateOf(document)) ? undefined : { billNo: document.billNo ?? undefined, approvalType: 'EXPORT_ORDER_APPROVAL' },
+    approvals: (document) => (isMoving(stateOf(document)) ? undefined : { billNo: document.billNo, approvalType: 'EXPORT_ORDER_APPROVAL' }),
     operations: [approveExport, shipExport, packExport, approvePacking],
     ...more,
   });

@@ -35,7 +35,7 @@ export const exportTrade: TradeSide = {
   internationalType: 'EXPORTTYPE',
   costTitle: '出口费用',
   depositTitle: '出口订金押金',
-  party: { title: '客户名称', type: 'CUSTOMER', idOf: (party) => party?.sourceId ?? undefined },
+  party: { title: '客户名称', type: 'CUSTOMER', idOf: (party) => party?.sourceId },
   orders: (party) =>
     choices(vodidiInternational.exportOrderPage, 'billNo', ({ exportOrderId }) => exportOrderId ?? '', { customerId: party?.customerId }),
   pledge: { billTypeId: 63, billName: '押金申请单' },

@@ -63,7 +63,7 @@ function Line({ report, isRecoil, line, onChange }: LineProps): React.ReactNode 
       {canTick && (
         <KtDialogPageList<{ inputNumber?: Choice; batchNo?: Choice }>
           list={[numberField(isRecoil ? '反冲量' : '使用量', 'inputNumber'), batchField(report)]}
-          itemValue={{ inputNumber: quantity, batchNo: content.batchNo ?? undefined }}
+          itemValue={{ inputNumber: quantity, batchNo: content.batchNo }}
           onChange={({ itemValues: { inputNumber, batchNo } }) =>
             onChange({ quantity: textOf(inputNumber), content: { ...content, batchNo: textOf(batchNo) } })
           }

@@ -24,7 +24,7 @@ export const inBlocks = <Doc extends { createDate?: WrittenDate }>(
           <KtTextList key={title} title={title} list={facts.map(toRow)} />
         ))}
         {Below && <Below doc={doc} />}
-        <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
+        <KtApprovalLine list={steps} row={{ createDate: doc.createDate }} />
       </>
     );
   };

@@ -38,13 +38,7 @@ export function assetOrderOperations(purchase: AssetPurchase) {
       title: '审批',
       ask: (_order: AssetOrder) => approval(),
       send: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
-        call(purchase.approve, {
-          orderDTOList: [{ orderNo }],
-          approvalEnum: result,
-          approvalRemark: remark,
-          payTerms: payTerm ?? undefined,
-          pageId,
-        }),
+        call(purchase.approve, { orderDTOList: [{ orderNo }], approvalEnum: result, approvalRemark: remark, payTerms: payTerm, pageId }),
     }),
   };
 }
@@ -114,7 +108,7 @@ const projectRows = (numbers: ProjectNumbers): FormField<{ projectNo?: Choice }>
 export const linkingProject = (numbers: ProjectNumbers) =>
   operation({
     ...settling,
-    ask: ({ itemNumber }: AssetOrder) => form('关联项目单号', projectRows(numbers), { projectNo: itemNumber ?? undefined }),
+    ask: ({ itemNumber }: AssetOrder) => form('关联项目单号', projectRows(numbers), { projectNo: itemNumber }),
     send: ({ orderNo }, { projectNo }) => call(vodidiOrder.connectProjectInDevice, { orderNo, itemNumber: projectNo?.value }),
   });
 

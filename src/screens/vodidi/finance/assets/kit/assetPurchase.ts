@@ -85,8 +85,8 @@ export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?:
 export const linesToChange = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
   (orderMerchandiseDTO ?? []).map((line) => ({
     ...line,
-    unitPrice: line.unitPrice ?? line.businessDealPrice ?? undefined,
-    orderQuantity: line.orderQuantity ?? line.businessQuantity ?? undefined,
+    unitPrice: line.unitPrice ?? line.businessDealPrice,
+    orderQuantity: line.orderQuantity ?? line.businessQuantity,
   }));
 
 /** The terms are agreed on later, on the order's details. */
@@ -172,7 +172,7 @@ export function orderedLine(line: AssetOrderLine): ProductLine {
     smallUnitName: getUnitName(line),
     picture: unit.getUploadUrl(picturePath || pic),
     quantity: businessQuantity ? `${businessQuantity}${getUnitName(line)}` : undefined,
-    price: businessDealPrice ?? undefined,
+    price: businessDealPrice,
     productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''],
   };
 }
