@@ -30,7 +30,7 @@ async function addStaff<Row extends { staff?: object }>(
   const ids = idsOf(records, key);
   const found = ids.length ? ((await ask(ids)) ?? []) : [];
   const staff = new Map(found.map((record) => [String(record[id]), toStaff(record)]));
-  return records.map((row) => Object.assign(row, { staff: staff.get(String(idOf(row, key) ?? '')) ?? row.staff ?? {} }));
+  return records.map((row) => Object.assign(row, { staff: staff.get(String(Reflect.get(row, key) ?? '')) ?? row.staff ?? {} }));
 }
 
 export const account = {

@@ -16,7 +16,7 @@ export interface RecordPageConfig {
 
 export const common = group('common', {
   getCountry: get<object, Country[] | undefined>('base/location/getCountry'),
-  getAllLocationList: get<object, { adCode: string; name: string }[] | undefined>('base/location/getAddress'),
+  getAllLocationList: get<object, { adCode: string | number; name: string }[] | undefined>('base/location/getAddress'),
   getProvinceList: paged(get<object, Province[] | undefined>('base/location/getProvinceList'), 'currentPage', 'pageSize'),
 
   getAppUpdate: get<{ plat: string }, { version?: string }[] | undefined>('base/comm/getAppUpdate'),

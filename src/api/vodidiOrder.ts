@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import type {
   AccessoryApproval,
   AccessoryEntry,
@@ -519,9 +520,9 @@ export const vodidiOrder = group('vodidiOrder', {
   productComplaintApproval: change<ComplaintApproval>(),
   batchQueryProductLaseDealPrice: json<
     Omit<DealPriceQuery, 'productId'> & { productIds: DealPriceQuery['productId'][] },
-    Record<string, Id | undefined> | undefined
+    Record<string, Amount> | undefined
   >(),
-  queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
+  queryProductLaseDealPrice: json<DealPriceQuery, Amount>(),
   productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
   projectContractList: byPage<
     Pick<ProjectApplication, 'projectApplyId' | 'customerId'> & { contractTypeEnum?: 'Purchase_Contract' },

@@ -24,7 +24,7 @@ export const cancelledIds = (order: Order): OrderLine['id'][] =>
 /** 3*20+5 reads: three packs of twenty, and five more. */
 function packsText({ calculationFormula, unitName, smallestUnitName }: OrderLine): string {
   if (!calculationFormula) return '';
-  const formula = String(calculationFormula);
+  const formula = calculationFormula;
   const [packs] = formula.split('*');
   const [, rest] = formula.split('+');
   return [packs, unitName, rest, rest && smallestUnitName].filter(Boolean).join('');

@@ -22,7 +22,7 @@ export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings =>
 export const buyerPicker = (): FieldSettings => ({
   placeholder: '请选择客户名称',
   searchName: 'companyName',
-  list: choices(account.getChildCompanyPage, partnerName, ({ companyId }) => String(companyId ?? ''), { accountType: 'sale_customer' }),
+  list: choices(account.getChildCompanyPage, partnerName, ({ companyId }) => companyId ?? '', { accountType: 'sale_customer' }),
 });
 
 const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };

@@ -56,7 +56,7 @@ export const foreignCurrencies = (unitId: unknown) =>
     .filter(({ customerId, status }) => customerId === String(unitId) && status === 'USE')
     .flatMap(({ currencies }) => currencies)
     .filter(({ currencyUnit }) => currencyUnit !== '人民币')
-    .map(({ currencyId, currencyUnit }) => ({ currencyAttributesId: currencyId!, currency: currencyUnit ?? '' }));
+    .map(({ currencyId, currencyUnit }) => ({ currencyAttributesId: String(currencyId), currency: currencyUnit ?? '' }));
 
 interface StoredCostName extends CostName {
   /** The kinds of departments that may carry it; all may where none are named. */

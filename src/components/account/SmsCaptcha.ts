@@ -8,7 +8,7 @@ export interface CaptchaService {
 }
 
 const platformService: CaptchaService = {
-  getCaptcha: async (picture) => String((await account.getCaptcha(picture)) ?? ''),
+  getCaptcha: async (picture) => (await account.getCaptcha(picture)) ?? '',
   send: async ({ mobile, ...picture }) => {
     const uniquePic = await account.checkPicCode(picture);
     await account.sendMessage({ uniquePic, mobile, messageType: 'TAR_VEX' });

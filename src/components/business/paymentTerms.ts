@@ -83,7 +83,7 @@ export const toCent = (amount: unknown): number => Number(unit.currency(Number(a
 /** What is left of the total for the last instalment. */
 export function lastAmount(total: number | string | undefined, values: FormValues, count: number): string {
   const others = numbersTo(count - 1).map((payNumber) => amountOf(values, payNumber));
-  return others.reduce<number>((rest, amount) => Number(unit.math.subtract(rest, amount)), toCent(total)).toFixed(2);
+  return others.reduce<number>((rest, amount) => unit.math.subtract(rest, amount), toCent(total)).toFixed(2);
 }
 
 /** The first fault of the instalments, as a message. */
@@ -98,9 +98,9 @@ export function checkInstalments(values: FormValues, count: number, total?: numb
     if (previousAmount <= 0) return `${withoutTime(previous)}金额必须大于零`;
     if (!isNumber(String(previousAmount), { decimals: 2 })) return '非法金额,可保留两位小数';
     if (!previousDate) return `请先设置${previous}`;
-    if (!(Number(unit.dateDiff(previousDate, date ?? '', 'day')) > 0)) return `${current}不能小于${previous}`;
+    if (!(unit.dateDiff(previousDate, date ?? '', 'day') > 0)) return `${current}不能小于${previous}`;
     if (payNumber === count && amountOf(values, payNumber) <= 0) return '尾付款金额必须大于零';
-    sum = Number(unit.math.add(sum, amountOf(values, payNumber)));
+    sum = unit.math.add(sum, amountOf(values, payNumber));
   }
   return Number(total) && sum > toCent(total) ? `不能大于${totalName}` : undefined;
 }

@@ -68,7 +68,7 @@ export const staffField = <Name extends string>(
     title,
     name,
     'staffName',
-    choices(from.method as Endpoint<object, Page<Person>>, staffLabel, ({ staffId }) => staffId && String(staffId), from.body),
+    choices(from.method as Endpoint<object, Page<Person>>, staffLabel, 'staffId', from.body),
     settings,
   ),
   required: true,

@@ -38,9 +38,5 @@ export interface SelectSettings {
 /** Those whose label holds the text: the search of a picker whose server does not search. */
 export function matching<Entry extends Choice>(entries: Entry[], text: unknown): Entry[] {
   const typed = String(text ?? '').toLowerCase();
-  return entries.filter(({ label }) =>
-    String(label ?? '')
-      .toLowerCase()
-      .includes(typed),
-  );
+  return entries.filter(({ label }) => `${label ?? ''}`.toLowerCase().includes(typed));
 }

@@ -9,7 +9,7 @@ export function sessionScript(): string {
 }
 
 /** What a page may ask for, as JSON text. */
-export type PageMessage = { type: 'back' } | { type: 'switchSystem'; sysId: number } | { type: 'copy'; text: string };
+export type PageMessage = { type: 'back' } | { type: 'switchSystem'; sysId: number | string } | { type: 'copy'; text: string };
 
 export function readMessage(text: string): PageMessage | undefined {
   try {

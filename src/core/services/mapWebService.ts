@@ -47,7 +47,7 @@ async function ask<Answer>(path: string, parameters: Parameters): Promise<Answer
   }
 }
 
-const toLocation = ({ latitude, longitude }: Position): string => `${Number(longitude)},${Number(latitude)}`;
+const toLocation = ({ latitude, longitude }: Position): string => `${longitude},${latitude}`;
 
 /** Reads a place's `location`. */
 export function toPosition(location: string): Position {

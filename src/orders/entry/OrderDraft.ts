@@ -223,7 +223,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   private merge(line: OrderLine, added: OrderLine): OrderLine {
-    const orderQuantity = Number(unit.math.add(Number(line.orderQuantity) || 0, Number(added.orderQuantity)));
+    const orderQuantity = unit.math.add(Number(line.orderQuantity) || 0, Number(added.orderQuantity));
     const [policy] = added.selectedPolicyList ?? [];
     if (!policy) return { ...line, orderQuantity };
     return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };

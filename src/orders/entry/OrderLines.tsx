@@ -220,7 +220,7 @@ export class OrderLines extends React.Component<Props, State> {
     const { draft, isCart, children } = this.props;
     const { rows, total } = draft;
     if (!rows.length) return null;
-    const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
+    const quantity = rows.reduce((sum, { businessQuantity }) => unit.math.add(sum, Number(businessQuantity) || 0), 0);
     return (
       <View style={styles.lines}>
         <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />

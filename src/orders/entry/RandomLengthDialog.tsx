@@ -22,7 +22,7 @@ import { type ProductOffer, unitOfOffer } from './productOffer';
 const COMMERCIAL_SALE_PAGE = 204;
 
 const sum = (rows: OrderRow[], field: 'volume' | 'weight'): number =>
-  rows.reduce<number>((total, row) => Number(unit.math.add(total, Number(row[field]) || 0)), 0);
+  rows.reduce<number>((total, row) => unit.math.add(total, Number(row[field]) || 0), 0);
 
 /** Enters an order whose packing is settled later: every line states its volume and weight. */
 export class RandomLengthDialog extends OrderEntryForm {

@@ -64,7 +64,7 @@ export const authorizedUnits = async (params: UnitQuery): Promise<PackingUnit[]>
 /** The server states credit limits in units of ten thousand yuan. */
 export function lastPaymentKind(kinds: PaymentKind[] | undefined, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
   const kind = kinds?.at(-1) ?? {};
-  return isLimited(kind) ? { ...kind, limitMoney: Number(unit.math.multiply(kind.limitMoney ?? 0, 10000)) } : kind;
+  return isLimited(kind) ? { ...kind, limitMoney: unit.math.multiply(kind.limitMoney ?? 0, 10000) } : kind;
 }
 
 export const noCutBill: CutBill = { money: 0, disabled: true, useCutBillFlag: '1', checked: false };

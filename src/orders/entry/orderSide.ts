@@ -1,4 +1,4 @@
-import type { Call, Paged, Params } from '@/api/endpoint';
+import type { Call, Id, Paged, Params } from '@/api/endpoint';
 import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/records/ordering/trade';
 import type { Choice } from '@/components/picker/choice';
@@ -13,7 +13,7 @@ export type WithRel = <Body extends object>(params: Body) => Body;
 
 export interface Warehouse {
   label: string;
-  value: string;
+  value: Id | 0;
   warehouseName?: string;
 }
 

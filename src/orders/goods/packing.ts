@@ -49,7 +49,7 @@ export const getSelectedPackage = (chain: PackingChoice[] = []): PackingUnit[] =
 
 /** How many base units one piece of the chain's last packing holds. */
 export const packingFactor = (chain: PackingUnit[] = []): number =>
-  chain.reduce<number>((factor, { packageValue }) => Number(unit.math.multiply(factor, Number(packageValue) || 1)), 1);
+  chain.reduce<number>((factor, { packageValue }) => unit.math.multiply(factor, Number(packageValue) || 1), 1);
 
 const packingFields: readonly (keyof PackingUnit)[] = [
   'bigUnitId',

@@ -24,7 +24,7 @@ export function getPolicyData(rows: OrderRow[]): PolicyGroup[] {
   return (Object.keys(groupKinds) as PolicyGroup['type'][]).map((type) => {
     const enjoyed = rows.flatMap((row) => groupKinds[type].flatMap((kind) => row.otherPolicyList?.[kind] ?? []));
     const labels = enjoyed.map(({ label, policyDesc, policyName }) => label ?? policyDesc ?? policyName ?? '').filter(Boolean);
-    const total = enjoyed.reduce((sum, { orderEnjoymentValue = 0 }) => Number(unit.math.add(sum, orderEnjoymentValue)), 0);
+    const total = enjoyed.reduce((sum, { orderEnjoymentValue = 0 }) => unit.math.add(sum, orderEnjoymentValue), 0);
     return { type, total, policyShow: total > 0 || labels.length > 0, list: labels.map((label) => ({ label })), show: false };
   });
 }

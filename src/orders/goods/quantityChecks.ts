@@ -29,10 +29,10 @@ interface Minimum {
 export function minimumFault({ quantity, lowVolume, packings = [], unitType, unitName = '', name }: Minimum): string | undefined {
   const minimum = Number(lowVolume) || 0;
   const factor = packingFactor(packings);
-  if (Number(unit.math.multiply(factor, Number(quantity) || 0)) >= minimum) return undefined;
+  if (unit.math.multiply(factor, Number(quantity) || 0) >= minimum) return undefined;
   const fault = `${name ? `${name}：` : ''}业务量不能小于最低下单量`;
   if (!packings.length) return `${fault}${minimum}${unitName}`;
-  const inPacks = Number(unit.math.divide(minimum, factor));
+  const inPacks = unit.math.divide(minimum, factor);
   const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
   return `${fault}${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }

@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
 import { packingFactor } from './packing';
 
-const plus = (...quantities: number[]): number => quantities.reduce((total, quantity) => Number(unit.math.add(total, quantity)), 0);
+const plus = (...quantities: number[]): number => quantities.reduce((total, quantity) => unit.math.add(total, quantity), 0);
 
 const sum = (lines: OrderLine[]): number => plus(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
 
@@ -14,7 +14,7 @@ const sameGroup = (rows: OrderLine[], { productGroups }: TyingProduct): OrderLin
 const childrenOf = (row: OrderLine): OrderLine[] => row.orderMerchandiseDTOList ?? [];
 
 const wholePacks = (quantity: number, packings: PackingUnit[]): number =>
-  Math.max(0, Math.floor(Number(unit.math.divide(quantity, packingFactor(packings)))));
+  Math.max(0, Math.floor(unit.math.divide(quantity, packingFactor(packings))));
 
 /** How much of a product may be tied to the main line, in the chosen packing. What the line has tied already counts as free. */
 export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingProduct, packings: PackingUnit[]): number {

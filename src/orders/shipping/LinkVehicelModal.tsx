@@ -27,7 +27,7 @@ export class LinkVehicelModal extends ShipmentModal {
     const { outsideAssistCname: customer } = this.outside;
     const permission = () => this.withRel({}, 'perSearchRel');
     const paging = { pageSize: 10 };
-    const customers = choices(getPlanCustomerList, 'supplierName', ({ supplierId }) => String(supplierId), permission);
+    const customers = choices(getPlanCustomerList, 'supplierName', ({ supplierId }) => supplierId, permission);
     const orders = choices(getPlanListByCustomer, 'entrustOrderNo', 'entrustOrderNo', () => ({
       ...permission(),
       supplierId: customer?.value,

@@ -51,7 +51,7 @@ export function partnerAddress(record: PartnerAddress): Address {
   return {
     ...record,
     label: `${provinceName}${cityName}${areaName}${address ?? ''}  ${receiverName} ${phone ?? ''} `,
-    value: String(addressId ?? ''),
+    value: addressId ?? '',
     id: addressId,
     staffName: receiverName,
     contactName: receiverName,
@@ -72,7 +72,7 @@ export function warehouseAddress(record: WarehouseAddress): Address {
   const { province = '', market = '', distinguish = '', address, phone } = record;
   return {
     label: `${province}${market}${distinguish}${address ?? ''}  ${linkmanName} ${phone ?? ''} `,
-    value: String(addressId ?? ''),
+    value: addressId ?? '',
     addressId,
     addressType,
     addressSourceType,

@@ -23,7 +23,7 @@ interface Payable extends Pick<
   approveNo?: string;
   payTerm?: Id;
   /** Several terms that hold together. */
-  payTermSet?: Id[];
+  payTermSet?: (string | number)[];
   paymentTerms?: PaymentTerms;
   createDate?: WrittenDate;
   /** What the user may do with it, and whether it can be deleted. */

@@ -100,8 +100,8 @@ export interface Province {
 
 /** A province, or a city of the one that was asked for. Their codes are those of the national standard. */
 export interface AreaPoint {
-  province?: string;
-  city?: string;
+  province?: string | number;
+  city?: string | number;
   /** In units of ten thousand yuan. */
   money?: Amount;
   customerNumber?: Amount;

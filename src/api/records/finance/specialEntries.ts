@@ -11,7 +11,7 @@ export interface EntryAmount {
   subjectPath?: string;
   subjectName?: string;
   money?: Amount;
-  currencyId?: Id;
+  currencyId?: Id | 0;
   currencyName?: string;
   /** What one of its currency is worth. */
   groupNo?: Amount;

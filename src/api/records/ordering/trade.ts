@@ -52,7 +52,7 @@ export interface PaymentKind {
 /** The warehouses that may serve an order, and whether the partner's own is one of them ("LIMIT_NO"). */
 export interface WarehouseLimits {
   limitFlag?: string;
-  storageWarehouseList?: { warehouseId: Id; warehouseName: string }[];
+  storageWarehouseList?: { warehouseId: Id | 0; warehouseName: string }[];
 }
 
 /** A product as it is offered for an order, or on a shelf of the mall. */

@@ -11,7 +11,7 @@ export interface QuantityDiscount {
   startDate?: WrittenDate;
   endDate?: WrittenDate;
   /** Its tiers, each a quantity and the part that is then paid: "100,0.9500;200,0.9000". */
-  rebate?: string;
+  rebate?: string | number;
   createDate?: WrittenDate;
 }
 

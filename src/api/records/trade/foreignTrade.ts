@@ -42,8 +42,8 @@ export interface TradeParty {
 // What an order abroad is agreed on
 
 export interface Currency {
-  /** "0" is the local one. */
-  currencyId?: Id;
+  /** 0 is the local one. */
+  currencyId?: Id | 0;
   currencyUnit?: string;
   currencyMark?: string;
   /** What one of it is worth, where that is settled. */

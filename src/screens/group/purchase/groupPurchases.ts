@@ -24,7 +24,7 @@ async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase,
   // oxlint-disable-next-line local/unknown-is-not-none -- the purchase names its supplier itself.
   const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked)).catch(unit.Toast.show);
   const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(suppierId));
-  return { relationId, ...current, label: suppierName || '-', value: String(suppierId ?? '') };
+  return { relationId, ...current, label: suppierName || '-', value: suppierId ?? '' };
 }
 
 const add = adding({

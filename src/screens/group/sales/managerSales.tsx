@@ -30,7 +30,7 @@ async function customerOf({ customerId, customerName, relationId }: ManagerSale,
   // oxlint-disable-next-line local/unknown-is-not-none -- the sale names its customer itself.
   const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked)).catch(unit.Toast.show);
   const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(customerId));
-  return { relationId, ...current, label: customerName || '-', value: String(customerId ?? '') };
+  return { relationId, ...current, label: customerName || '-', value: customerId ?? '' };
 }
 
 const add = adding({

@@ -105,7 +105,7 @@ export const counted =
     isSearched ? `共有${found}${things}` : `${today}${todays}${things}`;
 
 /** What came into a state today. The list is complete without it, but the user is told why it is missing. */
-export const countToday = (count: () => Promise<number>) => async (): Promise<number> => {
+export const countToday = (count: () => Promise<Amount>) => async (): Promise<number> => {
   try {
     return Number(await count()) || 0;
   } catch (message) {

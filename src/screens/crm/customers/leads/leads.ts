@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -52,7 +53,7 @@ const assigning = (title: '分配' | '变更') =>
         title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
       const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
       const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
-      const isWhole = staffId && String(staffId) === String(lead.saleSupervisorId);
+      const isWhole = staffId && isSame(staffId, lead.saleSupervisorId);
       const rows: FormField<Assignment>[] = [
         sellerField(),
         {
@@ -64,7 +65,7 @@ const assigning = (title: '分配' | '变更') =>
         },
       ];
       return form<Assignment>(title, rows, {
-        manager: isWhole ? { label: staffName ?? '', value: String(staffId), staffName, staffId, staffNo, phone } : undefined,
+        manager: isWhole ? { label: staffName ?? '', value: staffId, staffName, staffId, staffNo, phone } : undefined,
         trackDeadline: trackDeadline === 'null' ? '' : (trackDeadline ?? ''),
       });
     },

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type {
   CompetingProduct,
   CustomerSize,
@@ -87,7 +88,7 @@ export function addSurveyed(
 ): SurveyLine[] {
   const { from: minPrice = '', to: maxPrice = '' } = price?.value ?? {};
   if (!maxPrice) throw '单价接受范围最大范围不能为空';
-  if (lines.some(({ productId }) => String(productId) === String(product.productId))) throw '请勿重复添加';
+  if (lines.some(({ productId }) => isSame(productId, product.productId))) throw '请勿重复添加';
   refusePast(estimatedOrderTime?.value);
   if (![minPrice, maxPrice].every((text) => isNumber(text, { decimals: 2 }))) throw '单价接受范围请输入数字（大于0，可保留2位小数）';
   if (Number(minPrice) >= Number(maxPrice)) throw '前面金额不能大于等于后面金额';

@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type { Beneficiary, Member, MemberWelfare } from '@/api/records/crm/loyalty';
 import type { ReformProduct } from '@/api/records/production/reforms';
 import { textOf } from '@/components/form/entries';
@@ -28,7 +29,7 @@ export function addBeneficiary(
   // People write 03 and mean 3.
   const productQuantity = numberOf(textOf(number), quantityRule(productName?.unitType));
   if (productQuantity === undefined) throw isCounted(productName?.unitType) ? '下单量请输入正整数' : '下单量请输入最多保留四位小数的正数';
-  if (lines.some(({ employeeId }) => String(employeeId) === String(staffName.value))) throw '请不要重复添加';
+  if (lines.some(({ employeeId }) => isSame(employeeId, staffName.value))) throw '请不要重复添加';
   return [...lines, { employeeName: staffName.label ?? '', employeeId: staffName.value, productQuantity: String(productQuantity) }];
 }
 

@@ -71,7 +71,7 @@ export interface EnteredProject {
 
 export const basicOf = (project: CrmProject): GivenValues<BasicValues> => {
   const { staffId, staffName, staffNo, address } = project;
-  return basicValuesOf(project, { staffId: String(staffId ?? ''), staffName: staffName ?? '', staffNo: staffNo ?? '' }, address);
+  return basicValuesOf(project, { staffId: staffId ?? '', staffName: staffName ?? '', staffNo: staffNo ?? '' }, address);
 };
 
 export function proposalValuesOf({ projectProposalList }: CrmProject): GivenValues<ProposalValues> | undefined {

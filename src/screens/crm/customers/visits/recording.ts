@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { isNo, isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
@@ -17,7 +18,7 @@ const notOwn = '不属于本账号拜访任务';
 /** Only those who were there write about it. */
 export const isOwnVisit = ({ staffId }: Visit): boolean => {
   const { staffInfo } = appStore.getState().account;
-  return staffId !== undefined && String(staffId) === String(staffInfo.staffId);
+  return staffId !== undefined && isSame(staffId, staffInfo.staffId);
 };
 
 const simple =

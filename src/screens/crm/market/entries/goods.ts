@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type {
   ActivityGoods,
   ActivityLine,
@@ -88,7 +89,7 @@ export function addPurchase(lines: ActivityOrderLine[], { product = {}, number, 
   const packageValueList = packageText(packingUnitDTO);
   const same = lines.find(
     (line) =>
-      String(line.materialId) === String(productId) &&
+      isSame(line.materialId, productId) &&
       Number(line.unitPrice) === Number(unitPrice) &&
       (line.packageValueList ?? '') === packageValueList,
   );

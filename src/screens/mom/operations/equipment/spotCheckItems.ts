@@ -16,7 +16,7 @@ export interface OpenCheck extends SpotCheck {
 }
 
 const isDone = ({ minNumberOfCheckedPoints, maxPointCheckTotalNumber }: CheckClass): boolean =>
-  Number(minNumberOfCheckedPoints ?? 0) >= Number(maxPointCheckTotalNumber ?? 0);
+  (minNumberOfCheckedPoints ?? 0) >= (maxPointCheckTotalNumber ?? 0);
 
 /** The class that was pressed. A press on the device itself means the first one that is not done yet. */
 export function classOf({ checkMsgDto, classId }: OpenCheck): CheckClass | undefined {

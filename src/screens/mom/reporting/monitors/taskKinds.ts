@@ -27,10 +27,9 @@ export const taskRows = (lines: LineTasks[]): TaskRow[] =>
   lines.flatMap(({ groupName, staffDtoList, startTime, endTime, ...line }) =>
     kinds.flatMap(({ name, tint, read }) => {
       const { done, rate } = read(line);
-      // Whole numbers may come as texts.
-      const [totalNum, alreadyNum, notNum] = [done?.totalNum, done?.alreadyNum, done?.notNum].map((count) => Number(count ?? 0));
+      const { totalNum, alreadyNum = 0, notNum = 0 } = done ?? {};
       if (!totalNum) return [];
-      const counts = { totalNum, alreadyNum: alreadyNum!, notNum: notNum! };
+      const counts = { totalNum, alreadyNum, notNum };
       return [{ groupName, staffDtoList, startTime, endTime, name, tint, rate: cappedPercent(rate), ...counts }];
     }),
   );

@@ -51,7 +51,7 @@ export const quantityOf = (quality: string, quantity: number): Made =>
 
 /** The next piece of a procedure, without a question. Throws why there is none. */
 export function onePiece(row: LineProcedureRow, quality: ProductQuality): ProcedureReportBody {
-  const isDone = Number(row.waitProductionQuantity ?? 0) <= 0;
+  const isDone = (row.waitProductionQuantity ?? 0) <= 0;
   if (isDone && row.techType === 'DISPERSED' && !isYes(row.firstProcedure) && !isByHours(row)) throw '离散待加工量必须大于0';
   const { serialNo, batchNo } = readSortNo(row.sortNo?.[0]);
   return bodyOf(row, { batchNo, sortNoList: serialNo ? [serialNo] : [], ...quantityOf(quality, 1) });

@@ -134,5 +134,5 @@ export function ruleText({ codeSegmentsList, suffixPlaces }: NumberingRule): str
 /** The first version by a rule, from which the others count on: "V1.0". */
 export function firstVersion({ codeSegmentsList, suffixPlaces, suffixDecimalPlaces }: NumberingRule): string {
   const letters = (codeSegmentsList ?? []).map(({ segmentsName }) => segmentsName ?? '').join('');
-  return letters + Number(suffixPlaces ?? 0).toFixed(Number(suffixDecimalPlaces ?? 0));
+  return letters + (suffixPlaces ?? 0).toFixed(suffixDecimalPlaces ?? 0);
 }

@@ -42,7 +42,7 @@ export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm)
   if (fault) throw fault;
   const quantity = Number(textOf(number));
   const same = lines.find(({ productId }) => String(productId) === String(product.value));
-  if (same) return lines.map((line) => (line === same ? { ...line, quantity: Number(unit.math.add(line.quantity, quantity)) } : line));
+  if (same) return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity, quantity) } : line));
   const names = { productName: getDistinctProductName(product), unitName: getUnitName(product) };
   return [...lines, { productId: product.value, ...names, unitType, picture: product.pic1, quantity }];
 }

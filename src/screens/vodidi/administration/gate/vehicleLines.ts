@@ -74,7 +74,7 @@ export function addVehicleLine(
   const { noun, plannedOf, apart } = wayRules[way];
   const text = textOf(number);
   const quantity = numberOf(text, { from0: true });
-  const planned = Number(plannedOf(goods) ?? Infinity);
+  const planned = plannedOf(goods) ?? Infinity;
   if (text.startsWith('-') && numberOf(text.slice(1), {}) !== undefined) throw `${noun}不能小于零`;
   if (quantity === undefined) throw `${noun}只能输入数字`;
   if (quantity > planned) throw `${noun}不能大于计划量`;

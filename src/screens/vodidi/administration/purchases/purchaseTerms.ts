@@ -90,6 +90,6 @@ export const givenTerms = (
   { maxPayDayAfterReceipt, advanceStaffId, advanceStaffName, advanceStaffNo }: Terms,
 ) => {
   const person = { staffName: advanceStaffName, staffNo: advanceStaffNo };
-  const payer = namedChoice(staffLabel(person), advanceStaffId && String(advanceStaffId));
+  const payer = namedChoice(staffLabel(person), advanceStaffId);
   return { paymentState: conditionOf(condition), staffName: payer && { ...payer, ...person }, maxPayDayAfterReceipt };
 };

@@ -45,7 +45,7 @@ const rows = (): FormField<UseForm>[] => [
 
 /** Who usually drives a vehicle, if anybody does. */
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
-  driverId ? staffChoice({ staffId: String(driverId), staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
+  driverId ? staffChoice({ staffId: driverId, staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
 const ask = (title: string, values?: UseForm) => dialog(LinkedForm<UseForm>, { title, values, fields: () => rows() });
 

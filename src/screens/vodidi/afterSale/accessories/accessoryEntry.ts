@@ -24,7 +24,7 @@ export const isPaidOnDelivery = ({ payTerm }: AccessoryHead): boolean => getPayT
 /** A sale that is there already, as the dialog holds it. What has no name could not be seen: it is chosen anew. */
 export function toEntered(sale: AccessorySale): EnteredSale {
   const { purchaseEnterpriseName, purchaseEnterpriseId, maintenanceNo, sourceProductId, sourceProductName } = sale;
-  const code = String(sale.payTerm ?? '0');
+  const code = sale.payTerm ?? '0';
   return {
     head: {
       customerName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: purchaseEnterpriseId } : undefined,

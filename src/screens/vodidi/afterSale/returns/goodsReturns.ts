@@ -22,7 +22,7 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
   const name = isCut && side.orderType === 'Purchase' ? '割账单号' : orderNoName(doc.returnOfGoodsType);
   return [
     { label: name, value: (isCut ? doc.cutTheBillNo : doc.returnOfGoodsBillNo) ?? '', type: 'orderName' },
-    { label: side.partnerTitle, value: String((side.orderType === 'Sale' ? doc.customer : doc.supplierName) ?? ''), type: 'supplier' },
+    { label: side.partnerTitle, value: (side.orderType === 'Sale' ? doc.customer : doc.supplierName) ?? '', type: 'supplier' },
   ];
 }
 

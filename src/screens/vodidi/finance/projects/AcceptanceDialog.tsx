@@ -41,7 +41,7 @@ const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
 
 /** As what a building or an installation is kept. */
 function kindFields(): FormField[] {
-  const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => String(unitId ?? ''), { unitType: 'Quantity_Unit' });
+  const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => unitId ?? '', { unitType: 'Quantity_Unit' });
   const goods: ChoiceLoader = pagedAs(productApi.getProgressGoodsList, ({ subjectId, ...asked }) =>
     choices(productApi.getProgressGoodsList, 'productName', 'classId', { level: 'THREE', subjectIds: [String(subjectId)] })(asked),
   );

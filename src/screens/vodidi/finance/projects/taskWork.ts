@@ -78,13 +78,13 @@ export const handlerOf = (
   if (!id) return undefined;
   if (!employeeName) {
     const person = staff.find((each) => isSame(each.staffId, id));
-    return person && staffChoice({ ...person, staffId: String(id) });
+    return person && staffChoice({ ...person, staffId: id });
   }
   const { employeeNo, departmentId, departmentName, departmentType } = item;
   return {
     label: employeeName,
-    value: String(id),
-    staffId: String(id),
+    value: id,
+    staffId: id,
     staffName: employeeName,
     staffNo: employeeNo,
     departmentId,

@@ -23,7 +23,7 @@ type Key = Pick<PackedLine, 'orderSn' | 'sourceProductId' | 'gradeProductId'>;
 const isSameProduct = (one: Key, other: Key): boolean =>
   one.orderSn === other.orderSn && String(one.sourceProductId) === String(other.sourceProductId);
 
-const isSameGrade = (one: Key, other: Key): boolean => String(one.gradeProductId || '') === String(other.gradeProductId || '');
+const isSameGrade = (one: Key, other: Key): boolean => (one.gradeProductId || '') === (other.gradeProductId || '');
 
 /** What the chosen lines hold, by their orders. Each batch begins with as much as it has of the whole line. */
 export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches: OrderBatch[]): AppliedOrder[] {

@@ -61,8 +61,7 @@ export function toSecrecy({ dataType, itemDTOList }: SecrecyRule): Secrecy {
 }
 
 const fields = ['secrecy', 'staffId', 'staffNo', 'staffName'] as const;
-const write = (entries: SecrecyExemption[]): string =>
-  JSON.stringify(entries.map((entry) => fields.map((name) => String(entry[name] ?? ''))));
+const write = (entries: SecrecyExemption[]): string => JSON.stringify(entries.map((entry) => fields.map((name) => entry[name] ?? '')));
 
 /** Whether a rule says the same already. */
 export const isUnchanged = ({ itemDTOList }: SecrecyRule, { storageSecrecyItems }: SecrecyRuleEntry): boolean =>

@@ -113,7 +113,7 @@ interface Returned {
 }
 
 /** What has not come back yet. */
-const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filter(({ quantity }) => Number(quantity) > 0);
+const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filter(({ quantity }) => quantity > 0);
 
 /** Which product comes back has to be said only where there are several. */
 function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {

@@ -32,10 +32,11 @@ export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): strin
 
 /** Asks what the customer, or the group of them, can buy of the chosen product group. */
 export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {
-  const { customerInfoId, isCustomer = false } = customerName ?? {};
+  const { customerInfoId } = customerName ?? {};
+  const isCustomer = isYes(customerName?.isCustomer);
   const id = customerInfoId;
   return {
-    isCustomer: Boolean(isCustomer),
+    isCustomer,
     isAllCustomer: false,
     isAllProduct: false,
     productGroupId: product?.value,

@@ -50,7 +50,7 @@ export function addStep(steps: string[], values: StepForm): string[] {
 
 /** For whom a policy holds. Once it is approved, or has been, one party stands for a customer; before that for a group. */
 function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoDtos }: SalePolicy, state?: string): PolicyParty[] {
-  if (customerInfoId && String(customerInfoId) !== everything) {
+  if (customerInfoId && customerInfoId !== everything) {
     const { valid, expired } = policyStates.Full_Discount;
     const isCustomer = state === valid || state === expired;
     return [{ customerInfoId, customerInfoName, ...(isCustomer && { isCustomer, companyId }) }];

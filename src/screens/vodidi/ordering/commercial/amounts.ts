@@ -27,7 +27,7 @@ export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (
     itemStyle: { color },
     lineStyle: { color },
     data: rows.map((row) => {
-      const value = isBreak(row) ? '' : toValue(Number(row[field] ?? 0));
+      const value = isBreak(row) ? '' : toValue(row[field] ?? 0);
       return {
         name: label,
         orderDate: row.orderDate,
@@ -38,7 +38,7 @@ export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (
     }),
   }));
 
-export const sumOf = (rows: DailyAmounts[], { field }: Amount): number => rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0);
+export const sumOf = (rows: DailyAmounts[], { field }: Amount): number => rows.reduce((sum, row) => sum + (row[field] ?? 0), 0);
 
 /** Where the finger went, when it went far enough to mean it. */
 export const directionOf = (distance: number): 'right' | 'left' | '' => (Math.abs(distance) <= 5 ? '' : distance > 0 ? 'right' : 'left');

@@ -15,7 +15,7 @@ export interface MallSupplier {
   supplierCompanyId?: string;
   taxRate?: number | string;
   /** "0" is the supplier's own warehouse. */
-  warehouseId?: string;
+  warehouseId?: string | 0;
   warehouseName?: string;
   codeListId?: string;
   codeListName?: string;

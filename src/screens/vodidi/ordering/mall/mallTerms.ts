@@ -3,6 +3,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { pagedAs, type Params } from '@/api/endpoint';
 import { readPage } from '@/components/list/readPage';
 import { isYes } from '@/core/flags';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { Warehouse, WithRel } from '@/orders/entry/orderSide';
@@ -26,7 +27,7 @@ export const getConnectSupplier = pagedAs(vodidiPurchase.purchaseAuthorizeCompan
 
 /** The warehouse that was chosen before, as long as it still serves; the first one for a new visit. */
 function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): Pick<MallSupplier, 'warehouseId' | 'warehouseName'> {
-  const chosen = warehouseId === undefined ? warehouses[0] : warehouses.find(({ value }) => String(value) === String(warehouseId));
+  const chosen = warehouseId === undefined ? warehouses[0] : warehouses.find(({ value }) => isSame(value, warehouseId));
   return { warehouseId: chosen?.value, warehouseName: chosen?.warehouseName ?? chosen?.label };
 }
 
@@ -56,6 +57,6 @@ export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ 
 
 /** Where the products are asked for. */
 export const warehouseQuery = ({ companyId, warehouseId = '0' }: MallSupplier): Params =>
-  String(warehouseId) === '0'
+  isSame(warehouseId, '0')
     ? { enterpriseId: companyId, warehouseType: 'LOCAL_WAREHOUSE' }
     : { enterpriseId: companyId, warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId };

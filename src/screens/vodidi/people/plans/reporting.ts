@@ -28,7 +28,7 @@ export const progressRows: FormField<ProgressForm>[] = [
 
 /** Throws what is wrong with a progress. The server names the bounds between which it may lie, or 0. */
 export function checkProgress(percent: string, { least, most }: { least?: number; most?: number }): void {
-  const [from, to] = [least, most].map((bound) => Number(bound ?? 0)) as [number, number];
+  const [from, to] = [least, most].map((bound) => bound ?? 0) as [number, number];
   if (from >= 0 && to > 0 && (Number(percent) < from || Number(percent) > to)) throw `进度为${from}%-${to}%`;
   if (!isNumber(percent, { decimals: 2, most: 100 })) throw '进度为大于0小于100的浮点型(保留两位小数)';
 }

@@ -53,7 +53,7 @@ export function questionsOf(questions: Question[], answers: StudentAnswer[] = []
   return ordered.map((question, index) => {
     const { id, questionContext, questionSolution, score } = question;
     const { name, kind } = types[question.questionType as QuestionType];
-    const { studentAnswer, answerScore } = answers.find((answer) => String(answer.id) === String(id)) ?? {};
+    const { studentAnswer, answerScore } = answers.find((answer) => answer.id === id) ?? {};
     const type = kind === 'text' ? '' : `(${name})`;
     return {
       id,

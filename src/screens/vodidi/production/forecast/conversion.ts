@@ -57,14 +57,14 @@ export function sumsOf(forecast: Forecast, values: ConversionValues, offer: Ware
   if (price && (price.length > 11 || priceFault(price, decimals))) throw new EntryFault('price', `单价格式不正确,请保留${decimals}位小数`);
   if (!isComplete(values, offer)) return noSums;
   const base = unit.math.multiply(packingFactor(toEntry(values, offer).counted), Number(quantity));
-  if (Number(base) > Number(unit.math.subtract(Number(number) || 0, Number(convertNumber) || 0)))
+  if (base > unit.math.subtract(Number(number) || 0, Number(convertNumber) || 0))
     throw new EntryFault('orderNum', '下单量不能大于剩余数量');
   const sum = unit.math.multiply(base, Number(price));
   const isElsewhere = values.warehouse?.warehouseType === 'DIFFERENT_WAREHOUSE';
   const markup = isElsewhere ? unit.math.multiply(base, Number(offer.makeUpPrice) || 0) : 0;
   const [shown, more] = [sum, markup].map((amount) => unit.currency(amount, { prefix: '¥', fixed: 2 })) as [string, string];
   const inCents = (text: string): number => Number(text.slice(1));
-  return { price: shown, makePrice: isElsewhere ? more : '', total: Number(unit.math.add(inCents(shown), inCents(more))) };
+  return { price: shown, makePrice: isElsewhere ? more : '', total: unit.math.add(inCents(shown), inCents(more)) };
 }
 
 /** How the order is paid, as the server takes it. Throws what is wrong. */

@@ -16,7 +16,7 @@ export interface PartValues {
 
 /** How much of a part the forecast takes. Parts that are counted come whole. */
 export function scheduledOf({ unitProductUsage, dosageUnitType }: ForecastPart, quantity: string): number {
-  const needed = Number(unit.math.multiply(Number(unitProductUsage) || 0, Number(quantity) || 0));
+  const needed = unit.math.multiply(Number(unitProductUsage) || 0, Number(quantity) || 0);
   return Number((isCounted(dosageUnitType) ? Math.ceil(needed) : needed).toFixed(2));
 }
 

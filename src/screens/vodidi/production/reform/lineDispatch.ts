@@ -43,7 +43,7 @@ export interface DispatchValues {
 
 /** What no line has been given yet. */
 export const undispatched = ({ quantity, dispatched }: DispatchedWork): number =>
-  Number(unit.math.subtract(Number(quantity) || 0, Number(dispatched) || 0)) || 0;
+  unit.math.subtract(Number(quantity) || 0, Number(dispatched) || 0) || 0;
 
 const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchValues>[] => {
   const { classifyId, unitName } = work;

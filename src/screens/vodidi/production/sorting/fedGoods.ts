@@ -37,7 +37,7 @@ export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity
   const [first] = fitting;
   if (!first) throw '扫码产品不在已上料中！';
   if (fitting.some((row) => holdsCode(row, barcodeNum))) throw '扫码产品已上料中！';
-  const rightNumber = Number(unit.math.add(first.rightNumber, Number(scanQuantity) || 0));
+  const rightNumber = unit.math.add(first.rightNumber, Number(scanQuantity) || 0);
   const fed = { ...first, rightNumber, dtoItems: [...first.dtoItems, { barcodeNum, scanQuantity: scanQuantity ?? 0 }] };
   return rows.map((row) => (row === first ? fed : row));
 }

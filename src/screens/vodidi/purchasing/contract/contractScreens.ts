@@ -12,7 +12,7 @@ const purchaseContracts = contractsOf({
   partner: '供应商',
   partners: () =>
     pagedAs(account.getChildCompany, async (params) => {
-      const companies = choices(account.getChildCompany, partnerName, ({ companyId }) => String(companyId ?? ''));
+      const companies = choices(account.getChildCompany, partnerName, ({ companyId }) => companyId ?? '');
       // The server answers with all of them.
       const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
       return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };

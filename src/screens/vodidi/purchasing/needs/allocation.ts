@@ -15,6 +15,6 @@ export function allocationOf({ id, quantity, unitType, unitName }: Allocation, {
   const parts = [textOf(self), textOf(outsourcing)] as const;
   if (!parts.every((part) => Number(part) === 0 || isQuantity(part, kind)))
     throw isCounted(kind) ? '自产和外购请输入整数' : '自产和外购请输入数字，最多保留4位小数';
-  if (Number(unit.math.add(...parts)) !== Number(quantity)) throw `自产与外购之和应为${quantity ?? 0}${unitName ?? ''}`;
+  if (unit.math.add(...parts) !== Number(quantity)) throw `自产与外购之和应为${quantity ?? 0}${unitName ?? ''}`;
   return { id, selfQuantity: parts[0], outsourcingQuantity: parts[1] };
 }

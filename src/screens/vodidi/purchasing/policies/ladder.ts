@@ -65,7 +65,7 @@ export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string
   if (faults.length) throw faults.at(-1);
   if (!isIncrement(kept.map(({ number }) => Number(number)))) throw '档次数量需要递增填写';
   if (!isIncrement(kept.map(({ discount }) => -Number(discount)))) throw '折扣率需要递减填写';
-  return kept.map(({ number, discount }) => `${number},${Number(unit.math.divide(discount, 100)).toFixed(4)}`).join(';');
+  return kept.map(({ number, discount }) => `${number},${unit.math.divide(discount, 100).toFixed(4)}`).join(';');
 }
 
 /** The policy as the server takes it. Throws what is wrong. */

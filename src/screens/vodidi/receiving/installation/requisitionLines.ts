@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
@@ -28,7 +29,7 @@ export interface RequisitionLine {
 }
 
 const lineOf = (lines: RequisitionLine[], material: Chosen): RequisitionLine | undefined =>
-  lines.find(({ productId }) => String(productId) === String(material.value));
+  lines.find(({ productId }) => isSame(productId, material.value));
 
 /** What the stock has beyond the lines. */
 export const openStock = (lines: RequisitionLine[], material: Chosen): number =>

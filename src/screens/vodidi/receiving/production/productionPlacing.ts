@@ -1,3 +1,4 @@
+import { isSame } from '@/core/trees';
 import { call, pagedAs, type Params } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { ProductBatches, StockInDocument } from '@/api/records/receiving/stockIn';
@@ -16,7 +17,7 @@ import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */
 export function batchesOf(products: ProductBatches[] | undefined, productId?: string): Choice[] {
-  const own = productId ? products?.find((product) => String(product.productId) === String(productId)) : undefined;
+  const own = productId ? products?.find((product) => isSame(product.productId, productId)) : undefined;
   return (own?.batchNoList ?? []).filter((batch) => batch).map((batch) => ({ label: batch!, value: batch }));
 }
 

@@ -37,7 +37,7 @@ function refuse(fault?: string): void {
 /** The request for what was entered. Throws what is wrong. */
 export function termBody(values: TermValues): OrderChangeEntry {
   const { orderNo, productName: line = {}, changeType, sufChange, preChangePayment, sufChangePayment } = values;
-  const body: OrderChangeEntry = { orderNo: orderNo?.value, itemId: String(line.itemId ?? ''), changeType: changeType?.value };
+  const body: OrderChangeEntry = { orderNo: orderNo?.value, itemId: line.itemId ?? '', changeType: changeType?.value };
   const ofProduct = { ...body, productId: line.productId };
   const preChangeQuantity = values.number?.value;
   switch (body.changeType) {

@@ -24,7 +24,7 @@ export interface Samples {
 }
 
 /** The server's ids are long; these ends tell them apart. */
-const endOf = (id?: string): string => String(id ?? '').slice(-12);
+const endOf = (id?: string): string => (id ?? '').slice(-12);
 
 /** A product comes in several colours, packings and so on: all of them together say which one is meant. */
 export function attributeId(product: SampleProduct): string {
@@ -98,7 +98,7 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
     shortName || customerName
       ? {
           label: shortName || customerName || '',
-          value: String(companyId ?? customerId ?? ''),
+          value: companyId ?? customerId ?? '',
           shortname: shortName,
           companyName: customerName,
           companyId: customerId,

@@ -57,7 +57,7 @@ export const lineOfEntry = ({
   materialId: product.productId ?? product.materialId,
   materialCode: product.productCode,
   productName: product.productName,
-  orderQuantity: Number(unit.math.multiply(Number(quantity), packingFactor(counted))),
+  orderQuantity: unit.math.multiply(Number(quantity), packingFactor(counted)),
   unitPrice: Number(price) || 0,
   ...packingOfLine(packings),
   ...gradeOfLine(group, asked),

@@ -91,7 +91,7 @@ export function toMarkups(list: MarkupList): Markups {
   const { warehouseId = '', storageWarehouse } = list;
   const warehouseName = storageWarehouse?.warehouseName ?? '';
   return {
-    customer: { label: shortname || companyName || '', value: String(companyId ?? ''), companyId, companyName, shortname },
+    customer: { label: shortname || companyName || '', value: companyId ?? '', companyId, companyName, shortname },
     warehouseName: { label: warehouseName, value: warehouseId, warehouseName },
     lines: linesOf(list),
   };

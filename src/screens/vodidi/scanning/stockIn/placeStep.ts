@@ -33,9 +33,7 @@ const conditionOf = ({ occasion }: WarehouseKind, goods: GoodsToReceive) => ({
   sourceRelationOrderType: goods.sourceRelationOrderType,
 });
 
-const classesOf = (lines: readonly GoodsToReceive[]): string[] => [
-  ...new Set(lines.map(({ goodsId }) => String(goodsId ?? '')).filter(Boolean)),
-];
+const classesOf = (lines: readonly GoodsToReceive[]): string[] => [...new Set(lines.map(({ goodsId }) => goodsId ?? '').filter(Boolean))];
 
 /** A warehouse that is kept for some classes of goods takes only these. */
 export const takesAll = ({ goodsIdList }: Areas, classes: string[]): boolean => {

@@ -33,7 +33,7 @@ function workOn(transfer: LocalTransfer): TransferWork {
 /** An order may ask for the same product twice, sorted in two ways. */
 const asksFor = ({ sourceProductId, gradeProductId }: LocalTransferItem, goods: OrderedGoods): boolean =>
   String(sourceProductId) === String(goods.productId) &&
-  (!gradeProductId || !goods.gradeProductId || String(gradeProductId) === String(goods.gradeProductId));
+  (!gradeProductId || !goods.gradeProductId || gradeProductId === goods.gradeProductId);
 
 /** Part of an order may have been moved before. */
 function allot(goods: OrderedGoods, { document, lines }: TransferredWork): OrderedGoods {

@@ -54,7 +54,7 @@ function toLine({ product, price, quantity, packings, counted }: ProductEntry): 
 
 /** What tells lines apart. */
 const keyOf = ({ materialId, packageValueList, dealPrice }: EnteredLine): string =>
-  [materialId, packageValueList ?? '', Number(dealPrice)].join('|');
+  [materialId, packageValueList ?? '', dealPrice].join('|');
 
 /** The lines with what was entered. The same product at the same price and in the same packing stands once. */
 export function addEntry(lines: EnteredLine[], entry: ProductEntry): EnteredLine[] {
@@ -69,7 +69,7 @@ export function addEntry(lines: EnteredLine[], entry: ProductEntry): EnteredLine
 /** A line of an existing order, to be changed. */
 export const toEntered = ({ orderQuantity, packageJsonValue, ...line }: SoldLine): EnteredLine => ({
   ...line,
-  quantity: Number(orderQuantity),
+  quantity: orderQuantity,
   packingUnitDTOList: parsePackings(packageJsonValue),
   producePackageJson: line.producePackageJson ?? packageJsonValue ?? '',
 });

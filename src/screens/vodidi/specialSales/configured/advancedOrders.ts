@@ -20,7 +20,7 @@ export const advancedOrders: Kind = {
       ship: andLeave(ship),
       takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills)),
     }),
-    customers: (query) => choices(vodidiOrder.queryPurchaserDown, 'companyName', ({ companyId }) => String(companyId ?? ''), query),
+    customers: (query) => choices(vodidiOrder.queryPurchaserDown, 'companyName', ({ companyId }) => companyId ?? '', query),
     products: (query) => choices(vodidiOrder.queryMerchandiseDown, 'productName', 'materialId', query),
     order: vodidiOrder.queryConfiguredOrderByNo,
     companyOfConsignment: 'purchaseEnterpriseId',

@@ -21,8 +21,7 @@ export const configuredOrders = specialKind({
     ship,
     takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrderNew, { orderConsignmentBillDTOList: bills })),
   }),
-  customers: (query) =>
-    choices(vodidiOrder.pageQueryConfiguredOrderPurchaser, 'companyName', ({ companyId }) => String(companyId ?? ''), query),
+  customers: (query) => choices(vodidiOrder.pageQueryConfiguredOrderPurchaser, 'companyName', ({ companyId }) => companyId ?? '', query),
   products: (query) => choices(vodidiOrder.pageQueryConfiguredOrderMerchandise, 'productName', 'materialId', query),
   isSummed: true,
   order: vodidiOrder.queryConfiguredOrderByNo,

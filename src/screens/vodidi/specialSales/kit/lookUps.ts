@@ -8,11 +8,11 @@ import type { LookUp } from './specialOrders';
 
 /** The customers of made goods, or the suppliers who work on them, by their short names. */
 export const customersOfOrders: LookUp = (query) =>
-  choices(vodidiOrder.getCustomerOrSupplier, partnerName, ({ companyId }) => String(companyId ?? ''), query);
+  choices(vodidiOrder.getCustomerOrSupplier, partnerName, ({ companyId }) => companyId ?? '', query);
 
 /** With whom orders for custom-made products are placed. */
 export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { rel?: string }): ChoiceLoader =>
-  choices(vodidiOrder.getCustomCustomerOrSupplier, partnerName, ({ companyId }) => String(companyId ?? ''), query);
+  choices(vodidiOrder.getCustomCustomerOrSupplier, partnerName, ({ companyId }) => companyId ?? '', query);
 
 /** The products that orders are for. */
 export const productsOfOrders: LookUp = (query) =>

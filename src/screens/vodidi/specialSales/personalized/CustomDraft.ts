@@ -80,7 +80,7 @@ export class CustomDraft {
   /** Price times quantity, exactly. What is no number counts as 0. */
   get amount(): number {
     const { price, orderNum } = this.values;
-    return Number(unit.math.multiply(Number(price?.value) || 0, Number(orderNum?.value) || 0));
+    return unit.math.multiply(Number(price?.value) || 0, Number(orderNum?.value) || 0);
   }
 
   get termsLabel(): string {

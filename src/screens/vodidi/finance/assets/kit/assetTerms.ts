@@ -25,7 +25,7 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
   const between = hasThird ? secondPayMoney : 0;
   const agreed = unit.math.add(firstPayMoney, secondPayMoney, hasThird ? thirdPayMoney : 0);
   // The order may have been changed since: then the last instalment is what is left of its new total.
-  const isOutdated = Number(agreed) !== Number(order.orderDealTotalPrice);
+  const isOutdated = agreed !== Number(order.orderDealTotalPrice);
   const wanted =
     firstAndLast(order, firstPayment, between) ?? (isOutdated ? firstAndLast(order, Number(firstPayMoney), between) : undefined);
   return {
