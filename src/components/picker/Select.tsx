@@ -153,8 +153,8 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   }
 
   /** All that can be ticked. What stands apart may come with a later page, which knows its name. */
-  private get entries(): Choice[] {
-    const { apart, offered } = this;
+  private entries(offered?: Choice): Choice[] {
+    const { apart } = this;
     const { rows } = this.loader;
     const loaded = apart.length ? rows.filter((entry) => !find(apart, entry)) : rows;
     return [...(offered ? [offered] : []), ...apart.map((entry) => find(rows, entry) ?? entry), ...loaded];
@@ -182,7 +182,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
         {this.renderHeader()}
         <AboveBar>
           <KtDataList
-            data={this.entries}
+            data={this.entries(offered)}
             extraData={this.state.chosen}
             keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
             renderItem={({ item }) => (

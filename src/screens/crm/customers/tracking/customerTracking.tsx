@@ -5,7 +5,7 @@ import type { CustomerTerms, DueCustomer } from '@/api/records/crm/leads';
 import { KtTextList } from '@/components/card/KtTextList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { BodyProps, Kind } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { knowing } from '@/documents/knowing';
@@ -31,7 +31,7 @@ const withTerms = (customers: DueCustomer[]): Promise<Known[]> =>
     customers.map(async (customer) => {
       const { companyName, companyId } = customer;
       // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
-      const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(unit.Toast.show);
+      const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(tellUnread);
       return { ...customer, ...terms };
     }),
   );

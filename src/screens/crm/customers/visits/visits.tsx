@@ -10,6 +10,7 @@ import { readPage } from '@/components/list/readPage';
 import type { PageProps, RouteParams } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { isUnanswered } from '@/core/requests/requestClient';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { type Fact, type HeadProps, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -34,7 +35,7 @@ type Message = RouteParams & {
 export const withStaff = <Row extends object>(rows: Row[]): Promise<Row[]> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
   accountHelpers.account.getUserByStaffId(rows).catch((message: unknown) => {
-    unit.Toast.show(message);
+    tellUnread(message);
     return rows;
   });
 
