@@ -127,6 +127,11 @@ it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: 'RETURNED' });
   await tap('退回');
   await press('请选择收货人');
+  // Somebody who isn't of the own staff has taken over there.
+  await tap('编辑');
+  fireEvent.changeText(await screen.findByLabelText(/^收货人/), '陈师傅');
+  await tap('保存');
+  await screen.findByText('修改成功');
   await tap(/^浙江省杭州市/);
   await press(/^物流类别/);
   await tap('快递');
@@ -134,7 +139,7 @@ it('received goods leave the stock again, and travel back', async () => {
   await tap('确定', -1);
   await tap('提交');
   await screen.findByText('操作成功');
-  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '倪虹' });
+  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '陈师傅' });
 });
 
 it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {

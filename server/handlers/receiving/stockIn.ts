@@ -1,3 +1,4 @@
+import { math } from '@/core/unit/money';
 import { weighNext } from '../../weighbridge';
 import { receiveAll } from '../../world/receiving/arrivals';
 import { dateTime } from '../../world/dates';
@@ -114,6 +115,34 @@ function warehousesFor(conditions: Body[]) {
   return conditions.map(() => ({ childrenWarehouse }));
 }
 
+/** What is left of the batches that were moved out for a plan, whichever lines they belong to. Goods that return have left the stock. */
+function movedBatches({ items, type }: StockInDocument): Body[] {
+  const batches = new Map<string, Body>();
+  items.forEach(({ productId: sourceProductId, noInboundQuantity, gradeProductId, movedBatch }, index) => {
+    const batch = movedBatch ?? `B120${index + 1}`;
+    const key = [sourceProductId, gradeProductId, batch].join();
+    const moved = type === 'REMOTE_TRANSFER_RETURN' ? 0 : noInboundQuantity;
+    batches.set(key, { sourceProductId, gradeProductId, batch, stock: math.add(batches.get(key)?.['stock'], moved) });
+  });
+  return [...batches.values()];
+}
+
+/** How much of each product was planned and has come in. Lines of one product and order have one record. */
+function planQuantities({ items }: StockInDocument): Record<string, Body> {
+  const records: Record<string, Body> = {};
+  for (const { warehousingPlanSn, sourceRelationOrderSn, productId, ...item } of items) {
+    const key = [warehousingPlanSn, sourceRelationOrderSn, productId].join('&&');
+    const sum = (name: string, quantity: unknown): number => math.add(records[key]?.[name], Number(quantity));
+    records[key] = {
+      inboundPlanQuantity: sum('inboundPlanQuantity', item['planQuantity']),
+      inboundQuantity: sum('inboundQuantity', item['inboundQuantity']),
+      qualifiedPlanQuantity: sum('qualifiedPlanQuantity', item['planQuantity']),
+      qualifiedQuantity: sum('qualifiedQuantity', item['qualifiedQuantity']),
+    };
+  }
+  return records;
+}
+
 /** What the company calls the system's positions. */
 const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
 
@@ -214,17 +243,9 @@ export const receiving = {
       warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId)).map(withChildren),
     inventoryVerification: () => ({ warehouseStockMessageEnum: 'SUCCESS' }),
     getClerkAssociatedByWarehouseId: (body: Body) => page(storekeepers, body),
-    getCanMoveInputBatchAndStock: ({ sourceFromNumber }: Body) =>
-      findDocument('plan', 'warehousingPlanSn', sourceFromNumber).items.map(
-        ({ productId, planQuantity, gradeProductId, movedBatch }, index) => ({
-          sourceProductId: productId,
-          gradeProductId,
-          batch: movedBatch ?? `B120${index + 1}`,
-          stock: planQuantity,
-        }),
-      ),
+    getCanMoveInputBatchAndStock: ({ sourceFromNumber }: Body) => movedBatches(findDocument('plan', 'warehousingPlanSn', sourceFromNumber)),
     getInputItemGradeInfoList: () => ({}),
-    getPlanQuantityOverLoad: () => ({}),
+    getPlanQuantityOverLoad: ({ storageInputPlanId }: Body) => planQuantities(findDocument('plan', 'id', storageInputPlanId)),
 
     getCarNoPut: ({ status, type, carNo, ...body }: Body) =>
       page([...new Set(search(weighings, { status, type, carNo }).map(({ carNo }) => carNo as string))], body),
