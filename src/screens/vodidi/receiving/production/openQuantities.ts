@@ -116,7 +116,7 @@ function exactly({ line, open, converted }: NonNullable<ReceivableItem['inFirstU
 }
 
 /** The same as the server takes it. Thirds of a pack don't add up, but whoever takes all packs takes all pieces. */
-export function inFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: number): number {
+export function toFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: number): number {
   if (!counted) return entered;
   const { line, open, converted } = counted;
   if (entered >= converted) return open;
@@ -137,7 +137,7 @@ export function piecesFault({ inFirstUnit: counted }: ReceivableItem, entered: n
 
 /** What was entered for a line as the server counts it: by quality, and always in the first unit. `before` is what other places got. */
 export function receivedQuantities(item: ReceivableItem, entered: number, before = 0): ReceivedItem {
-  const quantity = subtract(inFirstUnit(item, add(before, entered)), inFirstUnit(item, before));
+  const quantity = subtract(toFirstUnit(item, add(before, entered)), toFirstUnit(item, before));
   return {
     qualifiedQuantity: isGood(item) ? quantity : 0,
     defectiveQuantity: isGood(item) || isScrap(item) ? 0 : quantity,

@@ -11,7 +11,7 @@ import { type PlacedGoods, placedOf, type Placing, type PlacingValues, quantityL
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
-import { gradedItems, inFirstUnit, piecesFault, planQuantities, receivedQuantities, toReceive } from './openQuantities';
+import { gradedItems, piecesFault, planQuantities, receivedQuantities, toFirstUnit, toReceive } from './openQuantities';
 import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
 import { placeForm } from './placeForm';
 
@@ -38,7 +38,7 @@ const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDo
 
 const usedUp = async (goods: PlacedGoods, quantity: number, rel: PermissionRecord): Promise<UsedUp> => ({
   quantity,
-  materials: await loadMaterials([{ ...(goods.inFirstUnit?.line ?? goods), inNumber: inFirstUnit(goods, quantity) }], rel),
+  materials: await loadMaterials([{ ...(goods.inFirstUnit?.line ?? goods), inNumber: toFirstUnit(goods, quantity) }], rel),
 });
 
 /**
