@@ -117,10 +117,12 @@ describe('a form that is filled in again and again', () => {
     ['counts as the first line', [], false, ['5 in B']],
     ['but not where an empty list is refused', [], true, []],
     ['nor beside others', ['1 in A'], false, ['1 in A']],
+    ['nor after these were taken out', ['1 in A'], false, []],
   ])('what is proposed whole, and nobody has touched, %s', (_rule, selected, refusesNone, expected) => {
     const form = React.createRef<LinesForm<string>>();
     const submitted = jest.fn();
     show(<LinesForm ref={form} fields={fields} valuesFor={() => ({ place: 'B', number: '5' })} selected={selected} add={add} />);
+    if (selected.length > expected.length) fireEvent.press(screen.getByLabelText(/删除/));
     act(() => form.current?.submit(submitted, refusesNone));
     expect(submitted).toHaveBeenCalledWith(expected);
     screen.unmount();

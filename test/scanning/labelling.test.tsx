@@ -143,8 +143,8 @@ test('pieces that differ come to one place, which can be changed again once ther
   await press('删除01');
   expect(screen.getByLabelText('仓库 原材料仓')).toBeEnabled();
   await press('添加');
+  // What was typed last and not added comes, too.
   enter('入库量', '0.5');
-  await press('添加');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(nonStandardRecords[0]?.items).toMatchObject([

@@ -119,6 +119,9 @@ export class KtDialogPageList<Values extends object = FormValues>
   /** Sets the named entries and leaves the others. */
   setRelationValues = (values: GivenValues<Values>): void => this.entries.set(values);
 
+  /** The same, but only where neither the user nor a choice has filled anything in. */
+  proposeValues = (values: GivenValues<Values>): void => this.entries.propose(values);
+
   clearValues = (names: (keyof Values & string)[] = []): void => this.entries.clear(names);
 
   getValues = (): Values => this.entries.values;

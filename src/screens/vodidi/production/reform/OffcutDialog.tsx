@@ -89,7 +89,7 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
       ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
       required: true,
       // As a rule all of it is reformed.
-      propose: ({ offcutProductId: offcut }) => ({ planReformQuantity: String(offcut?.stockQuantity ?? 0) }),
+      propose: ({ offcutProductId: offcut }) => offcut && { planReformQuantity: String(offcut.stockQuantity ?? 0) },
     },
     quantityRow('改制量', 'planReformQuantity', values.offcutProductId),
     {

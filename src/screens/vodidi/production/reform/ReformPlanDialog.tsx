@@ -5,7 +5,6 @@ import type { ReformLine, ReformMaterial, ReformPlan } from '@/api/records/produ
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
-import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
 import { choiceField, choices, select } from '@/components/form/lookup';
@@ -54,6 +53,8 @@ export class ReformPlanDialog extends React.Component<Props> {
         ...product,
         isMarked: true,
         within: { row: 'days', as: 'warehouseTime' },
+        // As a rule all that has lain too long is reformed.
+        propose: ({ restructureProductName: chosen }) => chosen && { number: String(chosen.stockQuantity ?? 0) },
         attr: { ...product.attr, refusal, emptyText: '没有可改制的超期库存' },
       },
       {
@@ -75,12 +76,6 @@ export class ReformPlanDialog extends React.Component<Props> {
     ];
   };
 
-  /** As a rule all that has lain too long is reformed. How much that is depends on the days. */
-  private changeAged = ({ item }: FormChange<AgedValues>, form: KtDialogPageList<AgedValues>): void => {
-    if (item.name === 'restructureProductName') form.setRelationValues({ number: String(item.restructureProductName?.stockQuantity ?? 0) });
-    if (item.name === 'days' && isNumber(textOf(item.days), { decimals: 0 })) form.clearValues(['restructureProductName', 'number']);
-  };
-
   /** The next product has mostly lain there as long. */
   private daysAfter = (lines: ReformLine[]) => ({ days: String(lines.at(-1)?.warehouseTime ?? '') });
 
@@ -93,7 +88,6 @@ export class ReformPlanDialog extends React.Component<Props> {
         decisive={['productName']}
         fields={this.agedFields}
         valuesFor={this.daysAfter}
-        onChange={this.changeAged}
         add={addAged}
         renderLines={(lines, remove) => <AgedTable lines={lines} onRemove={remove} />}
         given={plan && { head: { productName: targetOf(plan), quantity: String(plan.quantity ?? '') }, lines: plan.itemList ?? [] }}
