@@ -1,5 +1,7 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { answered, type Call } from '@/api/endpoint';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
 import { form } from '@/documents/ask';
 import { firstOf, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -24,6 +26,10 @@ const allPoints = { authorityId: 7, pointList: pointsOf(['查询', '修改', '�
 const never: Call = answered(undefined);
 
 beforeAll(() => connectStandIn([]));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 test.each<[string, object, Doc[], string | undefined]>([
   ['the one with the number, whatever else comes', { billNo: '2' }, [{ billNo: '1' }, { billNo: '2', remark: '乙' }], '乙'],
@@ -110,4 +116,46 @@ test('who changes a document from its card begins with all that its detail says'
   open(listOf(kind), allPoints);
   await tap('修改');
   expect(await screen.findByDisplayValue('全文')).toBeTruthy();
+});
+
+test.each(['card', 'detail'])(
+  'who changes a document from its %s sends what only the list says of it, too, but not its state',
+  async (from) => {
+    const sent: Doc[] = [];
+    const edit = editing({
+      ask: ({ remark }: Doc) => form<{ remark: string }>('修改', [{ type: 'input', title: '备注', name: 'remark' }], { remark }),
+      send: (doc) => {
+        sent.push(doc);
+        return never;
+      },
+    });
+    const row = { id: '1', billNo: '2', state: 'WAIT_SUBMIT', auditState: 'old' };
+    const { kind } = sparse(
+      { state: 'WAIT_SUBMIT' },
+      { operations: [edit], list: answered({ records: [row] }), detail: () => ({ method: async () => ({ remark: '全文' }), body: {} }) },
+    );
+    if (from === 'card') open(listOf(kind), allPoints);
+    else open(detailOf(kind), { ...row, ...allPoints, tabValue: 'WAIT_SUBMIT', path: 'List' } as object);
+    await tap('修改');
+    await screen.findByDisplayValue('全文');
+    await tap('确定');
+    await waitFor(() => expect(sent).toEqual([{ id: '1', billNo: '2', remark: '全文', state: 'WAIT_SUBMIT' }]));
+  },
+);
+
+test('a detail that shows the row of its list, as it could not be read, is not changed on that ground', async () => {
+  let isThere = false;
+  const edit = editing({
+    ask: ({ remark }: Doc) => form<{ remark: string }>('修改', [{ type: 'input', title: '备注', name: 'remark' }], { remark }),
+    send: () => never,
+  });
+  const read = async () => (isThere ? { id: '1', remark: '全文' } : Promise.reject('服务繁忙'));
+  const { kind } = sparse({ state: 'WAIT_SUBMIT' }, { operations: [edit], showsRow: true, detail: () => ({ method: read, body: {} }) });
+  open(detailOf(kind), { ...allPoints, id: '1', remark: '全', tabValue: 'WAIT_SUBMIT' } as object);
+  await tap('修改');
+  await screen.findByText('服务繁忙');
+  expect(screen.queryByLabelText('备注')).toBeNull();
+  isThere = true;
+  await tap('修改');
+  await screen.findByDisplayValue('全文');
 });

@@ -65,9 +65,13 @@ export class DocumentDetail<Doc extends object = any>
     this.held = { ticks: this.ticks };
     return (isDone) => {
       this.held = undefined;
-      this.isDone ||= isDone;
+      if (!isDone) return;
+      this.isDone = true;
+      this.opened.outdateRow();
     };
   };
+
+  whole = (doc: Doc): Promise<Doc> | undefined => (doc === this.opened.doc ? this.opened.whole() : undefined);
 
   enter = (values: object): void => {
     this.entered = { ...this.entered, ...values };

@@ -17,6 +17,7 @@ import type { Operation, Page } from './operation';
 import { isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
 import { inTab, tabCalled } from './standing';
+import { withRow } from './withRow';
 
 interface State<Doc> {
   /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
@@ -104,7 +105,7 @@ export class DocumentList<Doc extends object = any, Props = object>
         documentsChanged();
         throw gone;
       }
-      const known = inTab(this.kind, tab, found, doc);
+      const known = inTab(this.kind, tab, withRow(found, doc, this.kind.stateName), doc);
       return (await complete?.([known], this))?.[0] ?? known;
     });
   };

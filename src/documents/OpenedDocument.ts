@@ -6,6 +6,7 @@ import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
 import type { Page } from './operation';
 import { inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
+import { withRow } from './withRow';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 export const gone = '单据不存在或已被处理';
@@ -22,6 +23,11 @@ export class OpenedDocument<Doc extends object> {
   private isChanged = false;
   /** It has. Unless it says where it is now, nobody knows what can be done with it. */
   private hasMoved = false;
+  /** What was read first. Once that has changed, or something was done here, the row of the list is out of date. */
+  private first?: Doc;
+  private isRowOutdated = false;
+  /** Why the row of the list stands in its place: it could not be read. */
+  private unread?: string;
   /** Counts how often it was read: an earlier answer may come last, and tells what is over. */
   private newest = 0;
   private readonly whenReady: ReturnType<typeof onceReady>;
@@ -47,7 +53,8 @@ export class OpenedDocument<Doc extends object> {
 
   /** It could not be read the last time, and might be now. */
   get hasFailed(): boolean {
-    return this.fault !== undefined && isUnanswered(this.fault);
+    const { fault = this.unread } = this;
+    return fault !== undefined && isUnanswered(fault);
   }
 
   /** Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists. */
@@ -74,6 +81,7 @@ export class OpenedDocument<Doc extends object> {
       const [doc = found] = (await complete?.([found], this.page)) ?? [];
       if (request !== this.newest) return;
       this.hasMoved = hasMoved;
+      this.unread = undefined;
       this.show(doc);
       if (this.isElsewhere(found)) this.tellLists();
     } catch (message) {
@@ -82,14 +90,30 @@ export class OpenedDocument<Doc extends object> {
       // A notice or a task names a document, but holds none that could be shown in its place.
       const hasRow = this.standing.tab.showsRow && route.tabValue && !isOnlyNamed(route);
       if (before || hasRow) tellUnread(message);
-      if (hasRow && !before) this.show(route as Doc);
-      else {
+      if (hasRow && (!before || this.unread !== undefined)) {
+        this.unread = failureText(message);
+        this.show(route as Doc);
+      } else {
         this.fault = failureText(message);
         this.onChange(before);
       }
       if (!isUnanswered(message)) this.tellLists();
     }
   };
+
+  /** What is done with all of a document can't begin with the row that stands in its place. */
+  whole(): Promise<Doc> | undefined {
+    if (this.unread === undefined) return undefined;
+    return this.read().then(() => {
+      if (this.unread !== undefined) throw this.unread;
+      return this.doc!;
+    });
+  }
+
+  /** Something was done with it here. */
+  outdateRow(): void {
+    this.isRowOutdated = true;
+  }
 
   private show(doc: Doc): void {
     const before = this.doc;
@@ -112,11 +136,14 @@ export class OpenedDocument<Doc extends object> {
       (await ask(route).catch((reason: unknown) => {
         if (!isChanged || isUnanswered(reason)) throw reason;
       }));
-    const found = inState || ((isOfTask || isChanged) && (await ask(named)));
-    if (!found) throw gone;
+    const answer = inState || ((isOfTask || isChanged) && (await ask(named)));
+    if (!answer) throw gone;
+    const isFromList = Boolean(route.tabValue) && !isOnlyNamed(route);
+    this.first ??= answer;
+    this.isRowOutdated ||= !unit.isEqual(answer, this.first);
+    const found = isFromList && !this.isRowOutdated ? withRow(answer, route, opened.kind.stateName) : answer;
     if (!inState && !isOfTask) return { found, hasMoved: true };
     // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
-    const isFromList = !isOnlyNamed(route);
     const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);
     if (toldBy !== 'route') return { found };
     // The list knows best what it held.

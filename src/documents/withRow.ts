@@ -1,0 +1,14 @@
+/** What a list adds to a row when it opens the detail. */
+const ofRoute = ['authorityId', 'pointList', 'path', 'refresh', 'tabValue', 'subject', 'searchData', '_sourceType'];
+
+/**
+ * A document as it was read, with what only its row in the list says: whoever changes it sends all of it. The row may be older, so the
+ * state is left to the record. So are lists, where that has any: it may call the same lines by another name.
+ */
+export function withRow<Doc extends object>(found: Doc, row: object, stateName?: string): Doc {
+  const hasLists = Object.values(found).some(Array.isArray);
+  const known = Object.entries(row).filter(
+    ([name, value]) => ![...ofRoute, stateName].includes(name) && !/(state|status)$/i.test(name) && !(hasLists && Array.isArray(value)),
+  );
+  return { ...Object.fromEntries(known), ...found };
+}
