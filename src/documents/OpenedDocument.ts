@@ -1,6 +1,7 @@
 import type { RouteParams } from '@/components/page/pageProps';
 import { tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
+import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
