@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import { change, group, json, type Page, type PageQuery } from './endpoint';
+import { change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { ApprovalRequest, GroupState, RequestQuery } from './records/group/approvalRequests';
 import type {
   DistributionChange,
@@ -14,8 +14,7 @@ import type {
 import type { GroupPurchase, GroupPurchaseEntry, GroupPurchaseLine, GroupPurchaseQuery } from './records/group/groupPurchases';
 import type { ManagerSale, SaleEntry, SalePayInfo, SaleQuery } from './records/group/managerSales';
 
-type Id = string | number | undefined;
-type Named = { id: Id };
+type Named = { id: Id | undefined };
 type PlannedProduct = Pick<PlanLine, 'productId' | 'productName'>;
 type Sum = { totalPrice?: Amount } | undefined;
 type Counted = PageQuery<'current' | 'size'>;
@@ -50,11 +49,11 @@ export const groupGm = group('groupGm', {
   addManagerPurchase: change<GroupPurchaseEntry>(),
   updateManagerPurchase: change<GroupPurchaseEntry>(),
   findProductPage: json<Counted & { status?: GroupState; productSelectName?: string }, Page<GroupPurchaseLine> | undefined>(),
-  purchasedistributionplanApproval: change<{ approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; ids: Id[]; moduleId: number }>(),
+  purchasedistributionplanApproval: change<{ approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; ids: (Id | undefined)[]; moduleId: number }>(),
   purchasedistributionplanCancel: change<Named>(),
   purchasedistributionplanCancelApproval: change<Named>(),
   purchasedistributionplanDelete: change<Named>(),
-  purchasedistributionplanSubmit: change<{ ids: Id[] }>(),
+  purchasedistributionplanSubmit: change<{ ids: (Id | undefined)[] }>(),
   updatePurchaseDistributionPlan: change<DistributionEntry & Named>(),
   /** How much of its product could still be distributed. */
   updateFindPurchaseDistributionSubmitItemEntity: json<Named, string | number | undefined>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
 import type { ExchangeRate } from './records/trade/foreignTrade';
 import type { DocumentNumber, FinanceQuery, FinanceState, GovernmentBill, TaxRefund } from './records/finance/documents';
 import type { ElectricityCost, ElectricityCostEntry, ElectricityState } from './records/finance/electricityCosts';
@@ -164,7 +164,7 @@ export const vodidiFinance = group('vodidiFinance', {
   fixedAssetsCancel: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsInvest: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsDelete: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
-  generalRateListSearch: json<{ rateType: string }, { rate: Typed }[] | undefined>(),
+  generalRateListSearch: json<{ rateType: string }, { rate?: Amount }[] | undefined>(),
   /** Makes a picture of a QR code with that content, and answers where it is stored. */
   generateInvoicedShareQrCode: json<{ id?: Id; content: string }, string | undefined>(),
   goodBatchApproval: change<EquityVerdict>(),

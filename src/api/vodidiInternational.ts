@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
 import type {
   ExportCustomer,
   ExportDetailQuery,
@@ -38,8 +38,6 @@ import type {
 } from './records/trade/foreignTrade';
 import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryQuery, OfferEntry } from './records/trade/inquiries';
 
-type Id = string | number | undefined;
-
 interface Approval {
   approve: 'AGREE' | 'REFUSE' | 'ALREADY_REJECT';
   approvalRemark: string;
@@ -49,23 +47,23 @@ export const vodidiInternational = group('vodidiInternational', {
   costPage: json<{ internationalType: TradeDirection; status: CostState }, Page<TradeCost> | undefined>(),
   getCostById: json<Pick<TradeCost, 'costId' | 'billNo'>, TradeCost | undefined>(),
   saveCost: change<CostEntry>(),
-  costApprove: change<Approval & { ids: Id[] }>(),
-  updateCostBatchSubmit: change<{ ids: Id[]; moduleId?: number }>(),
+  costApprove: change<Approval & { ids: (Id | undefined)[] }>(),
+  updateCostBatchSubmit: change<{ ids: (Id | undefined)[]; moduleId?: number }>(),
   findCustomerAuthorizationProduct: byPage<TradeProductQuery, Page<TradeProduct> | undefined>(),
-  depositSaleAuditBatch: change<{ state: CostState | 'ALREADY_REJECT'; approvalRemark: string; depositIds: Id[] }>(),
+  depositSaleAuditBatch: change<{ state: CostState | 'ALREADY_REJECT'; approvalRemark: string; depositIds: (Id | undefined)[] }>(),
   depositSalePage: json<{ internationalType: TradeDirection; status: DepositState }, Page<TradeDeposit> | undefined>(),
   getDepositSaleById: json<Pick<TradeDeposit, 'depositId' | 'billNo'>, TradeDeposit | undefined>(),
-  depositSaleCancel: change<{ depositIds: Id[] }>(),
-  depositSaleDelete: change<{ depositIds: Id[] }>(),
+  depositSaleCancel: change<{ depositIds: (Id | undefined)[] }>(),
+  depositSaleDelete: change<{ depositIds: (Id | undefined)[] }>(),
   saveDepositSale: change<DepositEntry>(),
   updateDepositSale: change<DepositEntry>(),
-  updateDepositSaleBatchSubmit: change<{ depositIds: Id[]; moduleId: number | string }>(),
+  updateDepositSaleBatchSubmit: change<{ depositIds: (Id | undefined)[]; moduleId: number | string }>(),
   getExportOrderByJump: json<ExportDetailQuery, ExportDocument | undefined>(),
   exportOrderPage: byIndex<ExportQuery, Page<ExportDocument> | undefined>(),
   exportTransportPage: byIndex<ExportQuery, Page<ExportDocument> | undefined>(),
   internationalEncasementPage: byIndex<PackingQuery, Page<ExportDocument> | undefined>(),
   exportOrderCreate: change<TradeOrderEntry>(),
-  exportOrderApprove: change<{ flag: ExportVerdict; ids: Id[]; approvalRemark: string }>(),
+  exportOrderApprove: change<{ flag: ExportVerdict; ids: (Id | undefined)[]; approvalRemark: string }>(),
   exportOrderConfirmShip: change<ExportShipmentEntry>(),
   internationalEncasementCreate: change<PackingEntry>(),
   exportOrderFindCustomer: byIndex<ExportQuery, Page<ExportCustomer> | undefined>(),
@@ -78,20 +76,25 @@ export const vodidiInternational = group('vodidiInternational', {
   importOrderPage: byIndex<ImportQuery, Page<ImportOrder> | undefined>(),
   importOrderCreate: change<TradeOrderEntry>(),
   importOrderConfirmShip: change<ShipmentEntry>(),
-  importOrderApprove: change<Approval & { orderIds: Id[] }>(),
-  updateImportOrderBatchSubmit: change<{ orderIds: Id[]; moduleId?: number }>(),
+  importOrderApprove: change<Approval & { orderIds: (Id | undefined)[] }>(),
+  updateImportOrderBatchSubmit: change<{ orderIds: (Id | undefined)[]; moduleId?: number }>(),
   importOrderAddBillFLadingNo: change<{ logisticsNo?: string; billFLadingNo: string }>(),
   getImportOrderByJump: json<ImportDetailQuery, ImportOrder | undefined>(),
   importOrderGetCustomers: byIndex<ImportQuery, Page<ImportSupplier> | undefined>(),
   importOrderGetProducts: byIndex<ImportQuery, Page<TradeProduct> | undefined>(),
   importOrderSchedule: change<{ logisticsNo?: string; date: string }>(),
-  importOrderTradeWay: change<{ internationalType: TradeDirection; orderId: Id; transactionTermsId?: Id; transactionTerms: string }>(),
+  importOrderTradeWay: change<{
+    internationalType: TradeDirection;
+    orderId: Id | undefined;
+    transactionTermsId?: Id;
+    transactionTerms: string;
+  }>(),
   inquiryAndOfferPage: json<InquiryQuery, Page<Inquiry> | undefined>(),
   saveInquiryAndOffer: change<InquiryEntry>(),
   getInquiryAndOfferById: json<Pick<Inquiry, 'inquiryAndOfferId'>, Inquiry | undefined>(),
   updateInquiryAndOfferByCounteroffer: change<CounterOfferEntry>(),
   updateInquiryAndOfferByOffer: change<OfferEntry>(),
-  updateInquiryAndOfferConfirm: change<{ inquiryAndOfferIds: Id[] }>(),
+  updateInquiryAndOfferConfirm: change<{ inquiryAndOfferIds: (Id | undefined)[] }>(),
   listInquiryAndOfferCustomerNamePage: byPage<InquiryQuery, Page<Pick<Inquiry, 'customerId' | 'customerName'>> | undefined>(),
   updateInquiryAndOfferOrderChange: change<Pick<Inquiry, 'inquiryAndOfferId'>>(),
   listInquiryAndOfferProductNamePage: byPage<InquiryQuery, Page<TradeProduct> | undefined>(),
@@ -109,7 +112,7 @@ export const vodidiInternational = group('vodidiInternational', {
   /** Answers with an import order or an export document, as it is asked. */
   orderDetailsApp: json<ImportDetailQuery | ExportDetailQuery, ImportOrder | ExportDocument | undefined>(),
   orderInDetailsAppAll: json<Pick<ImportOrder, 'orderId'>, ImportOrder | undefined>(),
-  preApproval: change<{ approvalFlag: ExportVerdict; internationalEncasementIdList: Id[]; approvalRemark?: string }>(),
+  preApproval: change<{ approvalFlag: ExportVerdict; internationalEncasementIdList: (Id | undefined)[]; approvalRemark?: string }>(),
   productPull: byIndex<PackingChoiceQuery, Page<TradeProduct> | undefined>(),
   getWeightAndVolume: json<WeighedGoods[], GoodsWeight[] | undefined>(),
 });

@@ -115,12 +115,12 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
   await tap('确定');
-  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', taxRate: 9, relationId: '3019' }));
+  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', taxRate: 9, relationId: 3019 }));
   await tap('修改', 1);
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
   await tap('确定');
-  await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: '3019' }));
+  await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: 3019 }));
 });
 
 test('only who comes from a list of approvals decides on a purchase', async () => {

@@ -96,7 +96,7 @@ describe('spot checks', () => {
   const check = {
     checkMsgDto: [
       { classId: '1', maxPointCheckTotalNumber: 3, minNumberOfCheckedPoints: 3 },
-      { classId: '2', maxPointCheckTotalNumber: '10' as never, minNumberOfCheckedPoints: '9' as never },
+      { classId: '2', maxPointCheckTotalNumber: 10, minNumberOfCheckedPoints: 9 },
     ],
     items: [{ id: '11' }, { id: '12' }],
   };

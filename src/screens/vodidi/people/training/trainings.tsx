@@ -1,6 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
-import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf } from '@/api/endpoint';
 import type { RequestVerdict } from '@/api/records/people/leave';
 import type { Participant, Training, TrainingQuery, TrainingState } from '@/api/records/people/training';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -24,8 +24,6 @@ import { TrainingBody } from './TrainingBody';
 import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
 import { type Mark, type MarkForm, markOf, percentage, points } from './trainingRules';
 
-type Id = string | undefined;
-
 /** What tells trainings for research from those of the staff. They are the same otherwise. */
 interface Sort {
   title: string;
@@ -33,22 +31,22 @@ interface Sort {
   approvalType: string;
   list: Endpoint<TrainingQuery, PageOf<Training>>;
   read: Endpoint<{ sqBillNo?: string; status?: TrainingState }, Training | undefined>;
-  idOf: (training: Training) => Id;
+  idOf: (training: Training) => Id | undefined;
   participantsOf: (training: Training) => Participant[] | undefined;
   /** Without an id it is new. */
-  save: (entered: EnteredTraining, id: Id, pageId: number) => Call;
+  save: (entered: EnteredTraining, id: Id | undefined, pageId: number) => Call;
   /** Under which permission one is changed. */
   editPoint: Point;
-  submit: Change<{ ids: Id[]; pageId: number }>;
+  submit: Change<{ ids: (Id | undefined)[]; pageId: number }>;
   /** Where it is submitted by a screen that was opened without a page. */
   pageId: number;
   approve: Change<RequestVerdict>;
-  finish: Change<{ ids: Id[] }>;
+  finish: Change<{ ids: (Id | undefined)[] }>;
   /** Those who can be assessed. */
-  toAssess: (id: Id) => Call<Participant[] | undefined>;
+  toAssess: (id: Id | undefined) => Call<Participant[] | undefined>;
   scores: NumberRule;
-  assess: (marks: Mark[], id: Id) => Call;
-  assessOne: (mark: Mark, id: Id) => Call;
+  assess: (marks: Mark[], id: Id | undefined) => Call;
+  assessOne: (mark: Mark, id: Id | undefined) => Call;
   removeParticipant?: (participant: Participant) => Call;
 }
 
@@ -205,7 +203,7 @@ function trainingKind(sort: Sort): Kind<Training> {
   });
 }
 
-const staffMark = ({ participant: { trainingStaffId }, status, score }: Mark, staffTrainingId: Id) => ({
+const staffMark = ({ participant: { trainingStaffId }, status, score }: Mark, staffTrainingId: Id | undefined) => ({
   score,
   status,
   staffTrainingId,
@@ -235,7 +233,7 @@ export const staffTrainings = trainingKind({
   assessOne: (mark, id) => call(vodidiHuman.staffTrainingAssessById, staffMark(mark, id)),
 });
 
-const researchMark = ({ participant: { researchTrainingStaffId }, status, score }: Mark, researchTrainingId: Id) => ({
+const researchMark = ({ participant: { researchTrainingStaffId }, status, score }: Mark, researchTrainingId: Id | undefined) => ({
   score: status === 'ATTEND' ? Number(score) : null,
   status,
   researchTrainingId,
