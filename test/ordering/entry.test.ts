@@ -345,6 +345,7 @@ describe('an order being entered', () => {
     await draft.addLine(line('7002', 100));
     draft.instalments = [{ payNumber: 1, payMoney: 4200, payTime: '2026-12-30' }];
     await expect(draft.removeLine(1)).rejects.toMatch('赠品');
+    expect(draft.losesGifts(0)).toBe(true);
     expect([draft.instalments.length, side.price.mock.calls.length]).toEqual([1, 1]);
   });
 

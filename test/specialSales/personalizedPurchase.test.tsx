@@ -11,6 +11,7 @@ import {
 } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { frame } from '../../server/handlers/frame';
+import { specialOrders as specialAnswers } from '../../server/handlers/specialSales/configured';
 import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { customPurchases } from '../../server/handlers/specialSales/personalizedPurchase';
 import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
@@ -18,11 +19,15 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { toBeBought } from '../../server/world/specialSales/personalizedPurchase';
+import { consignments } from '../../server/world/ordering/consignments';
 import { specialOrders } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 beforeAll(() =>
-  connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization, frame], 'wangfang'),
+  connectStandIn(
+    [customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization, frame, specialAnswers],
+    'wangfang',
+  ),
 );
 afterEach(() => {
   Layer.closeAll();
@@ -136,22 +141,43 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   });
 });
 
-test('a product that leaves no choice has its price at once', async () => {
+test('a product that leaves no choice has its price at once, and where it is installed stays when its line goes', async () => {
   open(VodidiPurchasePersonalized, { ...page, subject: 'purchaseOrder' });
   await press('新增');
   await choose(/^客户名称 /, '青禾建材');
   await screen.findByLabelText('仓库选择 本仓');
-  await choose(/^商品信息 /, '定制色漆 木器漆');
-  await screen.findByDisplayValue('29.5');
-  type('业务量', '10');
-  await press('添加');
-  await screen.findAllByText('¥295.00');
+  const add = async (): Promise<void> => {
+    await choose(/^商品信息 /, '定制色漆 木器漆');
+    await screen.findByDisplayValue('29.5');
+    type('业务量', '10');
+    await press('添加');
+    await screen.findAllByText('¥295.00');
+  };
+  await add();
+  type('联系人', '钱玉梅');
+  await press(/^删除/);
+  await waitFor(() => expect(screen.queryByText('安装信息')).toBeNull());
+  await add();
+  expect(screen.getByLabelText('联系人')).toHaveDisplayValue('钱玉梅');
 });
 
-test('a notice names an order alone: the server knows its subject, and how far its goods are', async () => {
+test('a consignment opens', async () => {
+  const sent = consignments.find((each) => each['customOrderType'] === 3 && each.orderStatus === 'TO_BE_DELIVERED_ORDER_STATUS')!;
+  open(VodidiPurchasePersonalizedDetail, { ...page, ...sent, subject: 'purchaseOrder', tabValue: sent.orderStatus });
+  await screen.findByText(sent.deliveryApplyNo);
+});
+
+test('a notice names an order alone: the server knows its subject, and mostly how far its goods are', async () => {
   const order = specialOrders.find((each) => each['customOrderType'] === 2 && each.orderStatus === 'MAKING_ORDER_STATUS')!;
   const route = { ...page, dispatchNo: order.orderNo, subject: 'purchaseOrder', tabValue: order.orderStatus };
+  jest.spyOn(fiduciaryOrders.vodidiProduction, 'getInSystemDeliveryPeriod').mockImplementationOnce(() => {
+    throw '服务繁忙';
+  });
   open(VodidiPurchasePersonalizedDetail, route);
+  await screen.findByText('服务繁忙');
   await screen.findByText(`订单号：${order.orderNo}`);
+  expect(screen.queryByText(/预计交期/)).toBeNull();
+  screen.unmount();
+  open(VodidiPurchasePersonalizedDetail, route);
   await screen.findByText(/预计交期/);
 });
