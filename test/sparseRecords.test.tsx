@@ -132,7 +132,11 @@ test.each(['card', 'detail'])(
     const row = { id: '1', billNo: '2', state: 'WAIT_SUBMIT', auditState: 'old' };
     const { kind } = sparse(
       { state: 'WAIT_SUBMIT' },
-      { operations: [edit], list: answered({ records: [row] }), detail: () => ({ method: async () => ({ remark: '全文' }), body: {} }) },
+      {
+        operations: [edit],
+        list: answered({ records: [row] }),
+        detail: ({ id }) => ({ method: async () => ({ remark: '全文' }), body: { id } }),
+      },
     );
     if (from === 'card') open(listOf(kind), allPoints);
     else open(detailOf(kind), { ...row, ...allPoints, tabValue: 'WAIT_SUBMIT', path: 'List' } as object);
@@ -140,6 +144,12 @@ test.each(['card', 'detail'])(
     await screen.findByDisplayValue('全文');
     await tap('确定');
     await waitFor(() => expect(sent).toEqual([{ id: '1', billNo: '2', remark: '全文', state: 'WAIT_SUBMIT' }]));
+    if (from === 'card') return;
+    // What was changed here may stand in the row, too. The document is still the same one.
+    await waitFor(() => expect(screen.queryByDisplayValue('全文')).toBeNull());
+    await tap('修改');
+    await tap('确定');
+    await waitFor(() => expect(sent[1]).toEqual({ id: '1', remark: '全文', state: 'WAIT_SUBMIT' }));
   },
 );
 

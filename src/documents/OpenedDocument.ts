@@ -7,7 +7,7 @@ import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
 import type { Page } from './operation';
 import { inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
-import { withRow } from './withRow';
+import { idsIn, withRow } from './withRow';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 export const gone = '单据不存在或已被处理';
@@ -142,7 +142,8 @@ export class OpenedDocument<Doc extends object> {
     const isFromList = Boolean(route.tabValue) && !isOnlyNamed(route);
     this.first ??= answer;
     this.isRowOutdated ||= !unit.isEqual(answer, this.first);
-    const found = isFromList && !this.isRowOutdated ? withRow(answer, route, opened.kind.stateName) : answer;
+    const row = this.isRowOutdated ? idsIn(route, detail(route as Doc & RouteParams).body) : route;
+    const found = isFromList ? withRow(answer, row, opened.kind.stateName) : answer;
     if (!inState && !isOfTask) return { found, hasMoved: true };
     // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
     const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);

@@ -1,3 +1,5 @@
+import { isSame } from '@/core/trees';
+
 /** What a list adds to a row when it opens the detail. */
 const ofRoute = ['authorityId', 'pointList', 'path', 'refresh', 'tabValue', 'subject', 'searchData', '_sourceType'];
 
@@ -12,3 +14,11 @@ export function withRow<Doc extends object>(found: Doc, row: object, stateName?:
   );
   return { ...Object.fromEntries(known), ...found };
 }
+
+const names = /(^id|Id)$/;
+
+/** Of a row that is out of date still holds what the document itself is asked for by. */
+export const idsIn = (row: object, asked: object): object => {
+  const ids = Object.entries(asked).flatMap(([name, value]) => (value && names.test(name) ? [value] : []));
+  return Object.fromEntries(Object.entries(row).filter(([name, value]) => names.test(name) && ids.some((id) => isSame(id, value))));
+};
