@@ -47,7 +47,7 @@ test('a changed order keeps its tax rate and its prices', () => {
     itemDtoList: [{ project: '更换轴承', unitPrice: 100.1 }],
   });
   // Nobody knows a rate that the server leaves out: it isn't 0.
-  expect(orderBody(headOf({ serviceGoodsId: 7 }), items, 12).taxRate).toBeUndefined();
+  expect(orderBody(headOf({ serviceGoodsId: '7' }), items, 12).taxRate).toBeUndefined();
 });
 
 test('what an order is about is settled as long as it has a project', async () => {

@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import type { UploadEntry } from '../form/formField';
@@ -14,21 +14,19 @@ interface Props {
   name?: string;
 }
 
-/** An order's attachment: its name, and a picture of it that opens the file. */
+/** An attachment: its name, and a picture of it. Both open the file. */
 export function AccessoryPreview({ files, name }: Props): React.ReactNode {
   const [path] = filePaths(files);
   if (!path) return <Text style={styles.add}>添加</Text>;
   const address = unit.getUploadUrl(path);
   const open = (): void => void waitFor('正在加载中...', () => PreviewOrDownloadFile(address));
   return (
-    <View style={styles.row}>
+    <Touch accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} onPress={open} style={styles.row}>
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      <Touch accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} onPress={open}>
-        <KtImage source={isPicture(path) ? { uri: address } : getFileType(path)} style={styles.picture} />
-      </Touch>
-    </View>
+      <KtImage source={isPicture(path) ? { uri: address } : getFileType(path)} style={styles.picture} />
+    </Touch>
   );
 }
 

@@ -37,7 +37,7 @@ export function donationFields(unitName?: string): FormField<DonationForm>[] {
   );
   return [
     { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },
-    { ...choiceField('商品名称', 'productName', 'productName', products), required: true },
+    { ...choiceField('商品名称', 'productName', 'productName', products), required: true, empties: ['price', 'sellNum'] },
     { type: 'input', title: '单价', name: 'price', required: true, number: money, attr: { suffix: '元' } },
     {
       type: 'input',

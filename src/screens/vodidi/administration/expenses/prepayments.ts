@@ -94,6 +94,6 @@ export const prepayments = openedInFull(
     approve: ({ id }, { next, remark }) =>
       call(vodidiControl.prePaymentBatchApproval, { ids: [id], auditState: next, approvalRemark: remark }),
     remove: (prepayment) => call(vodidiControl.prePaymentApprovalDelete, named(prepayment)),
-    operations: ({ cancel }) => ({ Already_Ratify: [cancel] }),
+    operations: ({ cancel }) => ({ Already_Ratify: [cancel && { ...cancel, type: undefined }] }),
   }),
 );

@@ -16,6 +16,11 @@ const named = ({ safeUseId }: SupplyRequest) => ({ safeUseId });
 /** Helmets, gloves and the like, which departments ask for. */
 export const supplies = approvedKind({
   ...gateRules,
+  steps: {
+    ...gateRules.steps,
+    // Approvers decide, and do nothing else.
+    remove: { isFor: (_request, { routeParams }) => routeParams._sourceType !== 'approval' },
+  },
   title: '安全用品领用',
   pageId: 1889,
   tabs: recordTabs({

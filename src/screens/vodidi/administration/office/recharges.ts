@@ -21,7 +21,8 @@ interface RechargeForm {
 }
 
 const rows = (): FormField<RechargeForm>[] => [
-  anybodyField('staffName'),
+  // The money would go to the last one's card.
+  { ...anybodyField('staffName'), empties: ['cardNumber'] },
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
   { type: 'input', title: '充值金额', name: 'money', required: true, number: { ...money, from0: false }, attr: { suffix: '元' } },
 ];

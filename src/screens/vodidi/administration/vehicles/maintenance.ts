@@ -10,7 +10,7 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { switchPoints } from '@/components/page/permissions';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -70,12 +70,14 @@ const applicationOf = (
 const apply = operation({
   point: '修改',
   title: '申请维保',
+  stays: true,
   ask: (_maintenance: VehicleMaintenance) => form<ApplicationForm>('申请维保', applicationRows()),
   send: (maintenance, entered, { pageId }) =>
     call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
 });
 
 const changeApplication = editing({
+  allows: (maintenance: VehicleMaintenance) => !getBtnBusAuth(maintenance).editDisabled,
   ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance) =>
     form<ApplicationForm>('修改', applicationRows(), {
       unitName: clientId ? { ...namedChoice(clientName, clientId), rate, invoiceType } : undefined,
