@@ -35,7 +35,7 @@ test('a delivery of several products is inspected line by line, and what is good
   open(VodidiQualityPurchaseInspection, page);
   await tap('检验', -1);
   await press(/^检验商品/);
-  await tap(/^仿古砖/, -1);
+  await tap(/ 仿古砖 /, -1);
   // Sizes alone.
   await screen.findByText('定量检验');
   expect(screen.queryByText('定性检验')).toBeNull();
@@ -117,7 +117,7 @@ test('what was left of dismantled goods goes on to the warehouse once it was ins
   open(VodidiQualityDismantledInspection, page);
   await tap('检验');
   await press(/^检验商品/);
-  await tap(/^角码/, -1);
+  await tap(/角码/, -1);
   for (const [label, reading] of [
     ['尺寸 长度  600±0.8mm', '600'],
     ['宽度  600±0.8mm', '600'],
