@@ -11,7 +11,7 @@ export type Params = Record<string, unknown>;
 type Arrange = (...given: any[]) => [body: unknown, pathEnd?: string];
 
 /** What a method calls the page that it is asked for, and its size. */
-export type PageNames<Page extends string = string, Size extends string = string> = readonly [page: Page, size: Size];
+export type PageNames<Page extends string = string, Size extends string = string> = readonly [page: Page, size: Size, ...same: string[]];
 
 /** What answers page by page. */
 export interface Paged {
@@ -138,6 +138,12 @@ export const paged = <Body, Answer, Page extends string, Size extends string>(
 export const byPage: Define<PageQuery> = (path, options) => paged(json(path, options), 'currentPage', 'pageSize');
 /** The same for those that count them by `pageIndex`. */
 export const byIndex: Define<PageQuery<'pageIndex' | 'pageSize'>> = (path, options) => paged(json(path, options), 'pageIndex', 'pageSize');
+
+/** The same for those that take both under two names. */
+export const byBoth: Define<PageQuery<'current' | 'size'>> = (path, options) => {
+  const arrange: Arrange = ({ current, size, ...asked }) => [{ ...asked, current, size, pageIndex: current, pageSize: size }];
+  return pagedAs({ pageNames: [...usualPages, 'pageIndex', 'pageSize'] }, Object.assign(json<any, any>(path, options), { arrange }));
+};
 
 /** Has what asks a method in a way of its own be asked for pages as that is. */
 export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
+import { byBoth, byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type {
   Device,
   EndedWork,
@@ -205,7 +205,7 @@ export const vodidiProduction = {
     defectiveEdit: change<Pick<DefectiveOrder, 'defectiveId'> & { orderDTO: DefectiveProduct[] }>(),
     defectiveDispatched: change<ReworkDispatch & { products: DefectiveProduct['defectiveProductId'][] }>(),
     getDeliveryPeriod: json<{ itemList: DatesQuery[] }, { itemList?: DatedOrder[] } | undefined>(),
-    listDepartmentReview: json<UpkeepQuery, Page<Device> | undefined>(),
+    listDepartmentReview: byBoth<UpkeepQuery, Page<Device> | undefined>(),
     getDeprtmentSearch: byIndex<object, Page<Device> | undefined>(),
     getDeprtmentMaintainSearch: byIndex<UpkeepQuery, Page<Device> | undefined>(),
     getDeprtmentMaintainOutSearch: byIndex<UpkeepQuery, Page<Device> | undefined>(),
@@ -222,7 +222,7 @@ export const vodidiProduction = {
     dispatch: change<LineDispatch & Pick<ReformPlan, 'orderProductReformPlanId' | 'unitId' | 'unitName'>>(),
     dispatched: change<ReworkDispatch & { products: DismantlingProduct['dismantlingProductId'][] }>(),
     dispatchWorkOffcutProduct: change<LineDispatch & Pick<OffcutReform, 'offcutProductReformId'>>(),
-    listEquipmentReview: json<UpkeepQuery, Page<Device> | undefined>(),
+    listEquipmentReview: byBoth<UpkeepQuery, Page<Device> | undefined>(),
     finishRepairHandle: change<RepairResult>(),
     submitForAcceptance: change<Pick<InstallProject, 'projectManagementId'>>(),
     getGroupNameByLineId: json<
@@ -274,8 +274,8 @@ export const vodidiProduction = {
     getMaintainDispatch: change<Pick<Upkeep, 'maintainInsideId'> & { principals: Principal[] }>(),
     getMaintainMethodList: json<Pick<UpkeepProject, 'maintainProjectId'>, Pick<UpkeepProject, 'maintainMethod'>[] | undefined>(),
     getMaintainReview: change<Pick<Upkeep, 'maintainInsideId' | 'reviewRemark'>>(),
-    listMaintainReviewIrregularPage: json<UpkeepQuery, Page<Upkeep> | undefined>(),
-    listMaintainReviewPeriodicalPage: json<UpkeepQuery, Page<Upkeep> | undefined>(),
+    listMaintainReviewIrregularPage: byBoth<UpkeepQuery, Page<Upkeep> | undefined>(),
+    listMaintainReviewPeriodicalPage: byBoth<UpkeepQuery, Page<Upkeep> | undefined>(),
     getMaintenceUseAdd: change<UseEntry & { pageId: number }>(),
     getMaintenceUseUpdate: change<UseEntry & Pick<MaterialUse, 'receiveId'> & { pageId: number }>(),
     getMaintenceUseList: byIndex<{ status: UseState }, Page<MaterialUse> | undefined>(),

@@ -49,13 +49,16 @@ export const getProductShowName = getFormatShowName;
 
 type Named = ProductNames & { productName?: Name };
 
+/** What a name says already isn't repeated behind it. */
+const unsaidIn = (name: string, part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
+
 /**
  * A product with all that may tell it from another one: in pickers, and wherever several stand side by side. What its name says
  * already isn't repeated.
  */
 export function getDistinctProductName(product: Named = {}): string {
   const name = product.productName || product.goodsName || product.className || '';
-  const unsaid = (part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
+  const unsaid = (part: Name): Name => unsaidIn(name, part);
   return getProductShowName([
     unsaid(product.brandName),
     name,
@@ -67,6 +70,9 @@ export function getDistinctProductName(product: Named = {}): string {
     unsaid(product.colorName),
   ]);
 }
+
+/** A name with the unit, where products may differ in that alone. */
+export const withUnit = (name: string, product: Units): string => getProductShowName([name, unsaidIn(name, getBaseUnitName(product))]);
 
 /** What documents call a product: by its own name. One that has none is called by what makes it up. */
 export const getDocumentProductName = (product?: Named): string => product?.productName || getDistinctProductName(product);

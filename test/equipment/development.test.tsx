@@ -4,6 +4,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { Toast } from '@/core/overlay/Toast';
 import { deviationBody, standardBefore, standardsAfter } from '@/screens/vodidi/equipment/development/deviationLines';
 import {
+  VodidiTechnologyChangeReview,
   VodidiTechnologyChangeReviewDetail,
   VodidiTechnologyCustomerSample,
   VodidiTechnologyDeviationChange,
@@ -167,6 +168,17 @@ test('each department reviews once, and the first one that is left is the main o
     ['2', 'YES'],
     ['3', 'NO'],
   ]);
+});
+
+test('a review that is changed keeps its main department, wherever that stands', async () => {
+  const review = reviews.find(({ status }) => status === 'WAIT_SUBMIT')!;
+  const main = () => review.productChangeApproveStaffDtoList!.filter(({ isMain }) => isMain === 'YES').map(({ staffNo }) => staffNo);
+  const before = main();
+  open(VodidiTechnologyChangeReview, everything);
+  await tap('修改');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(main()).toEqual(before);
 });
 
 test('an approval opens the review of its own kind', async () => {

@@ -8,13 +8,14 @@ import {
   VodidiDeviceMaintenanceMaintainDetail,
   VodidiDeviceMaintenanceRepairDetail,
   VodidiDeviceMaintenanceTask,
+  VodidiDeviceMaintenanceUse,
 } from '@/screens/vodidi/equipment/maintenance/maintenanceScreens';
 import { shownLine } from '@/screens/vodidi/equipment/maintenance/materialUse';
 import { handlingBody, repairBody, repairFields } from '@/screens/vodidi/equipment/maintenance/repairEntry';
 import { numberFact, resultBody } from '@/screens/vodidi/equipment/maintenance/repairs';
 import { irregularBody, outsourcedBody } from '@/screens/vodidi/equipment/maintenance/upkeepEntry';
 import { deviceUpkeep } from '../../server/handlers/equipment/maintenance';
-import { regularUpkeep, repairs } from '../../server/world/equipment/maintenance';
+import { materialUses, regularUpkeep, repairs } from '../../server/world/equipment/maintenance';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([deviceUpkeep, { vodidiControl: { auditStaffSearch: () => [] } }], 'shenguoping'));
@@ -100,6 +101,18 @@ test('goods show what was planned until they can be fetched', () => {
   const line = { planNum: 6, receiveNum: 4, unitName: '把' };
   expect(shownLine(line, 'WAIT').quantity).toBe('6把');
   expect(shownLine(line, 'CLOSE').quantity).toBe('4把');
+});
+
+test('a requisition whose head stands apart is changed as it is', async () => {
+  const [use] = materialUses;
+  const before = structuredClone(use);
+  open(VodidiDeviceMaintenanceUse, everything);
+  await screen.findByText('一车间月度保养');
+  await tap('修改');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const { departmentId, staffId, remark } = before!;
+  expect(use).toMatchObject({ departmentId, staffId, remark, goodsInfoList: [{ planNum: 2.5 }, { planNum: 3 }] });
 });
 
 test('a task does not end before all its projects are complete', async () => {

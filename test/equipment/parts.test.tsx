@@ -1,5 +1,6 @@
 import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
+import { product } from '@/api/product';
 import { Toast } from '@/core/overlay/Toast';
 import { purchaseBody } from '@/screens/vodidi/equipment/parts/craftPurchases';
 import { addPart } from '@/screens/vodidi/equipment/parts/PartsDialog';
@@ -121,6 +122,24 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await pick('南京瑞丰化工有限公司');
   await tap('确定');
   await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: 3019 }));
+});
+
+test('nothing is bought while nobody knows how it is taxed', async () => {
+  const count = craftPurchases.length;
+  open(VodidiCraftEquipPurchase, everything);
+  await press('新增');
+  await press(/^产品信息/);
+  await pick('模具脱模油');
+  await press(/^供应商名称/);
+  await pick('南京瑞丰化工有限公司');
+  type('单价', '3');
+  type('数量', '2');
+  jest.spyOn(product, 'getRateByClassId').mockRejectedValueOnce('网络繁忙');
+  await tap('确定');
+  await screen.findByText('网络繁忙');
+  expect(craftPurchases).toHaveLength(count);
+  await tap('确定');
+  await waitFor(() => expect(craftPurchases[0]).toMatchObject({ quantity: 2, taxRate: 9 }));
 });
 
 test('only who comes from a list of approvals decides on a purchase', async () => {

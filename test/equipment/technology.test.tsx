@@ -31,12 +31,13 @@ test('a supplier gets what was chosen; who provides the rest, the list of materi
     { productId: '2', materialProvideWay: undefined },
     { productId: '3', materialProvideWay: 'SUPPLIERPROVIDE' },
   ];
-  expect(providedBy(materials, [{ productId: '3' }, { productId: '1' }, { productId: '9' }])).toEqual([
+  expect(providedBy(materials, [{ productId: '3' }, { productId: '1' }])).toEqual([
     { productId: '1', materialProvideWay: 'OURPROVIDE' },
     { productId: '2', materialProvideWay: undefined },
     { productId: '3', materialProvideWay: 'OURPROVIDE' },
   ]);
-  expect(() => providedBy([], [{ productId: '1' }])).toThrow('请重新选择');
+  // One that the list lacks by now isn't left out without a word.
+  expect(() => providedBy(materials, [{ productId: '3' }, { productId: '9' }])).toThrow('请重新选择');
 });
 
 const granted = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };

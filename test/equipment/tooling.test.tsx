@@ -86,6 +86,18 @@ describe('pieces that leave the stock', () => {
     expect(issued.frockBorrowMamagerItemProductEntities.map(({ sourceFromId }) => sourceFromId)).toEqual(['61', '62', '63']);
   });
 
+  test('leave the lines alone whose pieces are out already, where all are numbered', () => {
+    const all = planned.frockBorrowMamagerProductEntities!.map((line, index) => ({ ...line, frockProductNo: `P${index}` }));
+    const issue = (frockProductNo: string, offered: string[]) =>
+      issueOf(
+        { ...planned, frockBorrowMamagerProductEntities: all },
+        { warehouse, areaLocation, pieces: choose(piece('A', frockProductNo)), offered: offered.map((number) => piece('A', number)) },
+      ).frockBorrowMamagerItemProductEntities.map(({ sourceFromId }) => sourceFromId);
+    // P0 is out.
+    expect(issue('P7', ['P2', 'P7'])).toEqual(['63']);
+    expect(issue('P2', ['P0', 'P2'])).toEqual(['63']);
+  });
+
   test('name their place once, and the lines that were borrowed, also where nobody says how many are left', () =>
     expect(
       issueOf({ ...loan, pendingOutNum: undefined }, { warehouse, areaLocation, pieces: choose(piece('A', '1', '51')) }),

@@ -2,6 +2,7 @@ import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
 import { account } from '@/api/account';
 import { product } from '@/api/product';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { packingChoices } from '@/orders/goods/packing';
 import {
@@ -21,7 +22,10 @@ import { applications } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([forecasts, independentOrders, ordering]));
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 test.each([
   [4, 'Quantity_Unit'],
@@ -109,6 +113,21 @@ test('a forecast is ordered in two steps', async () => {
   }
   expect(found.status).toBe('CONVERTED');
   expect(applications.slice(0, applications.length - before).map(({ orderStatus }) => orderStatus)).toEqual(['Wait_Submit', 'Wait_Submit']);
+});
+
+test('who orders too much reads that, also when pressing at once', async () => {
+  const found = stored.find(({ status }) => status === 'CONVERT_ORDER')!;
+  open(VodidiMrpForecastOrderDetail, { id: found.id, authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('转订单');
+  await press(/^客户名称/);
+  await tap('北岸商行');
+  await screen.findByLabelText('下单量');
+  type('单价', '18');
+  type('下单量', '99999');
+  await tap('确定');
+  await screen.findByText('下单量不能大于剩余数量');
+  await tap('确定');
+  await screen.findByText('请将选择数据填写完整');
 });
 
 test('a part that was chosen stays while the quantity is corrected', async () => {

@@ -95,7 +95,7 @@ test('a receipt that is changed still offers what the list of materials of its p
   await screen.findByText(receipt.projectName!);
   await tap('修改');
   await press(/^材料信息/);
-  await pick('自攻螺钉 M4×25');
+  await pick(/^自攻螺钉 M4×25/);
   type('计划量', '30');
   await tap('确定');
   await waitFor(() => expect(receipt.productList?.map(({ planQuantity }) => planQuantity)).toEqual([12.5, 30]));

@@ -63,6 +63,16 @@ test('a line that is changed keeps its name, and its department is found by its 
   expect(thrownBy(() => lineBody({ ...entry, head: {} }, line))).toBe('请选择部门名称');
 });
 
+test('a line keeps a department that is offered no more', () => {
+  const [line] = lines;
+  const groups = line!.groups!.map((team) => ({ ...team, departmentId: '99999', departmentName: '旧车间' }));
+  const given = { ...line!, groups };
+  const entry = toLineEntry(given, tree);
+  expect(entry.head.department?.label).toBe('旧车间');
+  expect(teamsOf(tree, entry.head.department, given).map(({ value }) => value)).toEqual(groups.map(({ groupId }) => groupId));
+  expect(lineBody(entry, given).groups).toEqual(groups);
+});
+
 describe('a line in force', () => {
   const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
   const sent = jest.fn();

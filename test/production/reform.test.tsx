@@ -102,6 +102,18 @@ test('a plan offers what the settings allow, once its days are known', async () 
   await waitFor(() => expect(reformPlans[0]).toMatchObject({ quantity: '20', itemList: [{ productId: '7002', quantity: '918' }] }));
 });
 
+test('a line without teams can be given work', async () => {
+  const plan = reformPlans.find(({ status, schedulingQuantity }) => status === 'WAIT_DISPATCHED' && !schedulingQuantity)!;
+  open(VodidiProdReformPlanDetail, { ...everything, orderProductReformPlanId: plan.orderProductReformPlanId });
+  await tap('派工');
+  await press(/^派工时间/);
+  await tap('确定', -1);
+  await press(/^入库仓库/);
+  await tap('成品仓', -1);
+  await tap('确定');
+  await waitFor(() => expect(plan).toMatchObject({ status: 'DISPATCHED', groupName: '' }));
+});
+
 test('a plan of which a part was dispatched is given the rest, and closed', async () => {
   const plan = reformPlans.find(({ schedulingQuantity }) => schedulingQuantity === 4)!;
   const { orderProductReformPlanId } = plan;

@@ -300,6 +300,14 @@ describe('from a schedule to the warehouse', () => {
     expect(sent).toHaveBeenCalledWith('hoursSchdulingManufactureClosed', expect.objectContaining({ schedulingId: '8101' }));
   });
 
+  test('nobody closes an order before it is known with what it ends', async () => {
+    open(listOf(dispatchedTasks), { ...everything, tabIndex: '生产中' });
+    jest.spyOn(vodidiProduction, 'manufactureClosedCheck').mockRejectedValueOnce('网络繁忙');
+    await tap('结案');
+    await screen.findByText('网络繁忙');
+    expect(screen.queryByText(/^您确定要进行生产结案/)).toBeNull();
+  });
+
   test('an order by hours is adjusted from where it was left', async () => {
     open(listOf(productTasks), { ...everything, subject: 'SCHEDULE_BY_HOURS', tabIndex: '已排产' });
     const adjust = async (change?: () => Promise<void>, place = 0) => {

@@ -65,7 +65,7 @@ test('other lines take back the team and the material; once there is a material,
   };
   const chooseMaterial = async (): Promise<void> => {
     await press('辅料信息 请选择');
-    await tap('石匠 瓷砖切割刀');
+    await tap('石匠 瓷砖切割刀 把');
   };
   await chooseLine('一号线');
   await chooseMaterial();

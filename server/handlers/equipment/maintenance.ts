@@ -2,6 +2,7 @@ import type {
   Device,
   EndedWork,
   FaultCause,
+  MaterialUse,
   RepairState,
   RepairVerdict,
   RepairWays,
@@ -283,6 +284,9 @@ function currentUse(use: StoredUse): StoredUse {
   return { ...use, goodsInfoList: use.goodsInfoList?.map(received) };
 }
 
+/** As the list gives it: whose it is, and what has become of it, stand in a record of their own. */
+const listedUse = ({ goodsInfoList, receiveInfo: _id, ...receiveInfo }: StoredUse): MaterialUse => ({ goodsInfoList, receiveInfo });
+
 const openPlanOf = ({ receiveNo }: StoredUse): StockOutPlan | undefined => plans.find((plan) => plan === fetched.get(receiveNo));
 
 const causesFor = ({ repairHitchReason }: Body): FaultCause[] => search(causes, { repairHitchReason });
@@ -459,7 +463,7 @@ export const deviceUpkeep = {
       page(
         search(materialUses.filter(isWithin(asked)), { receiveNo })
           .filter((use) => inState(status, use.status))
-          .map(currentUse),
+          .map((use) => listedUse(currentUse(use))),
         asked,
       ),
     getMaintenceUseDetail: ({ receiveId, receiveNo }) => {

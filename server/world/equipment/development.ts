@@ -228,10 +228,11 @@ changeProduct('EXPIRED', '7003', 20, {
 export type StoredReview = Review & Required<Pick<Review, 'id' | 'status'>> & ReturnType<typeof made>;
 export const reviews: StoredReview[] = [];
 
-const reviewers = (names: string): Reviewer[] =>
+/** The main department needn't be the first of the answer. */
+const reviewers = (names: string, main = 0): Reviewer[] =>
   names.split(' ').map((name, index) => {
     const { departmentId, departmentName, staffId, staffName, staffNo } = findStaff(name)!;
-    return { departmentId, departmentName, staffId, staffName, staffNo, isMain: index ? 'NO' : 'YES' };
+    return { departmentId, departmentName, staffId, staffName, staffNo, isMain: index === main ? 'YES' : 'NO' };
   });
 
 function seedReviews(productDesignType: 'DESIGN' | 'TECHNOLOGY'): void {
@@ -246,7 +247,7 @@ function seedReviews(productDesignType: 'DESIGN' | 'TECHNOLOGY'): void {
     reviews.push(review);
     pass(review.billNo, status, days);
   };
-  seed('WAIT_SUBMIT', 'luwenbo sumin', 1);
+  seed('WAIT_SUBMIT', 'luwenbo sumin', 1, { productChangeApproveStaffDtoList: reviewers('luwenbo sumin', 1) });
   seed('ALREADY_REJECT', 'luwenbo', 3);
   seed('PENDING', 'luwenbo sumin cuiyongsheng renzhiyuan', 2);
   seed('APPROVED', 'luwenbo sumin', 30);

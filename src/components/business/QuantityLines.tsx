@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   line: { backgroundColor: role.surface },
   right: { alignItems: 'flex-end', gap: 4 },
   entry: { flexDirection: 'row', alignItems: 'center' },
-  unit: { flexShrink: 0, marginLeft: 4, fontSize: 14, color: role.quiet },
+  unit: { flexShrink: 1, marginLeft: 4, fontSize: 14, color: role.quiet },
   // The control is larger than its drawing, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },
 });

@@ -138,7 +138,9 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
             )}
             {ProCenterComponent?.(line, index)}
           </View>
-          <View style={styles.right}>{right ?? ProRightComponent?.(line, index) ?? <Figures line={line} format={priceFormat} />}</View>
+          <View style={[styles.right, Boolean(right) && styles.control]}>
+            {right ?? ProRightComponent?.(line, index) ?? <Figures line={line} format={priceFormat} />}
+          </View>
         </View>
         {Boolean(line.expandList?.length) && (
           <View style={[styles.expand, line.expandList?.some(({ all, Tips }) => all || Tips) && styles.withMore]}>
@@ -174,6 +176,8 @@ const styles = StyleSheet.create({
   policies: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   policy: { fontSize: 12, lineHeight: 16, paddingHorizontal: 4, borderRadius: 6, color: role.quiet, backgroundColor: role.page },
   right: { alignItems: 'flex-end', maxWidth: '50%' },
+  /** A field with its unit and its bin takes more room than figures. */
+  control: { maxWidth: '66%' },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   oldPrice: { fontSize: 12, lineHeight: 16, color: role.quiet, textDecorationLine: 'line-through' },
   quantity: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.ink },

@@ -236,7 +236,7 @@ export interface UseEntry {
 /** Goods that are requested for upkeep. */
 export interface MaterialUse extends UseEntry, ApprovalFlags {
   receiveId?: Id;
-  receiveInfo?: { receiveId?: Id };
+  receiveInfo?: Omit<MaterialUse, 'receiveInfo'>;
   receiveNo?: string;
   status?: UseState;
   createUser?: string;

@@ -91,7 +91,7 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
 
 export interface ReformPlanEntry extends ReformProduct {
   quantity: Typed;
-  itemDTOList: ReformLine[];
+  itemDTOList: (ReformLine & { days?: Amount; number?: Amount })[];
   materialList: ReformMaterial[];
   moduleId: number;
 }

@@ -25,6 +25,12 @@ export function addReviewer(lines: Reviewer[], { departmentId: department, staff
   return [...lines, { ...reviewer, staffName: staffName ?? '', staffNo: staffNo ?? '' }];
 }
 
+/** With the main department first. */
+export const mainFirst = (lines: Reviewer[] = []): Reviewer[] => [
+  ...lines.filter(({ isMain }) => isMain === 'YES'),
+  ...lines.filter(({ isMain }) => isMain !== 'YES'),
+];
+
 /** The first department is the main one, also when the one before it was taken off. */
 export const ranked = (lines: Reviewer[]): Reviewer[] => lines.map((line, index) => ({ ...line, isMain: index ? 'NO' : 'YES' }));
 

@@ -11,7 +11,7 @@ import { approvalResult, dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { stateTabs } from '../kit/stateTabs';
-import { ReviewDialog, ReviewerTable } from './ReviewDialog';
+import { mainFirst, ReviewDialog, ReviewerTable } from './ReviewDialog';
 import { changeSteps } from './steps';
 
 const tabStates = { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: 'APPROVED', 已失效: 'EXPIRED' };
@@ -36,10 +36,15 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
       number: 'billNo',
       asked: { productDesignType },
       facts: ({ billNo, productChangeApproveStaffDtoList: reviewers }, { isDetail }) => {
-        const departments: Fact = ['评审部门', (reviewers ?? []).map(({ departmentName }) => departmentName).join('、')];
+        const departments: Fact = [
+          '评审部门',
+          mainFirst(reviewers)
+            .map(({ departmentName }) => departmentName)
+            .join('、'),
+        ];
         return [['申请单号', billNo], ...(isDetail ? [] : [departments])];
       },
-      onDetail: { Extra: ({ doc }) => <ReviewerTable lines={doc.productChangeApproveStaffDtoList ?? []} /> },
+      onDetail: { Extra: ({ doc }) => <ReviewerTable lines={mainFirst(doc.productChangeApproveStaffDtoList)} /> },
     }),
     stateName: 'status',
     states,
@@ -51,7 +56,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     edit: editing({
       type: 'white',
       ask: ({ productChangeApproveStaffDtoList }: Review) =>
-        dialog(ReviewDialog, { title: '修改', given: productChangeApproveStaffDtoList ?? [] }),
+        dialog(ReviewDialog, { title: '修改', given: mainFirst(productChangeApproveStaffDtoList) }),
       send: ({ id }, productChangeApproveStaffDtoList, { pageId }) =>
         call(vodidiTechnology.updateProductChangeApproval, {
           ...own,

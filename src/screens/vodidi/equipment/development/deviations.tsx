@@ -6,8 +6,11 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { choices, select } from '@/components/form/lookup';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
-import type { Fact } from '@/documents/kind';
+import type { Fact, Tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import { adding } from '@/documents/usual';
+import { staffLabel } from '@/vocabulary/staff';
+import { unit } from '@/core/unit';
 import { stateTabs } from '../kit/stateTabs';
 import { DeviationDialog } from './DeviationDialog';
 import { deviationBody, deviationFacts } from './deviationLines';
@@ -52,6 +55,9 @@ export const deviations = approvedKind({
       ),
     ],
     facts: (doc, { isDetail }) => [...cardFacts(doc), ...(isDetail ? detailFacts(doc) : [])],
+    owner: ({ staff, createDate }) => ({
+      person: { staffName: staffLabel(staff ?? {}) || '-', avatar: staff?.avatar, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
     onDetail: {
       Extra: ({ doc }) => (
         <>
@@ -61,7 +67,7 @@ export const deviations = approvedKind({
         </>
       ),
     },
-  }),
+  }).map((tab): Tab<Deviation> => ({ ...tab, complete: withMakers, total: (count) => `共有${count}条信息` })),
   stateName: 'changeState',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED', entered: [] },
   add,

@@ -20,6 +20,8 @@ interface Listing<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>
   number: keyof Doc & string;
   approvalType: string;
   search?: (page: DocumentsPage, state: State) => FormField[];
+  /** What its search calls the time, if not as usual. */
+  timeTitle?: string;
   facts: (doc: Doc, page: DocumentsPage, state: State) => Fact[];
 }
 
@@ -28,11 +30,11 @@ export const byName = (title: string, name: string) => (): FormField[] => [{ typ
 
 /** What is asked for, made or changed here: one list finds it by its state, and by its time. */
 export const stateTabs = <Doc extends MadeBill, State extends string>(given: Listing<Doc, State>): Tab<any>[] => {
-  const { states, list, by = 'status', asked, id, number, search, ...more } = given;
+  const { states, list, by = 'status', asked, id, number, search, timeTitle = periodField.title, ...more } = given;
   return tabsByState<Doc, State>({
     tabs: states,
     list: (status) => call(list, { ...asked, [by]: status }),
-    search: (status) => (page) => [...(search?.(page, status) ?? []), periodField],
+    search: (status) => (page) => [...(search?.(page, status) ?? []), { ...periodField, title: timeTitle }],
     detail: foundBy((named) => call(list, { ...asked, ...named }), id, number),
     numberOf: (doc) => String(doc[number] ?? ''),
     ...more,

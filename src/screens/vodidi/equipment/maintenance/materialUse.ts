@@ -16,7 +16,11 @@ import { shownGoods } from '../../production/rework/workGoods';
 import { MaterialDialog } from './MaterialDialog';
 import { materialBody } from './materialEntry';
 
-const idOf = ({ receiveInfo, receiveId }: MaterialUse) => ({ receiveId: receiveInfo?.receiveId ?? receiveId });
+const idOf = ({ receiveId }: MaterialUse) => ({ receiveId });
+
+/** Whose a requisition is, and what has become of it, can stand in a record of its own. */
+const withHead = (found: MaterialUse[]): Promise<MaterialUse[]> =>
+  withMakers(found.map((requisition) => ({ ...requisition, ...requisition.receiveInfo })));
 
 const add = adding({
   ask: () => dialog(MaterialDialog, {}),
@@ -53,7 +57,7 @@ const inState = (title: string, status: UseState) => {
     title,
     value: status,
     list: call(vodidiProduction.getMaintenceUseList, { status }),
-    complete: withMakers,
+    complete: withHead,
     detail: (requisition) =>
       call(vodidiProduction.getMaintenceUseDetail, { ...idOf(requisition), receiveNo: requisition.receiveNo ?? requisition.dispatchNo }),
     approvals: ({ receiveNo }) => ({ billNo: receiveNo, approvalType: 'equipmentMaintainReceive' }),

@@ -4,7 +4,6 @@ import type { CraftPurchase, CraftPurchaseEntry } from '@/api/records/equipment/
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
 import { isOnlyNamed } from '@/documents/standing';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -35,11 +34,10 @@ export function purchaseBody({ productName, supplierName, price, quantity }: Cra
   };
 }
 
-/** The tax depends on the kind of product and on the supplier. Without an answer the request goes without it. */
+/** The tax depends on the kind of product and on the supplier. */
 async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, page: Page) {
   const asked = { classIds: [productName?.classId ?? ''], supplierCompanyId: supplierName?.value };
-  // oxlint-disable-next-line local/unknown-is-not-none -- the request can do without.
-  const rates = await page.read(call(productApi.getRateByClassId, asked)).catch(unit.Toast.show);
+  const rates = await page.read(call(productApi.getRateByClassId, asked));
   const rate = rates?.[0]?.rate;
   return rate == null ? undefined : Number(rate);
 }

@@ -6,7 +6,7 @@ import { namedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
-import { approvedKind } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
@@ -75,6 +75,7 @@ export const drawingSync = approvedKind({
   }),
   stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
+  steps: { submit: { ask: confirmedBySwitch.submit.ask } },
   add,
   edit,
   submit: (request, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncSubmit, { ...idsOf(request), moduleId }),

@@ -76,6 +76,7 @@ function bomKind({ title, approvalType, id = 'bomId', used, customizeBomType, li
       search: (_page, status) => [
         choiceField('产品信息', 'productId', 'condition', choices(products, 'productName', 'productId', { ...asked, status })),
       ],
+      timeTitle: '时间',
       facts: ({ bomNo, productName }) => [
         ['清单编号', bomNo],
         ['产品信息', productName],

@@ -3,7 +3,7 @@ import type { ProcessBom, ProcessBomEntry, ProvidedMaterial } from '@/api/record
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import { switchPoints } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
-import { approvedKind } from '@/documents/approvedKind';
+import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
@@ -16,15 +16,16 @@ const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
 // What is entered
 
 /**
- * Who provides which material: this company those that were chosen, of all others the list of materials says it. Throws if it holds
- * none of the chosen ones: nothing would be left of them.
+ * Who provides which material: this company those that were chosen, of all others the list of materials says it. Throws if it lacks
+ * one of the chosen ones, which would be left out.
  */
 export function providedBy(materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] {
-  const isChosen = ({ productId }: ProvidedMaterial): boolean => chosen.some((each) => isSame(each.productId, productId));
-  if (!materials.some(isChosen)) throw '所选托外物料不在产品的物料清单中，请重新选择';
+  const isAmong = (list: ProvidedMaterial[], { productId }: ProvidedMaterial): boolean =>
+    list.some((each) => isSame(each.productId, productId));
+  if (!chosen.every((material) => isAmong(materials, material))) throw '所选托外物料不在产品的物料清单中，请重新选择';
   return materials.map((material) => ({
     productId: material.productId,
-    materialProvideWay: isChosen(material) ? ours : material.materialProvideWay,
+    materialProvideWay: isAmong(chosen, material) ? ours : material.materialProvideWay,
   }));
 }
 
@@ -98,7 +99,7 @@ export const processBoms = approvedKind({
   }),
   stateName: 'status',
   states: { waiting: 'WAITAPPROVE', above: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
-  steps: { all: { point: switchPoints } },
+  steps: { ...confirmedBySwitch, remove: { point: switchPoints } },
   add,
   edit,
   // Submission is known under a number of its own.

@@ -86,6 +86,6 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   protected override submit(values: MoveValues): void {
     if (this.isShort) unit.Toast.show(short);
-    else super.submit(values);
+    else super.submit({ ...values, offered: this.pieces });
   }
 }

@@ -1,7 +1,7 @@
-import type { LoanLine, ToolingIssue, ToolingLoan, ToolingReturn } from '@/api/records/equipment/tooling';
+import type { LoanLine, ToolingIssue, ToolingLoan, ToolingPiece, ToolingReturn } from '@/api/records/equipment/tooling';
 import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
-import { type PieceChoice, piecesIn } from './tooling';
+import { pieceChoice, type PieceChoice, piecesIn } from './tooling';
 import { linesOf, type Place } from './toolingPlaces';
 
 /** What is entered when borrowed pieces leave the stock, or come back. */
@@ -10,6 +10,8 @@ export interface MoveValues {
   /** The area, and the location in it. */
   areaLocation?: Choice;
   pieces?: Choice;
+  /** What could be issued. */
+  offered?: ToolingPiece[];
 }
 
 export const wayOf = ({ areaLocation }: MoveValues): Place[] => areaLocation?.value ?? [];
@@ -31,19 +33,25 @@ const pieceOf = ({ frockProductId, productName, classId, className, unitName, fr
   unitName: unitName ?? '',
 });
 
+const isSamePiece = (one: ToolingPiece, other: ToolingPiece): boolean => pieceChoice(one).value === pieceChoice(other).value;
+
 /**
  * Lines of a loan that was planned for products, not for pieces: those that have no piece yet. Where all have a number from the start,
- * that says nothing.
+ * that says nothing. Then those come last whose piece can't be issued any more: they may have been served.
  */
-export function openLines(loan: ToolingLoan): LoanLine[] {
-  const open = linesOf(loan).filter(({ frockProductNo }) => !frockProductNo);
-  return open.length ? open : [...linesOf(loan)];
+export function openLines(loan: ToolingLoan, offered: ToolingPiece[] = []): LoanLine[] {
+  const lines = linesOf(loan);
+  const open = lines.filter(({ frockProductNo }) => !frockProductNo);
+  if (open.length) return open;
+  const isOffered = (line: LoanLine): boolean => offered.some((piece) => isSamePiece(piece, line));
+  return [...lines.filter(isOffered), ...lines.filter((line) => !isOffered(line))];
 }
 
-/** Each piece takes the next line of its product. */
+/** Each piece takes its own line, or the next one of its product. */
 function linesFor(pieces: PieceChoice[], open: LoanLine[]): LoanLine[] {
   return pieces.map((piece) => {
-    const place = open.findIndex(({ frockProductId }) => isSame(frockProductId, piece.frockProductId));
+    const own = open.findIndex((line) => isSamePiece(line, piece));
+    const place = own < 0 ? open.findIndex(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)) : own;
     const [line] = place < 0 ? [] : open.splice(place, 1);
     if (!line) throw '出库所选工装错误';
     return line;
@@ -55,7 +63,7 @@ export function issueOf(loan: ToolingLoan, values: MoveValues): ToolingIssue {
   const pieces = piecesIn(values.pieces);
   if (!pieces.length) throw '请选择出库工装';
   if (pieces.length > (loan.pendingOutNum ?? Infinity)) throw '出库数量不能大于待出库量';
-  const lines: { id?: string }[] = loan.dateSource ? linesFor(pieces, openLines(loan)) : pieces;
+  const lines: { id?: string }[] = loan.dateSource ? linesFor(pieces, openLines(loan, values.offered)) : pieces;
   const names = [place.warehouseName, ...wayOf(values).map(({ label }) => label)].filter(Boolean);
   return {
     id: loan.id,

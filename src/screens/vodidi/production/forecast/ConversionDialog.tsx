@@ -52,6 +52,8 @@ export class ConversionDialog extends React.Component<Props, State> {
   override state: State = { sums: noSums };
   private form: KtDialogPageList<ConversionValues> | null = null;
   private terms: PaymentTermsForm | null = null;
+  /** Why a row was emptied last. */
+  private fault?: EntryFault;
 
   private get values(): ConversionValues {
     return this.form?.getValues() ?? {};
@@ -129,6 +131,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     } catch (fault) {
       if (!(fault instanceof EntryFault)) throw fault;
       unit.Toast.show(fault.text);
+      this.fault = fault;
       this.form?.clearValues([fault.row]);
       this.setState({ sums: noSums });
       return false;
@@ -140,8 +143,12 @@ export class ConversionDialog extends React.Component<Props, State> {
       const { forecast, onSubmit } = this.props;
       const { offer } = this.state;
       if (!this.count()) return;
+      const { fault } = this;
+      this.fault = undefined;
       telling(() => {
         if (!offer) throw '该仓库无此产品';
+        // Pressing this was what ended the entry: the user still has to read what was wrong with it.
+        if (fault && !values[fault.row]?.value) throw fault.text;
         if (!isComplete(values, offer)) throw '请将选择数据填写完整';
         const { values: terms, instalments } = this.terms!.read();
         onSubmit(conversionBody(forecast, values, offer, conversionTerms(terms, instalments)));

@@ -7,10 +7,17 @@ import type { Chosen } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choices, type Named, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
-import { productLabel } from '@/stock/productLabel';
 import { boughtMaterial } from './boughtMaterial';
 import { MaterialLines, quantityField } from './MaterialLines';
-import { addMaterial, type MaterialLine, type MaterialValues, type ReceiptHead, receiptSiteId, receiptSiteLabel } from './materials';
+import {
+  addMaterial,
+  materialLabel,
+  type MaterialLine,
+  type MaterialValues,
+  type ReceiptHead,
+  receiptSiteId,
+  receiptSiteLabel,
+} from './materials';
 
 interface Props extends Asked<Entered<ReceiptHead, MaterialLine>> {
   title: '新增' | '修改';
@@ -22,7 +29,7 @@ const words = { material: '材料信息', quantity: '计划量' };
 /** What the project's list of materials names; all that is bought where there is none. */
 function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'> {
   const { projectNo, projectBatch, installBomExists } = site ?? {};
-  const listed = choices(vodidiProduction.productMessagePull, productLabel, 'productId', { projectNo, projectBatch });
+  const listed = choices(vodidiProduction.productMessagePull, materialLabel, 'productId', { projectNo, projectBatch });
   const field = isYes(installBomExists) ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material);
   return { ...field, isMarked: true, attr: { ...field.attr, refusal: () => (site?.value ? undefined : '请先选择安装项目') } };
 }

@@ -15,7 +15,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
-import { getBaseUnitName, getUnitName } from '@/core/productTexts';
+import { getBaseUnitName, getUnitName, withUnit } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { productLabel } from '@/stock/productLabel';
@@ -62,9 +62,12 @@ export interface BomHead {
   productName?: Chosen<InstallMaterial>;
 }
 
+/** What a material is chosen by, and kept under. */
+export const materialLabel = (material: InstallMaterial): string => withUnit(productLabel(material), material);
+
 const bomLine = (material: MaterialLine): InstallBomLine => ({
   productId: material.productId,
-  productName: productLabel(material),
+  productName: materialLabel(material),
   dosage: quantityOf(material),
   dosageUnitId: material.unitId ?? material.baseUnitId ?? '',
   dosageUnitName: getUnitName(material),

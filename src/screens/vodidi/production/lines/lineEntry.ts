@@ -58,9 +58,10 @@ const heldTeams = (given: ProductionLine | undefined, department: unknown): Line
  * its own to choose from, and those beside them.
  */
 export function teamsOf(tree: DepartmentNode[], { value: path = [] }: Several = {}, given?: ProductionLine): Choice[] {
-  const chosen = findPath(tree, path.at(-1)?.value).at(-1);
-  if (!chosen) return [];
-  const held = heldTeams(given, chosen.value).map(teamChoice);
+  const own = path.at(-1)?.value;
+  const held = heldTeams(given, own).map(teamChoice);
+  const chosen = findPath(tree, own).at(-1);
+  if (!chosen) return held;
   const isIn = (teams: Choice[], { value }: Choice): boolean => teams.some((team) => isSame(team.value, value));
   const children = (chosen.children ?? []).map(({ label, value }) => ({ label, value }));
   const below = path.length === 1 || children.some((team) => isIn(held, team)) ? children : [];
@@ -71,7 +72,10 @@ export function teamsOf(tree: DepartmentNode[], { value: path = [] }: Several = 
 /** A line as its dialog holds it. */
 export function toLineEntry(line: ProductionLine, tree: DepartmentNode[]): EnteredLine {
   const teams = line.groups ?? [];
-  const department = getCascaderValue(tree, teams[0]?.departmentId) as Choice[];
+  const { departmentId, departmentName = '' } = teams[0] ?? {};
+  const path = getCascaderValue(tree, departmentId) as Choice[];
+  // A department that isn't offered any more stays that of its line.
+  const department = path.length || !departmentId ? path : [{ label: departmentName, value: departmentId }];
   const group = teams.map(teamChoice);
   const several = (value: Choice[], sign: string): Several | undefined =>
     value.length ? { label: value.map(({ label }) => label).join(sign), value } : undefined;

@@ -47,20 +47,18 @@ export const undispatched = ({ quantity, dispatched }: DispatchedWork): number =
 
 const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchValues>[] => {
   const { classifyId, unitName } = work;
-  // Goods without a class have no lines: they are sent without one.
-  const required = Boolean(classifyId);
   const lines = choices(vodidiProduction.productionLineByGroupId, 'productionLineName', 'productionLineId', { classifyId });
   return [
+    // Goods may have no lines, lines no teams, and teams no shifts: then the work is sent without.
     { type: 'date', title: '派工时间', name: 'dispatchDate', isMarked: true },
     {
       type: 'select',
       title: '生产线',
       name: 'productionLineName',
-      required,
       attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [], permission: ungranted },
     },
-    { ...lineTeamField('groupName', 'productionLineName'), required },
-    { ...shiftField('workShiftTime', 'groupName'), required },
+    { ...lineTeamField('groupName', 'productionLineName'), required: false },
+    { ...shiftField('workShiftTime', 'groupName'), required: false },
     { type: 'input', title: '派工量', name: 'productNumber', required: true, number: 'byScreen', attr: { suffix: unitName ?? '' } },
     {
       type: 'select',

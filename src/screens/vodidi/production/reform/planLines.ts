@@ -69,7 +69,7 @@ export const materialsOf = ({ materialList, materialItemList }: ReformPlan): Ref
   firstFilled(materialList, materialItemList);
 
 /** As the server takes it. */
-export function planBody({ productName, quantity }: PlanHead, itemDTOList: ReformLine[], materialList: ReformMaterial[]) {
+export function planBody({ productName, quantity }: PlanHead, lines: ReformLine[], materialList: ReformMaterial[]) {
   const { label: _label, value: _value, ...product } = productName ?? {};
   const body: Omit<ReformPlanEntry, 'moduleId'> = {
     ...product,
@@ -77,7 +77,8 @@ export function planBody({ productName, quantity }: PlanHead, itemDTOList: Refor
     unitId: product.baseUnitId || product.unitId || '',
     unitName: product.baseUnitName || product.unitName || '',
     quantity: textOf(quantity),
-    itemDTOList,
+    // The server takes these two under both names.
+    itemDTOList: lines.map((line) => ({ ...line, days: line.warehouseTime, number: line.quantity })),
     materialList,
   };
   return body;

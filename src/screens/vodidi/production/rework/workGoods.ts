@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { getDistinctProductName, getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName, withUnit } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -64,7 +64,8 @@ export const sentGoods = (line: WorkLine): WorkProduct => ({
   planNum: line.quantity,
 });
 
-export const labelOf = (product: WorkProduct): string => getDistinctProductName(product);
+/** Where one of several is chosen. */
+export const labelOf = (product: WorkProduct): string => withUnit(getDistinctProductName(product), product);
 
 const pictureOf = ({ productImg, pic }: WorkProduct): string => unit.getUploadUrl(productImg || pic);
 
@@ -81,4 +82,4 @@ export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): 
 });
 
 /** The same where its quantity is typed beside it. */
-export const enteredGoods = (line: WorkProduct): ProductLine => ({ productName: labelOf(line), picture: pictureOf(line) });
+export const enteredGoods = (line: WorkProduct): ProductLine => ({ productName: getDistinctProductName(line), picture: pictureOf(line) });

@@ -42,8 +42,7 @@ const confirmClosing =
 export async function askClosing(screen: TaskScreen, subject: Subject, task: ProductionTask, page: Page): Promise<Question<Closing>> {
   const { manufactureId, productionLineId, productionLineName } = task;
   const isCounted = screen.goesByItems && isYes(linesOf(task)[0]?.capacityFlag);
-  // oxlint-disable-next-line local/unknown-is-not-none -- an order can be closed without a date, too.
-  const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })).catch(unit.Toast.show));
+  const isDated = !isCounted && (await page.read(call(vodidiProduction.manufactureClosedCheck, { manufactureId })));
   if (!isDated) return confirmClosing(await page.read(call(vodidiProduction.closeReceive, { manufactureId })));
   const rows: FormField<ClosingValues>[] = [{ type: 'datetime', title: '结案时间', name: 'time', required: true }];
   if (subject.isPlanned)
