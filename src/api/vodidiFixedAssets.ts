@@ -119,7 +119,7 @@ export const vodidiFixedAssets = {
     findAssetsBasicDetail: json<Pick<LedgerAsset, 'fixedId'>, LedgerAsset | undefined>(),
     findCanRentAssets: byPage<LedgerQuery, Page<LedgerAsset> | undefined>(),
     findCanSellAssets: byIndex<LedgerQuery & Pick<AssetSale, 'sellType'>, Page<LedgerAsset> | undefined>(),
-    findAssetsSubject: byPage<object, AssetSubject[] | undefined>(),
+    findAssetsSubject: byPage<{ pageId?: number }, AssetSubject[] | undefined>(),
     getTaxRate: json<{ type: TaxRateType }, { rate?: number } | undefined>(),
     findInsuranceEquipment: byPage<{ assetsName?: string }, Page<InsurableAsset> | undefined>(),
     /** Vehicles among the assets, by their name. */

@@ -122,8 +122,11 @@ export class DocumentDetail<Doc extends object = any>
   private async findSteps(doc: Doc): Promise<void> {
     const { check, rel } = this.perSearchRel;
     const approvals = this.tab.approvals?.(doc, this.routeParams);
-    if (!approvals?.billNo) return;
-    const steps = await vodidiControl.auditStaffSearch({ ...approvals, ...(check && { rel }) }).catch(() => undefined);
+    const { _sourceType, dispatchNo } = this.routeParams;
+    // An approval has opened it by that number. The document doesn't always repeat it.
+    const billNo = approvals?.billNo || (_sourceType === 'approval' ? dispatchNo : undefined);
+    if (!approvals || !billNo) return;
+    const steps = await vodidiControl.auditStaffSearch({ ...approvals, billNo, ...(check && { rel }) }).catch(() => undefined);
     if (Array.isArray(steps) && doc === this.opened.doc) this.setState({ steps });
   }
 

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import type { AssetSale } from '@/api/records/finance/fixedAssets';
+import type { AssetSale, SaleTax } from '@/api/records/finance/fixedAssets';
 import { numberMessage } from '@/components/form/entries';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -10,6 +10,7 @@ import { termRows, termsBody } from '@/screens/vodidi/finance/assets/leaseTerms'
 import { usageFacts } from '@/screens/vodidi/finance/assets/ledger';
 import { rateTypeOf } from '@/screens/vodidi/finance/assets/SaleApplicationDialog';
 import { payStatusOf } from '@/screens/vodidi/finance/assets/sales';
+import { addTax } from '@/screens/vodidi/finance/assets/TaxDialog';
 import { VodidiAssetsLeaseOut, VodidiAssetsPurchaseDetail, VodidiAssetsSaleDetail } from '@/screens/vodidi/finance/assets/assetScreens';
 import { assetLeases } from '../../server/handlers/finance/assetLeases';
 import { assetPurchases } from '../../server/handlers/finance/assetPurchases';
@@ -43,6 +44,22 @@ test.each([
 test('an instalment with a date and no amount is none', () => {
   const terms = { payCondition: 'PERIODPAYMONEY', firstMoney: 1, secondMoney: 2, lastDate: '2027-01-01', lastMoney: undefined };
   expect(payValuesOf(terms)).toMatchObject({ payCount: 2, priceFirst: '1.00', priceSecond: '2.00' });
+});
+
+test('the last instalment is what is left of the price that counts now', () => {
+  const two = { payCondition: 'PERIODPAYMONEY', firstMoney: 30, secondMoney: 70 };
+  expect(payValuesOf(two, 100)).toMatchObject({ priceFirst: '30.00', priceSecond: '70.00' });
+  expect(payValuesOf(two, 90)).toMatchObject({ priceFirst: '30.00', priceSecond: '60.00' });
+  const three = { ...two, lastDate: '2027-01-01', lastMoney: 20 };
+  expect(payValuesOf(three, 150)).toMatchObject({ priceSecond: '70.00', priceThree: '50.00' });
+});
+
+test('one tax may be paid to one office twice, but not the same amount', () => {
+  const pay = (taxes: SaleTax[], taxMoney: string) =>
+    addTax(taxes, entries({ taxType: '印花税', departmentName: '南京市税务局', taxMoney }));
+  const paid = pay([], '750.5');
+  expect(pay(paid, '750.50')).toBe(paid);
+  expect(pay(paid, '800')).toHaveLength(2);
 });
 
 test.each([

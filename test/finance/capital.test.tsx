@@ -17,9 +17,11 @@ import { stakeEntry } from '@/screens/vodidi/finance/capital/stakes';
 import { capitalEntry, lossEntry } from '@/screens/vodidi/finance/capital/surplusReserve';
 import { capital } from '../../server/handlers/finance/capital';
 import { organization } from '../../server/handlers/organization';
-import { bonuses, shareholders } from '../../server/world/finance/capital';
+import { pay } from '../../server/handlers/people/pay';
+import { applications, bonuses, shareholders } from '../../server/world/finance/capital';
 import { ledgerAssets } from '../../server/world/finance/assets';
-import { connectStandIn, open, outcome, pointsOf, tap } from '../standIn';
+import type { Handlers } from '../../server/handlers/handler';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 afterEach(() => {
   Layer.closeAll();
@@ -176,6 +178,38 @@ test('an approval finds its document under its subject, with what each sharehold
   await screen.findByText('转股金额');
   expect(screen.getAllByText(shareholders[0]!.stockName!)).toHaveLength(2);
   expect(screen.getByRole('button', { name: '审批', disabled: false })).toBeTruthy();
+});
+
+test('an asset becomes an investment at the value that its card shows', async () => {
+  connectStandIn([capital, organization, pay]);
+  open(VodidiFinanceAssetInvestment, everything);
+  await tap('投资申请');
+  await press(/^受投资客户/);
+  await pick('南通海恒物流有限公司');
+  type('公允价值', '5');
+  type('股数', '5');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const { fixedAssetsId, bookMoney } = applications[0]!;
+  expect(bookMoney).toBe(Number(ledgerAssets().find(({ fixedId }) => fixedId === fixedAssetsId)?.netValue));
+});
+
+test('nothing is put aside at a ratio that nobody knows', async () => {
+  connectStandIn([{ vodidiFinance: { getProvisionRatio: () => ({}) } } as Handlers, capital, organization]);
+  open(VodidiFinanceProfitDistribution, { ...everything, subject: '3' });
+  await tap('修改');
+  await screen.findByText('暂无计提比例数据');
+  expect(screen.queryByText('确定')).toBeNull();
+});
+
+test('a distribution that does not repeat its number has its shareholders all the same', async () => {
+  const { billNo, type: approvalType } = bonuses.find(({ state }) => state === 'Wait_Audit')!;
+  const { getCashBonusByBillNo } = capital.vodidiFinance;
+  const unnumbered = (asked: object) => ({ ...getCashBonusByBillNo(asked), billNo: undefined });
+  connectStandIn([{ vodidiFinance: { getCashBonusByBillNo: unnumbered } } as Handlers, capital, organization]);
+  const named = { _sourceType: 'approval', dispatchNo: billNo, approvalType, auditState: 'Wait_Audit' };
+  open(VodidiFinanceProfitDistributionDetail, { ...everything, ...named });
+  await waitFor(() => expect(screen.getAllByText(shareholders[0]!.stockName!)).toHaveLength(2));
 });
 
 test('an asset can be handed over as long as it is in stock', async () => {

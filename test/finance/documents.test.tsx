@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
+import { yuan } from '@/core/unit/money';
 import { billBody } from '@/screens/vodidi/finance/documents/billRecord';
 import {
   VodidiFinanceBillRecord,
@@ -8,6 +9,7 @@ import {
   VodidiFinanceElectricityCost,
   VodidiFinanceInventorySurplus,
   VodidiFinanceSpecialEntry,
+  VodidiFinanceTaxRefundDetail,
 } from '@/screens/vodidi/finance/documents/documentScreens';
 import { costBody } from '@/screens/vodidi/finance/documents/electricityCost';
 import {
@@ -16,6 +18,7 @@ import {
   entryBody,
   entryEntered,
   entryTexts,
+  localCurrency,
   type EntryLine,
 } from '@/screens/vodidi/finance/documents/entryLines';
 import { addSurplus } from '@/screens/vodidi/finance/documents/surplusLines';
@@ -26,7 +29,7 @@ import { financeFigures } from '../../server/handlers/finance/overview';
 import type { Handlers } from '../../server/handlers/handler';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { constructionProjects } from '../../server/world/finance/projects';
-import { billRecords } from '../../server/world/finance/documents';
+import { billRecords, electricityCosts, taxRefunds } from '../../server/world/finance/documents';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const page = { authorityId: 13, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -102,7 +105,7 @@ describe('the texts of an entry', () => {
 
   test('never have several amounts on both sides', () => {
     const subject = { value: [{ label: 'A', value: '12' }] };
-    const amount = { value: '5', exchangeRate: '1' };
+    const amount = { value: '5', currency: localCurrency, exchangeRate: '1' };
     const lines = [{ borrow: a }, { borrow: a }, { loan: b }];
     expect(() => addEntryLine(lines, { loan: subject, cost2: amount })).toThrow('借方和贷方不能都有多个科目');
     expect(addEntryLine(lines, { borrow: subject, cost: amount })).toHaveLength(4);
@@ -150,6 +153,7 @@ test.each([
   [{ rate: '0' }, '非法字符'],
   [{ rate: '100.01' }, '非法字符'],
   [{ rate: '0.50' }, undefined],
+  [{ money: '012', rate: '5.' }, undefined],
   [{ money: '1234567890123456' }, '字符长度不能大于15位'],
 ])('a bill with %p: %s', (own, fault) => {
   const texts = { money: '0', deposit: '', limit: '90', rate: '100', ...own };
@@ -208,9 +212,17 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await press('金额货币 元');
   await pick('美元');
   await screen.findByLabelText('金额货币 美元');
-  // Others may not be paid in dollars.
+  await press(/^往来单位/);
+  await pick('上海城投水务（集团）有限公司嘉定分公司');
+  await screen.findByLabelText('金额货币 美元');
+  // Others are not paid in dollars.
   await press(/^往来单位/);
   await pick('国网上海市电力公司');
+  await screen.findByLabelText('金额货币 请选择');
+  await tap('确定');
+  await screen.findByText('请选择货币单位');
+  await press('金额货币 请选择');
+  await pick('元');
   await screen.findByLabelText('金额货币 元');
   await tap('确定');
   await screen.findByText('操作成功');
@@ -218,18 +230,27 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await screen.findByText('应付账款 99.5元');
 });
 
-test('an amount goes with the subject that is taken back', async () => {
+test('an amount goes with the subject that is taken back, but stays with another party', async () => {
   open(VodidiFinanceSpecialEntry, page);
   await press('新增');
+  await press(/^单据类型/);
+  await pick('费用报销');
+  await press(/^往来类型/);
+  await pick('外部');
+  await press(/^往来单位/);
+  await tap('上海燃气有限公司');
   await press(/^借方科目/);
   await tap('损益');
   await tap('财务费用');
   type('借方金额', '60');
+  await press(/^往来单位/);
+  await pick('国网上海市电力公司');
   await press(/^借方科目/);
   expect(screen.getByDisplayValue('60')).toBeTruthy();
   await tap('清除所选借方科目');
   expect(screen.queryByDisplayValue('60')).toBeNull();
   await tap('返回');
+  await tap('确认');
 });
 
 test('a bill that was approved is handled once, and moved from where it lies', async () => {
@@ -267,6 +288,26 @@ test('who may only enter documents submits them, and decides nothing', async () 
   await tap('提交');
   await screen.findByText('您确定要提交吗？');
   await tap('取消', -1);
+});
+
+test('electricity costs what its document says, until price or quantity is another one', async () => {
+  const isOpen = ({ status }: { status?: string }) => status === 'WAIT_SUBMIT';
+  open(VodidiFinanceElectricityCost, page);
+  await tap('修改');
+  await screen.findByDisplayValue('13500');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(electricityCosts.find(isOpen)).toMatchObject({ money: '13500' });
+  await tap('修改');
+  type('使用量', '100');
+  await tap('确定');
+  await waitFor(() => expect(electricityCosts.find(isOpen)).toMatchObject({ useQuantity: '100', money: '72.15' }));
+});
+
+test('a document without a number is found by its id', async () => {
+  const [{ taxRefundId, money }] = taxRefunds as [(typeof taxRefunds)[0]];
+  open(VodidiFinanceTaxRefundDetail, { ...page, taxRefundId, tabValue: 'WAIT_SUBMIT' });
+  await screen.findByText(yuan(Number(money)));
 });
 
 test('electricity that was approved can be taken back', async () => {

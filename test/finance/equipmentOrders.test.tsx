@@ -54,6 +54,25 @@ test('equipment is offered once its supplier is known, and may cost less than it
   await screen.findByLabelText('激光切割机 数量');
 });
 
+test('nobody orders below the lowest price before they have read it', async () => {
+  const before = equipmentOrders.length;
+  open(VodidiAssetsEquipmentPurchase, granted);
+  await press('新增');
+  await press(/^供应商/);
+  await pick('天工机械');
+  await press(/^设备 /);
+  await pick(/^激光切割机/);
+  type('数量', '1');
+  type('单价', '100');
+  await tap('确定');
+  await screen.findByText('单价不能小于380000');
+  await screen.findByLabelText('激光切割机 数量');
+  expect(equipmentOrders).toHaveLength(before);
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(equipmentOrders).toHaveLength(before + 1);
+});
+
 test('a changed order is never settled with what its supplier owes', async () => {
   const order = equipmentOrders.find(({ orderMerchandiseDTO: lines }) => lines?.length === 2)!;
   open(VodidiAssetsEquipmentPurchaseDetail, { ...granted, orderNo: order['orderNo'], tabValue: '0' });

@@ -8,6 +8,7 @@ import { connectStandIn, open, tap } from '../standIn';
 test.each<[string, ActivityType, ActivityProduct, number]>([
   ['what a flash sale leaves of the limit', 'secondkill', { limitQuantity: 5, hasBuyQuantity: 2 }, 3],
   ['nothing once the limit is reached', 'secondkill', { limitQuantity: 5, limit: 5, hasBuyQuantity: 0 }, 0],
+  ['exactly what is left of measured goods', 'secondkill', { unitType: 'Weight_Unit', limitQuantity: 5.6, limit: 3.4 }, 2.2],
   ['all there is where a group buy limits nobody', 'abulk', { limitQuantity: 0, totalQuantity: 80, hasBuyQuantity: 9 }, 80],
 ])('one may order %s', (_case, type, product, most) => expect(mostOf(product, type)).toBe(most));
 
@@ -35,6 +36,15 @@ test('goods are ordered once, and after a lost answer only if the user says so',
   await tap('再次提交');
   await waitFor(() => expect(leadsTo).toHaveBeenCalled());
   expect(order).toHaveBeenCalledTimes(2);
+});
+
+test('of measured goods no more is ordered than is left', async () => {
+  const order = jest.fn();
+  const left = { unitType: 'Weight_Unit', limitQuantity: 1, limit: 0.5 };
+  connectStandIn([{ vodidiPurchase: { killGetInfo: () => left, addActivityOrder: order } }]);
+  open(VodidiPurchaseLimitedGoodsDetail, { supplierId: 1, policyNo: 'MS1' });
+  await tap('立即下单');
+  await waitFor(() => expect(order).toHaveBeenCalledWith(expect.objectContaining({ count: 0.5 }), expect.anything()));
 });
 
 test.each([

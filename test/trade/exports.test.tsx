@@ -192,8 +192,12 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   connectStandIn([refused, foreignTrade, exportOrders, importOrders, organization]);
   fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '12');
   closeKeyboard();
-  await waitFor(() => expect(screen.getAllByDisplayValue('0.00')).toHaveLength(2));
-  fireEvent.changeText(screen.getAllByDisplayValue('0.00')[0]!, '812');
+  // Nobody knows it then, so somebody has to weigh it.
+  await waitFor(() => expect(screen.queryByDisplayValue('790.00')).toBeNull());
+  await tap('确定');
+  await screen.findByText('“净重,体积”不能为空！');
+  fireEvent.changeText(screen.getByLabelText('净重'), '812');
+  fireEvent.changeText(screen.getByLabelText('体积'), '2.5');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(packingsWith()).toHaveLength(before + 1);

@@ -38,11 +38,13 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', 
     course,
     leaseIn,
     methods: {
+      // How a letting is taxed it says in its `rateList` alone.
       find: ({ billNo = '', ...asked }: Body) =>
         page(
           search(currentLeases(kind), asked)
             .filter(isWithin(asked))
-            .filter(({ applyNo, rentNo }) => `${applyNo} ${rentNo ?? ''}`.includes(billNo)),
+            .filter(({ applyNo, rentNo }) => `${applyNo} ${rentNo ?? ''}`.includes(billNo))
+            .map(({ simpleTax: _simpleTax, taxRate: _taxRate, ...lease }) => lease),
           asked,
         ),
       add: (body: Body, userName: string) => course.add(enterLease(kind, termsOf(body), userName)),

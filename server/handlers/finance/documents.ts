@@ -257,7 +257,9 @@ export const financeDocuments = {
         entrySources.filter((source) => source.type === billTypeName && source.billTypeName.includes(selectStr)),
         asked,
       ),
-    getCurrencyInfoBySupplier: ({ subjectId }: Body) => (Number(subjectId) === 11 ? [] : world.entryCurrencies),
+    // The first of the utilities takes no foreign money.
+    getCurrencyInfoBySupplier: ({ subjectId, businessId }: Body) =>
+      Number(subjectId) === 11 || businessId === utilities[0]?.value ? [] : world.entryCurrencies,
     specialEntryAdd: add(entries, 'TSFL', 'specialEntryId', toEntry),
     specialEntryUpdate: (body: Body) => entries.change(toEntry(body)),
     specialSubmit: entries.submitAll,

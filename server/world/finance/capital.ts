@@ -218,10 +218,7 @@ export const newApplication = documentsOf<AssetInvestment>('ZCTZ', 'investmentFi
 const aside = (name: string, days: number, investmentStatus: AssetInvestment['investmentStatus'] = 'WAIT_INVESTMENT') => {
   const { fixedId, assetsCategory, netValue } = fixedAssets.find(({ assetsName }) => assetsName === name)!;
   const fixedAssetsType = assetsCategory === 'HOUSE' ? ('REAL_ESTATE' as const) : ('MOVABLE_PROPERTY' as const);
-  return newAside(
-    { fixedAssetsId: fixedId, fixedAssetsName: name, fixedAssetsType, investmentStatus, assetsClearAmount: Number(netValue) },
-    days,
-  );
+  return newAside({ fixedAssetsId: fixedId, fixedAssetsName: name, fixedAssetsType, investmentStatus, bookMoney: Number(netValue) }, days);
 };
 
 /** Assets that are set aside. Those for which an investment was applied wait for its end. */
@@ -232,7 +229,7 @@ export const asides = [
 ];
 
 const application = (place: number, own: Partial<AssetInvestment> & Flags, days: number) => {
-  const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, assetsClearAmount } = asides[place]!;
+  const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, bookMoney } = asides[place]!;
   const { unitId: customerId, unitName: customerName } = investableUnits[place % investableUnits.length]!;
   return newApplication(
     {
@@ -240,7 +237,7 @@ const application = (place: number, own: Partial<AssetInvestment> & Flags, days:
       fixedAssetsId,
       fixedAssetsName,
       fixedAssetsType,
-      bookMoney: assetsClearAmount,
+      bookMoney,
       customerId,
       customerName,
       fairMoney: 66000.25,

@@ -278,7 +278,8 @@ const cost = (status: ElectricityCost['status'], days: number, own: Partial<Elec
 };
 
 export const electricityCosts = [
-  cost('WAIT_SUBMIT', 0),
+  // The bill itself says what it comes to.
+  cost('WAIT_SUBMIT', 0, { money: 13500 }),
   cost('ALREADY_REJECT', 3, {
     costingType: '水费',
     price: '4.3',

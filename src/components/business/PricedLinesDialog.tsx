@@ -30,6 +30,8 @@ interface Props<Line, Values> {
   given?: { lines: Line[]; values: GivenValues<Values> };
   /** The lines with what was entered. Throws what is wrong with it. */
   add: (lines: Line[], values: Values) => Line[];
+  /** What the user should know of a line that counts all the same. A submission that has added it by itself stops there. */
+  warningOf?: (values: Values) => string | undefined;
   /** A line of which another quantity is wanted. Throws what is wrong with that. Without this, quantities stand as they were added. */
   changeQuantity?: (line: Line, quantity: string) => Line;
   /** Has the server price all lines. */
@@ -95,6 +97,8 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     if (isAdded) {
       this.form?.clearValues(this.ownFields.map(({ name }) => name));
       this.setState({ values: this.values });
+      const warning = this.props.warningOf?.(values);
+      if (warning) unit.Toast.show(warning);
     }
     return isAdded;
   };
@@ -130,7 +134,10 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private submit = async (): Promise<void> => {
     if (!(await this.leaveQuantity())) return;
     const { form } = this;
-    const add = (): void => form?.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
+    const addLast = async (entered: Values): Promise<void> => {
+      if ((await this.add(entered)) && !this.props.warningOf?.(entered)) this.hand();
+    };
+    const add = (): void => form?.onSubmit((entered) => void addLast(entered));
     settleLine(form, !this.state.lines.length, add, () => this.hand(), this.ownFields);
   };
 

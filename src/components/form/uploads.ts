@@ -22,6 +22,9 @@ export function snapshotOf(entry: UploadEntry): string | undefined {
 /** The stored paths of the entries that hold a file. */
 export const filePaths = (entries: UploadEntry[] = []): string[] => entries.filter(Boolean).map(pathOf).filter(Boolean);
 
+/** The paths in a text that joins them with ",". A name may hold one, too, but never a "/". */
+export const pathsIn = (joined = ''): string[] => joined.split(joined.includes('/') ? /,(?=[^,]*\/)/ : ',').filter(Boolean);
+
 /** The pickers whose file is on its way, with the screen for which it is meant. */
 const underWay = new Map<object, string | undefined>();
 

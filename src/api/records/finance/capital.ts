@@ -259,7 +259,8 @@ export interface AssetInvestmentQuery {
 
 export interface AssetApplication extends InvestedCustomer, NamedAsset {
   investmentAssetsCleanId?: Id;
-  bookMoney: number;
+  /** Absent where nobody knows it. */
+  bookMoney?: number;
   fairMoney: Typed;
   stockAmount: Typed;
   pageId?: number;

@@ -7,7 +7,8 @@ import type { SampleProduct } from '../saleProjects/samples';
 export type BlocState = 'Wait_Approval' | 'Approved' | 'Purchased' | 'Already_Fail';
 
 export interface BlocLine extends SampleProduct {
-  /** What the product is known by. */
+  /** What the product is called and known by, as it was chosen. */
+  label?: string;
   value?: Id;
   planPurchaseQuantity?: Amount;
 }

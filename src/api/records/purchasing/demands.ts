@@ -83,6 +83,8 @@ export interface DemandProduct extends OfferedProduct {
 
 /** How a supplier is paid. Instalments stand in a list, or one by one. */
 export interface PurchaseTerms extends Partial<DemandTerms> {
+  /** What the condition is called. */
+  payTermStr?: string;
   payDetailList?: Instalment[];
 }
 

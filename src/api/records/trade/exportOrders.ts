@@ -127,8 +127,9 @@ export interface ExportShipmentEntry extends ShippingCostsEntry {
   schedule: string;
   transportationInstrument: string;
   voyageNumber: string;
-  weight: Typed;
-  volume: Typed;
+  /** Absent where nobody knows them. */
+  weight?: Typed;
+  volume?: Typed;
   items: MovedItem[];
 }
 

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Tracking } from '@/api/records/crm/customers';
 import { KtTextItems } from '@/components/card/KtTextItem';
 import { KtUserCard } from '@/components/card/KtUserCard';
+import { pathsIn } from '@/components/form/uploads';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -12,7 +13,7 @@ import { toRow } from '@/documents/facts';
 /** One tracking: who was in touch, how, and with what result. */
 export function TrackingCard({ tracking }: { tracking: Tracking }): React.ReactNode {
   const { saleSupervisor, staffUrl, staff, createDate, clueMethod, nextClueTime, clueResult, uploadUrl } = tracking;
-  const pictures = (uploadUrl ?? '').split(',').filter(Boolean);
+  const pictures = pathsIn(uploadUrl);
   return (
     <View style={styles.card}>
       <KtUserCard

@@ -10,6 +10,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import { KtDialog } from '@/components/form/KtDialog';
+import { pathsIn } from '@/components/form/uploads';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { PhaseView } from '@/components/list/PhaseView';
 import { unit } from '@/core/unit';
@@ -31,8 +32,6 @@ interface Shown {
 }
 
 const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD');
-
-const filesOf = ({ fileUrl }: LinkedProject): string[] => (fileUrl ?? '').split(',').filter(Boolean);
 
 const projectFacts = (number: string, label: string, { projectName, staffName, applyDate, remark }: LinkedProject): Fact[] => [
   [label, number],
@@ -63,11 +62,19 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
   },
   研发: async (researchNo, { read }) => {
     const project = await read(call(vodidiTechnology.queryProjectProposalByProjectNo, { researchNo }));
-    return project && { facts: projectFacts(researchNo, '研发单号', project), files: filesOf(project), steps: project.approvalList ?? [] };
+    return (
+      project && {
+        facts: projectFacts(researchNo, '研发单号', project),
+        files: pathsIn(project.fileUrl),
+        steps: project.approvalList ?? [],
+      }
+    );
   },
   在建工程: async (projectNo, { read }) => {
     const project = await read(call(vodidiFixedAssets.task.getSonProjectInfoBySonProjectNo, { projectNo }));
-    return project && { facts: projectFacts(projectNo, '工程单号', project), files: filesOf(project), steps: project.approvalList ?? [] };
+    return (
+      project && { facts: projectFacts(projectNo, '工程单号', project), files: pathsIn(project.fileUrl), steps: project.approvalList ?? [] }
+    );
   },
 };
 

@@ -18,7 +18,7 @@ import { providersOf } from './kit/providers';
 import { given, plain, toPercent, toRatio } from '../kit/figures';
 import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
-import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
+import { askedOn, type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
 import { nameAndNumber } from './ledger';
 
 /** The company rents something, acquires it by paying rent, or lets something of its own. */
@@ -44,7 +44,7 @@ interface Props extends Asked<LeaseForm> {
 /** What can be rented at all: products whose accounting subject is one of fixed assets. */
 const rentable = (): ChoiceLoader =>
   pagedAs(product.getProductBySubjectList, async (params) => {
-    const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel })) ?? [];
+    const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel, pageId: params.pageId })) ?? [];
     const subjectIds = getFlatData(subjects).map(({ value }) => value);
     if (!subjectIds.length) return { itemList: [] };
     const idOf = ({ productId, otherProductId }: OfferedAsset): string => String(productId ?? otherProductId);
@@ -82,9 +82,15 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
       attr: { suffix: '元' },
     },
     { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
-    ...(isLetting ? taxFields(held, async (simpleTax) => (simpleTax === '1' ? usualRate(page, 'Simple_Tax') : undefined)) : []),
+    // A letting doesn't say how it is taxed. What isn't chosen anew stays as it is.
+    ...(isLetting
+      ? taxFields(held, async (simpleTax) => (simpleTax === '1' ? usualRate(page, 'Simple_Tax') : undefined), { isChoiceNeeded: !lease })
+      : []),
   ];
-  const shown = fields.filter((field) => field !== false);
+  const shown = askedOn(
+    page,
+    fields.filter((field) => field !== false),
+  );
   if (lease?.continueRent !== 'CONTINUERENT') return shown;
   const open = termRows(terms).map(({ name }) => name as string);
   // What is locked can't be missed.
@@ -141,7 +147,12 @@ export function leaseBody(
     customerId: customer?.value,
     customerName: customer?.label,
     ...(kind === 'letting'
-      ? { fixedId: leased?.fixedId, assetsNo: leased?.assetsNo, simpleTax: simpleTax?.value, ...(isTaxed && { taxRate: toRatio(rate) }) }
+      ? {
+          fixedId: leased?.fixedId,
+          assetsNo: leased?.assetsNo,
+          ...(simpleTax?.value && { simpleTax: simpleTax.value }),
+          ...(isTaxed && { taxRate: toRatio(rate) }),
+        }
       : { productId: leased === lease ? lease?.productId : asset?.value }),
     assetsName: leased === lease ? lease?.assetsName : (asset?.productName ?? asset?.assetsName),
     ...(kind === 'finance' && { providerName: supplier?.label }),

@@ -47,7 +47,7 @@ const rows = (held: Partial<ApplicationForm>, sale: AssetSale, page: Page): Form
     number: { decimals: 2, length: 11, fault: '出售价格为1-11位的数字(最多两位小数)' },
     attr: { suffix: '元' },
   },
-  ...taxFields(held, (simpleTax) => usualRate(page, rateTypeOf(sale, simpleTax)), true),
+  ...taxFields(held, (simpleTax) => usualRate(page, rateTypeOf(sale, simpleTax)), { isRateNeeded: true }),
 ];
 
 const valuesOf = ({ sellInfo }: AssetSale) => ({

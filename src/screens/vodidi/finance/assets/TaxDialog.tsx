@@ -37,11 +37,12 @@ const fields: FormField<TaxForm>[] = [
   },
 ];
 
-/** The taxes with one more. The same tax to the same office stands there once. */
+/** The taxes with one more. The same amount of one tax to the same office stands there once. */
 export function addTax(taxes: SaleTax[], entered: TaxForm): SaleTax[] {
   const [taxType, departmentName, taxMoney] = [textOf(entered.taxType), textOf(entered.departmentName), textOf(entered.taxMoney)];
-  if (taxes.some((tax) => tax.taxType === taxType && tax.departmentName === departmentName)) return taxes;
-  return [...taxes, { taxType, departmentName, taxMoney: plain(taxMoney) }];
+  const isThere = (tax: SaleTax): boolean =>
+    tax.taxType === taxType && tax.departmentName === departmentName && Number(tax.taxMoney) === Number(taxMoney);
+  return taxes.some(isThere) ? taxes : [...taxes, { taxType, departmentName, taxMoney: plain(taxMoney) }];
 }
 
 const columns: TableColumn<SaleTax>[] = [

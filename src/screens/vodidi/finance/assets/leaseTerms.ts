@@ -2,7 +2,12 @@ import type { Lease, LeaseTerms } from '@/api/records/finance/fixedAssets';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import type { Page } from '@/documents/operation';
 import { given, plain } from '../kit/figures';
+
+/** The look-ups of leases name their page, as all of their requests do. */
+export const askedOn = <Values>({ pageId }: Page, rows: FormField<Values>[]): FormField<Values>[] =>
+  rows.map((row) => ({ ...row, attr: { ...row.attr, params: { ...row.attr?.params, pageId } } }));
 
 /** What an asset costs that is rented or let, and how long. */
 export interface EnteredTerms {

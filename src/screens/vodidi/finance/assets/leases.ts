@@ -21,7 +21,7 @@ import { type AssetHandover, depreciationFields, depreciationOf, handoverFields,
 import { day, months } from '../kit/figures';
 import { providersOf } from './kit/providers';
 import { leaseBody, LeaseDialog, type LeaseKind } from './LeaseDialog';
-import { type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
+import { askedOn, type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
 import { nameAndNumber } from './ledger';
 
 const { ordinaryLease, financeLease, assetLeasing } = vodidiFixedAssets;
@@ -46,7 +46,7 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
   operation({
     ...handing,
     title,
-    ask: (_lease: Lease) => form<AssetHandover>(title, placeFields()),
+    ask: (_lease: Lease, page) => form<AssetHandover>(title, askedOn(page, placeFields())),
     send: ({ generalId, ...lease }, entered, page) => {
       const { fixedId: _none, ...place } = placeBody(lease, entered);
       return call(method, { generalId, ...place, pageId: page.pageId });
@@ -56,14 +56,14 @@ const giving = (title: string, method: typeof ordinaryLease.move) =>
 const moveLeased = operation({
   ...handing,
   title: '移动',
-  ask: (_lease: Lease) => form<AssetHandover>('移动', placeFields()),
+  ask: (_lease: Lease, page) => form<AssetHandover>('移动', askedOn(page, placeFields())),
   send: (lease, entered, page) => call(financeLease.move, { ...placeBody(lease, entered), pageId: page.pageId }),
 });
 
 const startLeased = operation({
   ...handing,
   title: '启用',
-  ask: (_lease: Lease) => form<AssetHandover>('启用', [...placeFields(), ...depreciationFields()]),
+  ask: (_lease: Lease, page) => form<AssetHandover>('启用', askedOn(page, [...placeFields(), ...depreciationFields()])),
   send: (lease, entered, page) =>
     call(financeLease.startUse, {
       financingId: lease.financingId,
@@ -135,15 +135,15 @@ interface Family {
 function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, ...family }: Family): Kind<Lease> {
   const on = (lease: Lease, page: Page) => ({ [id]: lease[id], pageId: page.pageId });
   const number = (lease: Lease): Fact => (isApplication(lease) ? ['申请单号', lease.applyNo] : [family.numberLabel, lease.rentNo]);
-  const search = (rentStatus: LeaseState) => () => {
+  const search = (rentStatus: LeaseState) => (page: Page) => {
     const more = () => ({ rentStatus });
     const numberOf = (lease: Lease): string => (isApplication({ rentStatus }) ? lease.applyNo : lease.rentNo) ?? '';
     const { findProviderInfo } = family;
-    return [
+    return askedOn(page, [
       choiceField('单据号', 'billNo', 'billNo', choices(api.find, numberOf, numberOf, more)),
       ...(findProviderInfo ? [choiceField('供应商名称', 'providerName', 'providerName', providersOf(findProviderInfo))] : []),
       periodField,
-    ];
+    ]);
   };
   const inState = (name: string, state: LeaseState) =>
     tab<Lease>({

@@ -7,6 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
@@ -98,6 +99,9 @@ const shared = ({ customerName, account }: ApplicationForm) => ({
 export const applicationOf = (values: ApplicationForm) => ({ fairMoney: fairValueOf(values.fairMoney), ...shared(values) });
 export const changeOf = (values: ApplicationForm) => ({ fairMoney: moneyTextOf(values.fairMoney, 16), ...shared(values) });
 
+/** What the asset is worth by the books. Before somebody applies, servers may say it as it was set aside. */
+const bookValueOf = ({ bookMoney, assetsClearAmount }: AssetInvestment) => bookMoney ?? assetsClearAmount;
+
 const isWaiting = ({ investmentStatus }: AssetInvestment): boolean => investmentStatus === 'WAIT_INVESTMENT';
 
 const apply = operation({
@@ -105,9 +109,10 @@ const apply = operation({
   point: '新增',
   title: '投资申请',
   isFor: isWaiting,
-  ask: ({ assetsClearAmount }: AssetInvestment) => form<ApplicationForm>('投资申请', rows(shownMoney(assetsClearAmount))),
+  ask: (asset: AssetInvestment) => form<ApplicationForm>('投资申请', rows(shownMoney(bookValueOf(asset)))),
   send: (asset, values, { pageId }) => {
-    const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId, assetsClearAmount } = asset;
+    const { investmentAssetsCleanId, fixedAssetsId, fixedAssetsName, fixedAssetsType, sourceProductId } = asset;
+    const bookMoney = bookValueOf(asset);
     return call(vodidiFinance.investmentApply, {
       investmentAssetsCleanId,
       fixedAssetsId,
@@ -115,7 +120,7 @@ const apply = operation({
       fixedAssetsType,
       sourceProductId,
       ...applicationOf(values),
-      bookMoney: Number(assetsClearAmount ?? 0),
+      ...(isKnown(bookMoney) && { bookMoney: Number(bookMoney) }),
       pageId,
     });
   },
@@ -124,11 +129,11 @@ const apply = operation({
 const edit = editing({
   needed: 'never',
   allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
-  ask: ({ customerName, customerId, bookMoney, fairMoney, stockAmount }) =>
-    form<ApplicationForm>('修改', rows(shownMoney(bookMoney)), {
-      customerName: namedChoice(customerName, customerId),
-      fairMoney: plainMoney(fairMoney),
-      account: String(stockAmount ?? ''),
+  ask: (asset) =>
+    form<ApplicationForm>('修改', rows(shownMoney(bookValueOf(asset))), {
+      customerName: namedChoice(asset.customerName, asset.customerId),
+      fairMoney: plainMoney(asset.fairMoney),
+      account: String(asset.stockAmount ?? ''),
     }),
   send: ({ investmentFixedAssetsId }, values) => call(vodidiFinance.fixedAssetsModify, { ...changeOf(values), investmentFixedAssetsId }),
 });
@@ -175,7 +180,7 @@ function facts(doc: AssetInvestment): Fact[] {
     ['单据号', billNo],
     ['资产名称', fixedAssetsName],
     ['资产类型', kind],
-    ['账面价值', moneyFact(doc.bookMoney ?? doc.assetsClearAmount)],
+    ['账面价值', moneyFact(bookValueOf(doc))],
   ];
   const status: Fact = ['投资状态', investmentStatus === 'ALREADY_INVESTMENT' ? '已投资' : '待投资'];
   if (!doc.investmentFixedAssetsId) return [...asset, status];

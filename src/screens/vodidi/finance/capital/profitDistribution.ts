@@ -4,6 +4,7 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { isOnlyNamed } from '@/documents/standing';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -32,7 +33,9 @@ export function bonusAmounts({ money, canAllotMoney }: BonusForm & Distributable
 /** Profit that the shareholders get. */
 function bonusKind(value: string, title: string, type: BonusType, amountTitle: string, completion: '分配' | '转股'): Kind {
   const ask = async (name: string, { read }: Page, money = '') => {
-    const canAllotMoney = Number((await read(call(vodidiFinance.getDistributableProfit, {})))?.canAllotMoney ?? 0);
+    const known = (await read(call(vodidiFinance.getDistributableProfit, {})))?.canAllotMoney;
+    if (!isKnown(known)) throw '暂无可分配利润数据';
+    const canAllotMoney = Number(known);
     const rows: FormField<BonusForm>[] = [knownRow('可分配利润', 'allocation', shownMoney(canAllotMoney)), amountRow(amountTitle, 'money')];
     return formWith<BonusForm, Distributable>(name, rows, { canAllotMoney }, { money });
   };
@@ -91,8 +94,9 @@ interface Ratio {
 /** Profit that is put aside. */
 function provisionKind(value: string, title: string, type: ProvisionType): Kind {
   const ask = async (name: string, { read }: Page, profitMoney = '') => {
-    const answer = await read(call(vodidiFinance.getProvisionRatio, { surplusReservesType: type }));
-    const provisionRatio = Number(answer?.provisionRatio ?? 0);
+    const known = (await read(call(vodidiFinance.getProvisionRatio, { surplusReservesType: type })))?.provisionRatio;
+    if (!isKnown(known)) throw '暂无计提比例数据';
+    const provisionRatio = Number(known);
     const rows: FormField<ProvisionForm>[] = [
       knownRow('计提比例', 'ratio', unit.percent(provisionRatio), ''),
       amountRow('未分配利润', 'profitMoney'),

@@ -1,8 +1,7 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { costOf, type CostForm, costTypes, unitOf } from './electricityCost';
 import { financeUnitField } from './financeUnits';
 
@@ -11,7 +10,10 @@ interface Props extends Asked<CostForm> {
   given?: CostForm;
 }
 
-const fields = (costingType?: string): FormField<CostForm>[] => [
+/** What a document says that it comes to stays, until its price or quantity is another one. */
+const follow = (held: CostForm): CostForm => ({ money: { value: costOf(held) } });
+
+const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
   { type: 'picker', title: '费用类型', name: 'costName', required: true, attr: { items: costTypes } },
   financeUnitField('收款单位', 'unit'),
   {
@@ -20,7 +22,8 @@ const fields = (costingType?: string): FormField<CostForm>[] => [
     name: 'price',
     required: true,
     number: 'byScreen',
-    attr: { placeholder: '请填写', suffix: `元/${unitOf(costingType)}` },
+    attr: { placeholder: '请填写', suffix: `元/${unitOf(costName?.label)}` },
+    follow,
   },
   {
     type: 'input',
@@ -28,30 +31,13 @@ const fields = (costingType?: string): FormField<CostForm>[] => [
     name: 'usage',
     required: true,
     number: 'byScreen',
-    attr: { placeholder: '请填写', suffix: unitOf(costingType) },
+    attr: { placeholder: '请填写', suffix: unitOf(costName?.label) },
+    follow,
   },
   { type: 'input', title: '金额', name: 'money', attr: { readOnly: true, suffix: '元', placeholder: '' } },
 ];
 
 /** Asks what was used, and works out what that comes to. */
-export function ElectricityCostDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<CostForm>>(null);
-  const [costingType, setType] = React.useState(given?.costName?.label);
-
-  const change = ({ itemValues }: FormChange<CostForm>): void => {
-    setType(itemValues.costName?.label);
-    dialog.current?.setRelationValues({ money: costOf(itemValues) });
-  };
-
-  return (
-    <KtDialog<CostForm>
-      ref={dialog}
-      title={title}
-      list={fields(costingType)}
-      values={given}
-      onChange={change}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+export const ElectricityCostDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<CostForm> title={title} fields={fields} values={given} onSubmit={onSubmit} close={close} />
+);

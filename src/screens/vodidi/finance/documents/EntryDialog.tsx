@@ -1,4 +1,5 @@
 import React from 'react';
+import type { Params } from '@/api/endpoint';
 import { StyleSheet, Text, View } from 'react-native';
 import { vodidiFinance, type SubjectNode } from '@/api/vodidiFinance';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
@@ -23,7 +24,6 @@ import {
   type EntryForm,
   type EntryHead,
   type EntryLine,
-  inLocal,
   isConstruction,
   localCurrency,
   noAmount,
@@ -38,21 +38,25 @@ interface Props extends Asked<Entered<EntryHead, EntryLine>> {
 }
 
 /** In which currencies a subject is kept with that party. Everything with the company's own staff is in the local one. */
-const currenciesOf =
-  ({ type, currentName }: EntryHead, subjectId: unknown): ChoiceLoader =>
-  async ({ rel }) => {
-    if (type?.value !== 'OUTTER_CURRENT' || !subjectId || !currentName?.value) return [localCurrency];
-    const asked = { customerType: currentName.customerType ?? '', businessId: currentName.value, subjectId: Number(subjectId) };
-    const found = (await vodidiFinance.getCurrencyInfoBySupplier({ ...asked, rel })) ?? [];
-    if (!found.length) return [localCurrency];
-    return found.map(({ currencyId, currencyName, rate }) => ({
-      label: currencyName,
-      value: currencyId,
-      currencyId,
-      currencyUnit: currencyName,
-      rate,
-    }));
-  };
+const currencies: ChoiceLoader = async ({ rel, customerType, businessId, subjectId }) => {
+  if (!businessId) return [localCurrency];
+  const found = (await vodidiFinance.getCurrencyInfoBySupplier({ customerType, businessId, subjectId, rel })) ?? [];
+  if (!found.length) return [localCurrency];
+  return found.map(({ currencyId, currencyName, rate }) => ({
+    label: currencyName,
+    value: currencyId,
+    currencyId,
+    currencyUnit: currencyName,
+    rate,
+  }));
+};
+
+/** For whom they are asked. Nothing, as long as that isn't settled. */
+function dealingOf({ type, currentName }: EntryHead, subjectId: unknown): Params | undefined {
+  if (!subjectId || !currentName?.value) return undefined;
+  const outside = { customerType: currentName.customerType ?? '', businessId: currentName.value };
+  return { subjectId: Number(subjectId), ...(type?.value === 'OUTTER_CURRENT' && outside) };
+}
 
 function sourceField(head: EntryHead, subjects: SubjectNode[]): FormField<EntryHead> {
   const refusal = (): string | undefined => (head.billName?.value ? undefined : '请先选择单据类型');
@@ -90,7 +94,7 @@ function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): Fo
   const ofProject: FormField<EntryHead>[] = [
     { ...subjectField('借方科目', 'borrow', subjects), disabled: true },
     { ...subjectField('贷方科目', 'loan', subjects), disabled: true },
-    amountField('金额', 'cost', currenciesOf(head, payables.at(-1)), { required: true }),
+    amountField('金额', 'cost', currencies, { params: dealingOf(head, payables.at(-1)), required: true }),
   ];
   /** What the server has left out can still be chosen. */
   const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
@@ -116,7 +120,7 @@ function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): Fo
       attr: { items: types },
       empties: ['currentName'],
     },
-    { ...partyField(head), disabled: isLocked('currentName'), follow: ({ cost }) => ({ cost: inLocal(cost) }) },
+    { ...partyField(head), disabled: isLocked('currentName') },
     ...(isConstruction(head) ? ofProject : []),
   ];
 }
@@ -125,9 +129,9 @@ function lineFields(head: EntryHead, { borrow, loan }: EntryForm, { subjects }: 
   const [debited, credited] = [lastLevel(borrow)?.value, lastLevel(loan)?.value];
   return [
     { ...subjectField('借方科目', 'borrow', subjects), follow: (held) => ({ cost: amountUnder(held.borrow, held.cost) }) },
-    amountField('借方金额', 'cost', currenciesOf(head, debited), { disabled: !debited }),
+    amountField('借方金额', 'cost', currencies, { params: dealingOf(head, debited), disabled: !debited }),
     { ...subjectField('贷方科目', 'loan', subjects), follow: (held) => ({ cost2: amountUnder(held.loan, held.cost2) }) },
-    amountField('贷方金额', 'cost2', currenciesOf(head, credited), { disabled: !credited }),
+    amountField('贷方金额', 'cost2', currencies, { params: dealingOf(head, credited), disabled: !credited }),
   ];
 }
 
@@ -158,7 +162,7 @@ export function EntryDialog(props: Props): React.ReactNode {
     <LinesDialog<EntryHead, EntryLine, EntryForm>
       title={title}
       head={({ head, lines }) => headFields(head, lines.length > 0, props)}
-      decisive={['billName', 'type', 'currentName']}
+      decisive={['billName']}
       hasLines={(head) => !isConstruction(head)}
       fields={({ head, begun }) => lineFields(head, begun, props)}
       valuesFor={() => ({ cost: noAmount, cost2: noAmount })}

@@ -4,7 +4,8 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
-import { isNumber } from '@/vocabulary/quantities';
+import { numberOf, type NumberRule } from '@/vocabulary/quantities';
+import { fail } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
 import { isTooLong, tooLong } from './amounts';
 
@@ -20,11 +21,13 @@ export interface BillForm {
 
 /** A bill as the server takes it. Throws what is wrong. */
 export function billBody({ customerName, bankName, type, ...typed }: BillForm): BillRecordEntry {
-  const [money, deposit, limit, rate] = [typed.money, typed.deposit, typed.limit, typed.rate].map((entry) => textOf(entry) || '0');
-  if (!isNumber(deposit!, { decimals: 2, from0: true })) throw '押金请输入最多保留两位小数的正数';
-  if (!isNumber(money!, { decimals: 2, from0: true })) throw '金额请输入最多保留两位小数的正数';
-  if (!isNumber(limit!, { decimals: 0 })) throw '票据期限请输入正整数';
-  if (!isNumber(rate!, { decimals: 2, most: 100 })) throw '非法字符';
+  // What is left empty counts as 0.
+  const numberIn = (entry: Choice | undefined, rule: NumberRule, fault: string): number =>
+    numberOf(textOf(entry) || '0', rule) ?? fail(fault);
+  const deposit = numberIn(typed.deposit, { decimals: 2, from0: true }, '押金请输入最多保留两位小数的正数');
+  const money = numberIn(typed.money, { decimals: 2, from0: true }, '金额请输入最多保留两位小数的正数');
+  const receiptTerm = numberIn(typed.limit, { decimals: 0 }, '票据期限请输入正整数');
+  const yearRate = numberIn(typed.rate, { decimals: 2, most: 100 }, '非法字符');
   if (isTooLong(textOf(typed.money)) || isTooLong(textOf(typed.limit))) throw tooLong;
   const path = type?.value;
   return {
@@ -35,10 +38,10 @@ export function billBody({ customerName, bankName, type, ...typed }: BillForm): 
     businessName: bankName?.label ?? '',
     receiptTypeId: Array.isArray(path) ? path[0]?.value : path,
     receiptTypeName: type?.label,
-    money: Number(money),
-    deposit: Number(deposit),
-    receiptTerm: Number(limit),
-    yearRate: Number(rate),
+    money,
+    deposit,
+    receiptTerm,
+    yearRate,
   };
 }
 

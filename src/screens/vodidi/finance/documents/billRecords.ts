@@ -45,6 +45,7 @@ function facts(bill: BillRecord): Fact[] {
 }
 
 const inState = financeTabs<BillRecord, BillRecordState>({
+  id: 'receiptPaymentId',
   list: (asked) => call(vodidiFinance.receiptPaymentPage, asked),
   search: financeSearch(vodidiFinance.receiptPaymentNoGet),
   facts,

@@ -24,6 +24,7 @@ const factsWith =
   ];
 
 const receiptIn = financeTabs<CashBill<ReceiptState>, ReceiptState>({
+  id: 'cashBillId',
   list: ({ state, ...asked }) => call(vodidiFinance.receiptPage, { ...asked, ...(state && { status: state }) }),
   search: financeSearch(vodidiFinance.receiptNoGet),
   facts: factsWith('付款单位'),
@@ -43,6 +44,7 @@ export const receipts = approvedKind({
 });
 
 const paymentIn = financeTabs<CashBill<PaymentState>, PaymentState>({
+  id: 'cashBillId',
   list: ({ state, ...asked }) => call(vodidiFinance.paymentPage, { ...asked, ...(state && { status: state }) }),
   search: financeSearch(vodidiFinance.paymentNoGet),
   facts: factsWith('收款单位'),

@@ -40,7 +40,7 @@ export function costBody(entered: CostForm): ElectricityCostEntry {
     receCompanyName: entered.unit?.label,
     price,
     useQuantity,
-    money: costOf(entered),
+    money: textOf(entered.money) || costOf(entered),
   };
 }
 

@@ -15,6 +15,7 @@ import { financeSearch, financeTabs } from './financeTabs';
 const idOf = ({ elecCostingId }: ElectricityCost) => ({ elecCostingId });
 
 const inState = financeTabs<ElectricityCost, ElectricityState>({
+  id: 'elecCostingId',
   list: ({ state, ...asked }) => call(vodidiFinance.elecCostingPage, { ...asked, ...(state && { status: state }) }),
   search: financeSearch(vodidiFinance.elecCostingNoGet),
   approvalType: 'ELEC_COSTING',

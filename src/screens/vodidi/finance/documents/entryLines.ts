@@ -56,11 +56,8 @@ export const isConstruction = ({ billName }: EntryHead): boolean => billName?.va
 export const localCurrency = { label: '元', value: '0', currencyId: '0', currencyUnit: '元', rate: '1' };
 export const noAmount: CostAmount = { value: '', currency: localCurrency, exchangeRate: '1' };
 
-/** The same figure: another subject or party may not know the currency that was chosen. */
-export const inLocal = (amount?: CostAmount): CostAmount => ({ ...noAmount, value: amount?.value ?? '' });
-
 /** Once its subject has been taken back, an amount can't be changed any more, and would be in the way. */
-export const amountUnder = (subject?: Choice, amount?: CostAmount): CostAmount => (lastLevel(subject)?.value ? inLocal(amount) : noAmount);
+export const amountUnder = (subject?: Choice, amount?: CostAmount): CostAmount => (lastLevel(subject)?.value && amount) || noAmount;
 
 /** What the system books by itself isn't entered by hand. */
 const automatic = new Set('52 55 56 59 60 61 62 63 64 70 71 72 73 96 102 125'.split(' '));
@@ -81,7 +78,8 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
     return undefined;
   }
   const money = moneyOf(amount?.value ?? '');
-  const currency = amount?.currency ?? localCurrency;
+  const currency = amount?.currency;
+  if (!currency) throw '请选择货币单位';
   return {
     subjectPath: [subject?.value]
       .flat()
@@ -91,7 +89,7 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
     money,
     currencyId: currency.value,
     currencyName: currency.label,
-    groupNo: checkedRate(currency, amount?.exchangeRate ?? ''),
+    groupNo: checkedRate(currency, amount.exchangeRate),
   };
 }
 

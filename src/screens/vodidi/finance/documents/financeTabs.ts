@@ -3,20 +3,21 @@ import type { DocumentNumber, FinanceDocument, FinanceState } from '@/api/record
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { RouteParams } from '@/components/page/pageProps';
-import { type Drawing, firstOf, noDetail, type Tab, tab } from '@/documents/kind';
+import { type Drawing, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { foundBy } from '@/documents/tabsByState';
 
 interface Documents<Doc, State extends string> extends Drawing<Doc> {
-  /** Those in one state, or the one with that number in whichever state it is. */
-  list: (asked: { state?: State; billNo?: string }) => Call<Rows<Doc>>;
+  /** Those in one state, or the one with that id or number in whichever state it is. */
+  list: (asked: { state?: State }) => Call<Rows<Doc>>;
+  id: keyof Doc & string;
   search: (state: State) => (page: Page) => FormField[];
   approvalType: string;
 }
 
 /** Makes the tabs of documents whose cards say all: a detail shows the same, and finds its document in the list. */
 export const financeTabs =
-  <Doc extends FinanceDocument, State extends string>({ list, search, approvalType, ...drawing }: Documents<Doc, State>) =>
+  <Doc extends FinanceDocument, State extends string>({ list, id, search, approvalType, ...drawing }: Documents<Doc, State>) =>
   (title: string, state: State): Tab<Doc> =>
     tab<Doc>({
       title,
@@ -24,8 +25,7 @@ export const financeTabs =
       ...drawing,
       list: list({ state }),
       search: search(state),
-      detail: ({ billNo, dispatchNo = billNo ?? '' }: Doc & RouteParams) =>
-        dispatchNo ? firstOf(list({ billNo: dispatchNo })) : noDetail(),
+      detail: foundBy(list, id, 'billNo'),
       approvals: ({ billNo }) => ({ billNo, approvalType }),
     });
 

@@ -37,6 +37,7 @@ const search = (verifyStatus: FinanceState) => (): FormField[] => [
 ];
 
 const inState = financeTabs<InventorySurplus, FinanceState>({
+  id: 'inventorySurplusId',
   list: ({ state, ...asked }) => call(vodidiFinance.inventorySurplusPage, { ...asked, ...(state && { verifyStatus: state }) }),
   search,
   facts,

@@ -36,6 +36,7 @@ export const taxRefunds = approvedKind({
   pageId: 5201,
   tabs: usualTabs(
     financeTabs<TaxRefund, FinanceState>({
+      id: 'taxRefundId',
       list: ({ state, ...asked }) => call(vodidiFinance.taxRefundPage, { ...asked, ...(state && { status: state }) }),
       search: financeSearch(vodidiFinance.billListSearch),
       approvalType: 'TAX_REFUND',
@@ -100,6 +101,7 @@ export const governmentBills = approvedKind({
   pageId: 5202,
   tabs: usualTabs(
     financeTabs<GovernmentBill, FinanceState>({
+      id: 'governmentBillId',
       list: ({ state, ...asked }) => call(vodidiFinance.governmentBillPage, { ...asked, ...(state && { status: state }) }),
       search: financeSearch(vodidiFinance.billNoListGet),
       approvalType: 'GOVERNMENT_BILL',

@@ -38,6 +38,7 @@ const search = (status: FinanceState) => (): FormField[] => [
 ];
 
 const inState = financeTabs<SpecialEntry, FinanceState>({
+  id: 'specialEntryId',
   list: ({ state, ...asked }) => call(vodidiFinance.specialEntryPage, { ...asked, ...(state && { status: state }) }),
   search,
   facts,

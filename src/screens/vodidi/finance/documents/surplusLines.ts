@@ -6,7 +6,8 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
+import { fail } from '../kit/amountForms';
 import { isTooLong, tooLong } from './amounts';
 
 export const surplusSources: { label: string; value: SurplusSource }[] = [
@@ -48,18 +49,15 @@ const shared = [
 ] satisfies (keyof SurplusLine & keyof SurplusGoods)[];
 
 function quantityOf(text: string, unitType: SurplusGoods['unitType']): number {
-  if (!isTooLong(text) && isQuantity(text, unitType)) return Number(text);
+  const quantity = isTooLong(text) ? undefined : numberOf(text, quantityRule(unitType));
+  if (quantity !== undefined) return quantity;
   throw isCounted(unitType) ? '计划量请输入正整数且字符长度不能大于15位' : '计划量请输入最多保留四位小数的正数且字符长度不能大于15位';
 }
 
 function priceOf(text: string): number {
   if (isTooLong(text)) throw tooLong;
-  return isNumber(text, { from0: true }) ? Number(text) : fail('未税单价请输入不小于0的数字');
+  return numberOf(text, { from0: true }) ?? fail('未税单价请输入不小于0的数字');
 }
-
-const fail = (fault: string): never => {
-  throw fault;
-};
 
 /** Of the same goods on the same subject, in the same warehouse and at the same price there is one line. */
 const isSameLine = (one: SurplusLine, other: SurplusLine): boolean =>

@@ -4,7 +4,7 @@ import type { Choice } from '@/components/picker/choice';
 import { type Amount, isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';
-import { isNumber } from '@/vocabulary/quantities';
+import { isNumber, numberOf } from '@/vocabulary/quantities';
 import { given } from './figures';
 
 /** "1234.50": as amounts stand in forms. */
@@ -25,10 +25,13 @@ export const shownMoney = (amount: Amount): string => (isKnown(amount) ? unit.cu
 export const tooLong = (length: number): string => `字符长度不能大于${length}位`;
 export const wrongMoney = '金额请输入最多保留两位小数的正数';
 
+export const fail = (fault: string): never => {
+  throw fault;
+};
+
 /** An amount above 0 with at most two decimals. Throws what is wrong. */
 export function moneyOf(entry?: Choice): number {
-  if (!isNumber(textOf(entry), { decimals: 2 })) throw wrongMoney;
-  return Number(textOf(entry));
+  return numberOf(textOf(entry), { decimals: 2 }) ?? fail(wrongMoney);
 }
 
 /** The text of an amount that is sent as it was entered. */

@@ -23,8 +23,7 @@ export const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | 
 export function addLine(lines: BlocLine[], { productId: product, planPurchaseQuantity }: BlocValues): BlocLine[] {
   if (!product?.value) throw '商品信息不能为空';
   if (!textOf(planPurchaseQuantity)) throw '计划采购量不能为空';
-  const { label: _label, ...chosen } = product;
-  const line: BlocLine = { ...chosen, planPurchaseQuantity: textOf(planPurchaseQuantity) };
+  const line: BlocLine = { ...product, planPurchaseQuantity: textOf(planPurchaseQuantity) };
   const fault = faultOf(line);
   if (fault) throw fault;
   if (!lines.some(({ value }) => value === line.value)) return [...lines, line];

@@ -3,7 +3,7 @@ import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { filePaths } from '@/components/form/uploads';
+import { filePaths, pathsIn } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** What is said about all that is demanded. */
@@ -37,7 +37,7 @@ export const demandHeadOf = (demand: PurchaseDemand): GivenValues<DemandHead> =>
   return {
     departmentName: departmentName ? { label: departmentName, value: departmentId } : undefined,
     staffName: departmentName && staffName ? { label: staffName, value: staffId } : undefined,
-    file: orderAccessory ? orderAccessory.split(',') : [],
+    file: pathsIn(orderAccessory),
     priceDesc,
     orderAccessoryName,
   };

@@ -9,6 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { textOf } from '@/components/form/entries';
+import { pathsIn } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -159,7 +160,7 @@ const factsOf = (demand: PurchaseDemand): Fact[] => {
 };
 
 const attachmentFact = ({ orderAccessory, orderAccessoryName }: PurchaseDemand): Fact[] =>
-  orderAccessory ? [{ label: '附件', render: () => <AccessoryPreview files={orderAccessory.split(',')} name={orderAccessoryName} /> }] : [];
+  orderAccessory ? [{ label: '附件', render: () => <AccessoryPreview files={pathsIn(orderAccessory)} name={orderAccessoryName} /> }] : [];
 
 const inState = (title: string, state: DemandState, demandType: DemandType) =>
   tab({

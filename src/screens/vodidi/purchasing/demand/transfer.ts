@@ -1,7 +1,7 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseTerms } from '@/api/records/purchasing/demands';
 import type { OrNull } from '@/api/endpoint';
 import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/records/ordering/trade';
-import type { PayType } from '@/components/business/paymentTerms';
+import { payConditions, type PayType } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -145,9 +145,11 @@ function lineFault(line: TransferLine): string | undefined {
 
 function termsOf(line: TransferLine): OrNull<PurchaseTerms> {
   const { agreed } = line;
-  const payTerm = toPayTerm(conditionOf(line)) ?? null;
+  const condition = conditionOf(line);
+  const payTerm = toPayTerm(condition) ?? null;
   return {
     payTerm,
+    payTermStr: payConditions.find(({ value }) => value === condition)?.label,
     createOderTime: agreed?.terms.createOderTime ?? unit.formatDate(new Date(), 'YYYY-MM-DD'),
     maxPayDayAfterReceipt: payTerm === 'CashOnDelivery' ? (agreed?.terms.maxPayDayAfterReceipt ?? '0') : null,
     ...(payTerm === 'Installment' && { payDetailList: agreed?.instalments }),

@@ -62,7 +62,12 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       const product = await (this.type === 'abulk'
         ? vodidiPurchase.purchaseGetInfo(rel({ policyCompanyId: supplierId, policyNo }))
         : vodidiPurchase.killGetInfo(rel({ cid: supplierId, secKillPolicyNo: policyNo })));
-      this.setState((state) => ({ product: product ?? state.product, phase: 'after' }));
+      this.setState(({ count, ...state }) => {
+        const known = product ?? state.product;
+        const most = known ? mostOf(known, this.type) : 0;
+        // Of measured goods less than one may be left.
+        return { product: known, phase: 'after', count: most > 0 ? Math.min(count, most) : count };
+      });
     } catch (message) {
       unit.Toast.show(message);
       this.setState({ phase: 'error', reason: failureText(message) });
@@ -128,8 +133,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           </Text>
           <KtStepper
             value={this.state.count}
-            min={1}
-            max={Math.max(1, most)}
+            min={most > 0 ? Math.min(1, most) : 1}
+            max={most > 0 ? most : 1}
             disabled={most <= 0}
             onChange={(count) => this.setState({ count, typing: undefined })}
             onTextChange={this.takeText}

@@ -15,7 +15,7 @@ export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => 
 export function mostOf(product: ActivityProduct, type: ActivityType): number {
   const { limitQuantity, totalQuantity } = product;
   const isFree = type === 'abulk' && !limitQuantity;
-  return isFree ? (totalQuantity ?? 0) : (limitQuantity ?? 0) - boughtOf(product);
+  return isFree ? (totalQuantity ?? 0) : unit.math.subtract(limitQuantity, boughtOf(product));
 }
 
 export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amount => secKillPrice ?? originalPrice ?? 0;

@@ -15,6 +15,8 @@ export const subcontractSide = (withRel: WithRel): OrderSide => ({
     pagedAs(productPage, (params) =>
       productPage(withRel({ ...params, supplierId: companyId, orderType: 'Purchase', level: 'THREE', connectionFlag, ...warehouse })),
     ),
+  // No policy applies to work.
+  policies: async () => [],
   // The fee is agreed on each time.
   lastPrice: async () => '',
   paymentKind: async ({ relationId }) =>

@@ -1,7 +1,6 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
 import { amountField } from '../kit/costs';
@@ -17,7 +16,6 @@ interface Props extends Asked<DepositForm> {
 
 /** Asks for money that secures an order. The party settles which orders and currencies there are. */
 export function DepositDialog({ side, given, onSubmit, close }: Props): React.ReactNode {
-  const dialog = React.useRef<KtDialog<DepositForm>>(null);
   const [party, setParty] = React.useState(given?.customer);
   const refusal = (): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
 
@@ -25,25 +23,18 @@ export function DepositDialog({ side, given, onSubmit, close }: Props): React.Re
     { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type) },
     { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { refusal }), within: { row: 'customer', as: 'customerId' } },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
-    { ...amountField('金额', 'money', currencies(party)), isMarked: true },
+    // Another party may trade in other currencies.
+    { ...amountField('金额', 'money', currencies(undefined), { params: party && { customerId: party.customerId } }), isMarked: true },
     { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];
 
-  const change = ({ item, itemValues: { customer, money } }: FormChange<DepositForm>): void => {
-    if (item.name !== 'customer') return;
-    setParty(customer);
-    // Another party may trade in other currencies.
-    if (money) dialog.current?.setRelationValues({ money: { ...money, currency: undefined, exchangeRate: '' } });
-  };
-
   return (
     <KtDialog<DepositForm>
-      ref={dialog}
       title={given ? '修改' : '新增'}
       list={list}
       values={given}
-      onChange={change}
+      onChange={({ itemValues }) => setParty(itemValues.customer)}
       onSubmit={onSubmit}
       close={close}
     />

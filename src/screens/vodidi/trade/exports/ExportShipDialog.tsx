@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
 import { OrderNumber } from '../orders/OrderNumber';
@@ -51,8 +52,8 @@ export function ExportShipDialog({ order, given, onSubmit, close }: Props): Reac
       close={close}
     >
       <View style={styles.totals}>
-        <Text style={styles.text}>总体积: {volume}m³</Text>
-        <Text style={styles.text}>总重量: {weight}kg</Text>
+        <Text style={styles.text}>总体积: {withUnitName(volume, 'm³') ?? '--'}</Text>
+        <Text style={styles.text}>总重量: {withUnitName(weight, 'kg') ?? '--'}</Text>
       </View>
       <OrderNumber billNo={order.billNo} />
       <WeighedLines lines={lines} showsWeight faultOf={shippedFault} onChange={change} />

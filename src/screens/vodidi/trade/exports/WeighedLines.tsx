@@ -1,6 +1,7 @@
 import React from 'react';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { baseUnitOf } from '../entry/tradeLines';
+import { withUnitName } from '@/vocabulary/quantities';
 import { withQuantity } from '../kit/typedQuantity';
 import { formatItem } from './exportStates';
 import type { WeighedLine } from './weighing';
@@ -24,7 +25,9 @@ export const WeighedLines = ({ lines, faultOf, showsWeight = false, canRemove = 
       ...formatItem(product, {}),
       price: undefined,
       quantity: undefined,
-      productExtendList: showsWeight ? [`体积 ${volume}m³  重量 ${weight}kg`] : undefined,
+      productExtendList: showsWeight
+        ? [`体积 ${withUnitName(volume, 'm³') ?? '--'}  重量 ${withUnitName(weight, 'kg') ?? '--'}`]
+        : undefined,
     })}
     unitOf={({ product }) => baseUnitOf(product)}
     textOf={({ inputCount }) => inputCount}

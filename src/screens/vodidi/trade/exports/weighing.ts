@@ -13,16 +13,16 @@ export interface WeighedLine extends TypedLine {
   product: ExportItem;
   /** The most that can be moved. */
   baseQuantity: string;
-  /** In kg. */
-  weight: number;
+  /** In kg. Absent where it could not be worked out. */
+  weight?: number;
   /** In m³. */
-  volume: number;
+  volume?: number;
 }
 
-const withWeight = (line: WeighedLine, { weight, volume }: GoodsWeight = {}): WeighedLine => ({
+const withWeight = (line: WeighedLine, found?: GoodsWeight): WeighedLine => ({
   ...line,
-  weight: Number(weight) || 0,
-  volume: Number(volume) || 0,
+  weight: found && (Number(found.weight) || 0),
+  volume: found && (Number(found.volume) || 0),
 });
 
 const weigh = async (lines: WeighedLine[]): Promise<GoodsWeight[]> =>
@@ -48,8 +48,6 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
       baseQuantity: quantity,
       inputCount: quantity,
       quantity: Number(quantity) || 0,
-      weight: 0,
-      volume: 0,
     };
   });
   try {
@@ -62,14 +60,16 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
   }
 }
 
-const shown = (sum: number): string => unit.currency(sum, { prefix: '' });
+const sumOf = (parts: (number | undefined)[]): string | undefined =>
+  parts.includes(undefined) ? undefined : unit.currency(unit.math.add(...parts), { prefix: '' });
 
-export const totalsOf = (lines: Pick<WeighedLine, 'weight' | 'volume'>[]): { weight: string; volume: string } => ({
-  weight: shown(unit.math.add(...lines.map(({ weight }) => weight))),
-  volume: shown(unit.math.add(...lines.map(({ volume }) => volume))),
+/** Nobody knows what they weigh together as long as one of them is missing. */
+export const totalsOf = (lines: Pick<WeighedLine, 'weight' | 'volume'>[]) => ({
+  weight: sumOf(lines.map(({ weight }) => weight)),
+  volume: sumOf(lines.map(({ volume }) => volume)),
 });
 
-/** Lines that are weighed anew when another quantity is accepted. `onWeighed` gets the totals, which are 0 after a failure. */
+/** Lines that are weighed anew when another quantity is accepted. `onWeighed` gets the totals. */
 export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType<typeof totalsOf>) => void) {
   const [lines, setLines] = React.useState(given);
   const latest = React.useRef(given);
@@ -87,15 +87,18 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
   const weighAgain = async (line: WeighedLine): Promise<boolean> => {
     // Another quantity may have been typed meanwhile, or the line removed.
     const isSame = ({ product, quantity }: WeighedLine): boolean => product === line.product && quantity === line.quantity;
-    try {
-      const [weight] = await weigh([line]);
-      if (!latest.current.some(isSame)) return true;
+    const take = (weight?: GoodsWeight): void => {
+      if (!latest.current.some(isSame)) return;
       show(latest.current.map((each) => (isSame(each) ? withWeight(each, weight) : each)));
       onWeighed?.(totalsOf(latest.current));
+    };
+    try {
+      const [weight] = await weigh([line]);
+      take(weight);
       return true;
     } catch (message) {
       unit.Toast.show(message);
-      onWeighed?.(totalsOf([]));
+      take();
       return false;
     }
   };

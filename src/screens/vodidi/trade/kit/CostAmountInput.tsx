@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
+import type { Params } from '@/api/endpoint';
 import type { Currency } from '@/api/records/trade/foreignTrade';
 import { type Chosen, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -13,8 +14,9 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
 import type { CostAmount } from './costs';
-import { isLocal } from './exchangeRates';
+import { getRateByName, isLocal } from './exchangeRates';
 
 const nothing: CostAmount = { value: '', exchangeRate: '' };
 
@@ -27,22 +29,44 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
   };
 
+  override componentDidUpdate({ field: before }: ControlProps<CostAmount>): void {
+    const { entry, field } = this.props;
+    const asked = settingsOf(field).params ?? {};
+    const isStarted = Boolean(entry?.currency && (entry.value || !isLocal(entry.currency)));
+    if (isStarted && Object.keys(asked).length && !unit.isEqual(asked, settingsOf(before).params)) this.keepOffered(asked);
+  }
+
+  /** Others may not trade in the currency that was chosen. It is taken back until the server has said that they do. */
+  private keepOffered(asked: Params): void {
+    const { currency, exchangeRate } = { ...nothing, ...this.props.entry };
+    this.enter({ currency: undefined, exchangeRate: '' });
+    void waitFor('正在加载中...', async () => {
+      const offered = await this.offered();
+      const isStill = unit.isEqual(asked, settingsOf(this.props.field).params) && !this.props.entry?.currency;
+      if (isStill && offered.some(({ value }) => isSame(value, currency?.value))) this.enter({ currency, exchangeRate });
+    });
+  }
+
+  private async offered(): Promise<Choice[]> {
+    const { list, params } = settingsOf(this.props.field);
+    return typeof list === 'function' ? offeredFirst(list, this.context as PermissionRecord, params, 100) : [];
+  }
+
   private chooseCurrency = (currency: Chosen<Currency>): void => {
     const { entry } = this.props;
     // Whoever only looks keeps the rate that stands there.
     if (entry?.exchangeRate && isSame(currency.value, entry.currency?.value)) return;
-    this.enter({ currency, exchangeRate: isLocal(currency) ? '1' : String(currency.rate ?? '') });
+    if (isLocal(currency) || currency.rate) this.enter({ currency, exchangeRate: isLocal(currency) ? '1' : String(currency.rate) });
+    // Nothing is submitted before the rate is there.
+    else void waitFor('正在加载中...', async () => this.enter({ currency, exchangeRate: await getRateByName(currency.label ?? '') }));
   };
 
-  private open = (): void => {
-    const { field, entry } = this.props;
-    const { list } = settingsOf(field);
-    if (typeof list !== 'function') return;
+  private open = (): void =>
     void waitFor('正在加载中...', async () => {
-      const items: Choice[] = await offeredFirst(list, this.context as PermissionRecord, {}, 100);
-      return () => showPicker({ items, value: entry?.currency?.value, placeholder: '货币单位', onSubmit: this.chooseCurrency });
+      const items = await this.offered();
+      const value = this.props.entry?.currency?.value;
+      return () => showPicker({ items, value, placeholder: '货币单位', onSubmit: this.chooseCurrency });
     });
-  };
 
   override render(): React.ReactNode {
     const { field, entry = nothing } = this.props;

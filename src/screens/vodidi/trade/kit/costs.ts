@@ -1,3 +1,4 @@
+import type { Params } from '@/api/endpoint';
 import type { Currency, ForeignAmount } from '@/api/records/trade/foreignTrade';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
@@ -13,22 +14,26 @@ export interface CostAmount {
   exchangeRate: string;
 }
 
-/** A row in which an amount is entered with its currency and rate. */
+/**
+ * A row in which an amount is entered with its currency and rate. `params`: for whom the currencies are asked, where that can change
+ * while the amount stands there.
+ */
 export const amountField = <Name extends string>(
   title: string,
   name: Name,
   list: ChoiceLoader,
-  more: Pick<FormField, 'required' | 'disabled'> = {},
+  { params, ...more }: Pick<FormField, 'required' | 'disabled'> & { params?: Params } = {},
 ): FormField & { name: Name } => ({
   type: 'control',
   title,
   name,
   ...more,
-  attr: { Control: CostAmountInput, isTyped: true, list },
-  follow: async (held) => {
+  attr: { Control: CostAmountInput, isTyped: true, list, params },
+  // An order may name its currency without a rate.
+  follow: (held) => {
     const cost: CostAmount | undefined = held[name];
     if (!cost?.currency || cost.exchangeRate || isLocal(cost.currency)) return undefined;
-    return { [name]: { ...cost, exchangeRate: await getRateByName(cost.currency.label ?? '') } };
+    return getRateByName(cost.currency.label ?? '').then((exchangeRate) => ({ [name]: { ...cost, exchangeRate } }));
   },
 });
 

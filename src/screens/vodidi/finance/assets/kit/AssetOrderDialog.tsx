@@ -9,7 +9,6 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
 import {
@@ -76,12 +75,9 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     },
   };
 
-  const add = (lines: AssetOrderLine[], entered: EnteredAsset): AssetOrderLine[] => {
-    const added = addAsset(lines, entered, faults);
-    const minimum = Number(entered.product?.minPrice);
-    // Only a warning: the line counts all the same.
-    if (minimum && Number(entered.money?.value) < minimum) unit.Toast.show(`单价不能小于${minimum}`);
-    return added;
+  const warningOf = ({ product, money }: EnteredAsset): string | undefined => {
+    const minimum = Number(product?.minPrice);
+    return minimum && Number(money?.value) < minimum ? `单价不能小于${minimum}` : undefined;
   };
 
   const fields = ({ lines, values }: EnteredAssets): FormField<EnteredAsset>[] => {
@@ -118,7 +114,8 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
       fields={fields}
       shared={['supplier', 'category']}
       given={order && { lines: linesToChange(order), values: { supplier: supplierOf(order) } }}
-      add={add}
+      add={(lines, entered) => addAsset(lines, entered, faults)}
+      warningOf={warningOf}
       changeQuantity={(line, text) => changeAssetQuantity(line, text, faults)}
       price={async (lines, { supplier }) => withPrices(lines, await purchase.price(withRel(toPricing(lines, supplier?.value), perAddRel)))}
       show={enteredLine}

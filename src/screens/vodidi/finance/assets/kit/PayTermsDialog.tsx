@@ -19,7 +19,7 @@ interface Props extends Asked<FormValues> {
 export const PayTermsDialog = ({ terms, isAgreed, price, onSubmit, close }: Props): React.ReactNode => (
   <KtPaymentTerms
     title={isAgreed ? '请修改付款条件' : '请定义付款条件'}
-    values={payValuesOf(terms)}
+    values={payValuesOf(terms, price)}
     payConditon={toPayType(terms.payCondition)}
     item={{ discountPrice: price ?? 0 }}
     onSubmit={({ values }) => onSubmit(values)}

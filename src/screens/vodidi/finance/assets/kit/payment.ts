@@ -13,19 +13,21 @@ import { given, plain } from '../../kit/figures';
 
 export const payStates: Record<string, string | undefined> = { WAIT: '未付款', PARTPAY: '部分付款', FINISH: '已付款' };
 
-/** The terms as their dialog takes them. */
-export function payValuesOf(terms: PayTerms): PaymentValues {
+/** The terms as their dialog takes them. The price may have changed since: then the last instalment is what is left of it. */
+export function payValuesOf(terms: PayTerms, price?: Amount): PaymentValues {
   const { payCondition, days, firstDate, firstMoney, secondDate, secondMoney, lastDate, lastMoney } = terms;
   if (payCondition === 'GOODSPAYMONEY') return { days: String(days ?? '') };
   if (payCondition !== 'PERIODPAYMONEY') return {};
   const hasThird = Boolean(lastDate && lastMoney);
+  const rest = unit.math.subtract(toCent(price), firstMoney, hasThird ? secondMoney : 0);
+  const left = rest > 0 ? rest : undefined;
   return {
     payCount: hasThird ? 3 : 2,
     dateFirst: unit.formatDate(firstDate),
     priceFirst: given(firstMoney),
     dateSecond: unit.formatDate(secondDate),
-    priceSecond: given(secondMoney),
-    ...(hasThird && { dateThree: unit.formatDate(lastDate), priceThree: given(lastMoney) }),
+    priceSecond: given((!hasThird && left) || secondMoney),
+    ...(hasThird && { dateThree: unit.formatDate(lastDate), priceThree: given(left ?? lastMoney) }),
   };
 }
 

@@ -21,13 +21,13 @@ const yesOrNo = [
 export const taxFields = (
   { simpleTax }: Taxed,
   usual: (simpleTax: unknown) => Promise<string | undefined>,
-  isRateNeeded = simpleTax?.value === '1',
+  { isRateNeeded = simpleTax?.value === '1', isChoiceNeeded = true } = {},
 ): FormField<Taxed>[] => [
   {
     type: 'picker',
     title: '简易计税',
     name: 'simpleTax',
-    required: true,
+    required: isChoiceNeeded,
     attr: { items: yesOrNo },
     // Nobody is taxed at the rate of the other way.
     empties: ['taxRate'],
