@@ -42,7 +42,9 @@ test.each<[string, ClassTransfer, string]>([
 
 test('prices of a class are compared without a quantity', () => {
   const line = { materialId: '7', unitName: '把', orderQuantity: 3, unitPrice: 5, deliveryDate: '' };
-  expect(classTransferBody(demand, entered({ number: textChoice('3') }), 2).orderDemandMerchandiseDTO).toMatchObject(line);
+  expect(
+    classTransferBody(demand, entered({ number: textChoice('3.0'), price: textChoice('05') }), 2).orderDemandMerchandiseDTO,
+  ).toMatchObject(line);
   const compared = classTransferBody(demand, { ...entered({ number: undefined }, undefined), isComparison: true }, 2);
   expect(compared).toMatchObject({ workflowFlag: 'TRANSFER_PRICE', orderDemandMerchandiseDTO: { unitPrice: 5 } });
 });

@@ -27,7 +27,7 @@ test.each<[EntrySide, string, string | undefined, string | undefined]>([
   [importSide, '', 'Quantity_Unit', '采购量不能为空'],
   [importSide, 'x', undefined, '采购量不能为空'],
   [importSide, '1.5', 'Quantity_Unit', '采购量为大于零11位以下的正整数'],
-  [importSide, '0015', 'Quantity_Unit', '采购量为大于零11位以下的正整数'],
+  [importSide, '0015', 'Quantity_Unit', undefined],
   [importSide, '1.23456', undefined, '大于零11位以下的数字(四位小数)'],
   [exportSide, '12', undefined, '请输入符合包装单位的销售量'],
   [inquirySide, '12', undefined, undefined],

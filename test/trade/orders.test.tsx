@@ -40,7 +40,8 @@ test('only what has not left is shipped, and no more than that', () => {
     ],
   });
   expect([more.length, shippedTotal([line!])]).toEqual([0, 59.7]);
-  expect(['3', '4', '1.5', '', '000000000003'].map((text) => shippedFault(line!, text))).toEqual([
+  expect(['3', '03', '4', '1.5', '', '000000000003'].map((text) => shippedFault(line!, text))).toEqual([
+    undefined,
     undefined,
     '不能大于最大申请量3',
     '发货量应为大于零11位以下的正整数',

@@ -13,12 +13,15 @@ const orderedLine = (line: CartLine): OrderLine => ({
   producePackageJson: line.packageRelationJson,
   orderQuantity: line.orderQuantity,
   unitPrice: line.unitPrice,
-  finalTotalTax: line.totalTax ?? 0,
-  finalDealTotalPrice: line.dealTotalPrice ?? 0,
+  finalTotalTax: line.totalTax,
+  finalDealTotalPrice: line.dealTotalPrice,
 });
 
 const tiedLine = (line: CartLine): OrderLine => ({
   ...orderedLine(line),
+  // A gift may cost nothing.
+  finalTotalTax: line.totalTax ?? 0,
+  finalDealTotalPrice: line.dealTotalPrice ?? 0,
   kind: 'Gift',
   policyId: line.tyingPolicyId,
   policyType: 'Tying',

@@ -41,6 +41,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
       {
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
         required: true,
+        // It was agreed on with the last one.
+        empties: ['price'],
         propose: (held) => this.proposed(demanded, held),
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },

@@ -7,7 +7,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
-import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { termsFor } from '../../saleProjects/kit/agreedTerms';
 import { conditionOf, type SupplierAgreement } from '../kit/SupplierTerms';
 
@@ -36,15 +36,16 @@ export const amountOf = ({ price, number }: ClassTransferForm): number => unit.m
 function classFault({ values, agreed, isComparison }: ClassTransfer, decimals: number): string | undefined {
   const { supplierName, productName, price, number, date } = values;
   if (!textOf(price)) return '单价不能为空';
-  if (!isNumber(textOf(price), { decimals })) return `单价请输入最多保留${decimals}位小数`;
+  if (numberOf(textOf(price), { decimals }) === undefined) return `单价请输入最多保留${decimals}位小数`;
   if (!supplierName?.value) return '供应商名称不能为空';
   if (!productName?.value) return '商品信息不能为空';
   if (!isComparison) {
     if (!textOf(number)) return '数量不能为空';
     const { unitType } = productName;
-    if (!isQuantity(textOf(number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
+    if (numberOf(textOf(number), quantityRule(unitType)) === undefined)
+      return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
   }
-  if (textOf(date) && !isNumber(textOf(date), { decimals: 0 })) return '供货周期请输入正整数';
+  if (textOf(date) && numberOf(textOf(date), { decimals: 0 }) === undefined) return '供货周期请输入正整数';
   if (!isComparison && !termsFor(agreed, amountOf(values))) return '付款条件不能为空';
   return undefined;
 }

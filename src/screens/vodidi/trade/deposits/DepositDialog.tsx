@@ -24,7 +24,7 @@ export function DepositDialog({ side, given, onSubmit, close }: Props): React.Re
     { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { refusal }), within: { row: 'customer', as: 'customerId' } },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
     // Another party may trade in other currencies.
-    { ...amountField('金额', 'money', currencies(undefined), { params: party && { customerId: party.customerId } }), isMarked: true },
+    { ...amountField('金额', 'money', currencies(party), { params: party && { customerId: party.customerId } }), isMarked: true },
     { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];

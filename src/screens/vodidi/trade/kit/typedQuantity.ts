@@ -1,5 +1,5 @@
 import { unit } from '@/core/unit';
-import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line whose quantity is typed. */
 export interface TypedLine {
@@ -20,7 +20,8 @@ interface Refusals {
 /** What is wrong with a typed quantity. Goods without a type are measured. */
 export function quantityFault(text: string, unitType: string | undefined, { empty, whole, decimal }: Refusals): string | undefined {
   if (!Number(text)) return empty;
-  return fitsQuantity(text, unitType) ? undefined : isCounted(unitType) ? whole : decimal;
+  const isTaken = text.length <= 11 && numberOf(text, quantityRule(unitType)) !== undefined;
+  return isTaken ? undefined : isCounted(unitType) ? whole : decimal;
 }
 
 /** A refused text stays in its field, while the last accepted quantity counts. */
