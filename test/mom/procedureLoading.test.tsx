@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { BoxContent, ScannedMaterial } from '@/api/records/mom/loadings';
 import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
 import { mayCloseAll } from '@/components/overlay/openWork';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { packageFacts, withTouched } from '@/screens/mom/reporting/procedures/circulation/circulation';
@@ -165,7 +166,8 @@ describe('the page', () => {
     openList('SCAN_CODE_LOADING_GENERAL');
     await tap('扫码上料');
     await screen.findByLabelText('条码');
-    // The second one is read before the dialog of the first one is drawn.
+    // Read twice, and then the next one, before the dialog of the first one is drawn.
+    scan('YL8901-1');
     scan('YL8901-1');
     scan('YL8901-2');
     await screen.findByLabelText('投料量');
@@ -175,6 +177,8 @@ describe('the page', () => {
     screen.getByText('19千克');
     await tap('确定');
     await screen.findByText('YL8901-1');
+    await screen.findByText('8.5千克');
+    await press('返回', -1);
 
     send.mockImplementationOnce(() => {
       throw '工序已停止';
@@ -197,6 +201,47 @@ describe('the page', () => {
     await tap('扫码上料');
     await screen.findByLabelText('条码');
     expect(screen.queryByText('本次上料')).toBeNull();
+    await press('返回');
+  });
+
+  test('stays open for what is scanned while it submits, and what a lost answer may have used up can be taken out', async () => {
+    const send = jest.spyOn(momFeeding.momCommon, 'scanCodeLoadingSubmit');
+    const feed = async (quantity: string): Promise<void> => {
+      await screen.findByLabelText('投料量');
+      type('投料量', quantity);
+      await tap('确定', -1);
+    };
+    openList('SCAN_CODE_LOADING_GENERAL');
+    await tap('扫码上料');
+    await screen.findByLabelText('条码');
+    scan('YL8902-1');
+    await feed('2');
+    const handle = send.getMockImplementation()!;
+    send.mockImplementationOnce((...submitted) => {
+      scan('YL8902-2');
+      return handle(...submitted);
+    });
+    await tap('提交');
+    await feed('8.5');
+    send.mockImplementationOnce((...submitted) => {
+      handle(...submitted);
+      throw '网络连接失败，请检查网络后重试';
+    });
+    await tap('提交');
+    await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+    expect(send.mock.calls.map(([{ prodScanCodeMaterialProductDtoList }]) => prodScanCodeMaterialProductDtoList)).toEqual([
+      [expect.objectContaining({ barcodeNum: 'YL8902-1', quantity: 2 })],
+      [expect.objectContaining({ barcodeNum: 'YL8902-2', quantity: 8.5 })],
+    ]);
+
+    jest.spyOn(scannerLayer, 'showScanner').mockReturnValue({ close: () => {} });
+    await tap('扫码上料');
+    await press('反冲');
+    scan('YL8902-2');
+    await screen.findByLabelText('反冲量');
+    type('反冲量', '8.5');
+    await tap('确定', -1);
+    await waitFor(() => expect(screen.queryByText('YL8902-2')).toBeNull());
     await press('返回');
   });
 

@@ -1,13 +1,15 @@
 import React from 'react';
 import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { unlessBusy } from '@/core/unlessBusy';
+import { tell } from '@/documents/sendOnce';
 import type { ScanIcon } from './ScanPageDialog';
 
 /** Codes are counted, or taken back. */
 export type ScanMode = Exclude<ScanIcon, 'add'>;
 
-/** Says that another dialog is open until this is answered: codes mean nothing to it. */
-type WhileAsking = <Answer>(answered: Promise<Answer>) => Promise<Answer>;
+/** What a code does. */
+type Reading = (code: string, mode: ScanMode, codes: Codes) => Promise<unknown>;
 
 interface OpenCamera {
   mode: ScanMode;
@@ -15,48 +17,95 @@ interface OpenCamera {
 }
 
 /**
- * Reads codes with the camera, and those that a terminal's own reader types. That one is faster than the server: each code waits for
- * the one before it.
+ * The codes of one page, from the camera or from a terminal's own reader. That one is faster than the server and the user, who looks
+ * at the goods: each code waits for the one before it, for the dialog about that, and for what is being submitted.
  */
-export function useCodes(read: (code: string, mode: ScanMode, whileAsking: WhileAsking) => Promise<unknown>) {
-  const latest = React.useRef(read);
-  React.useEffect(() => void (latest.current = read));
-  const last = React.useRef<Promise<unknown>>(Promise.resolve());
-  const camera = React.useRef<OpenCamera>(undefined);
-  const asking = React.useRef(false);
-  const [isAsking, drawAsking] = React.useState(false);
-  const codes = React.useMemo(() => {
-    const take = (code: string, mode: ScanMode): void => {
-      const step = () => asking.current || waitFor('正在加载中...', () => latest.current(code.trim(), mode, whileAsking));
-      last.current = last.current.then(step);
+export class Codes {
+  private last: Promise<unknown> = Promise.resolve();
+  private waiting = 0;
+  private code = '';
+  private camera?: OpenCamera;
+  /** The code about which a dialog is open. */
+  private asked?: { code: string; answered: Promise<unknown> };
+  private read?: Reading;
+
+  constructor(private readonly onChange: () => void) {}
+
+  /** The page is drawn, and says what a code does now; or it is gone. */
+  readBy(read?: Reading): void {
+    this.read = read;
+  }
+
+  get isAsking(): boolean {
+    return Boolean(this.asked);
+  }
+
+  /** Whether codes were read that nobody has looked at yet. */
+  get hasMore(): boolean {
+    return this.waiting > 0;
+  }
+
+  private put(text: string, mode: ScanMode): void {
+    const code = text.trim();
+    this.waiting++;
+    this.last = this.last.then(async () => {
+      const { asked } = this;
+      await asked?.answered;
+      this.waiting--;
+      // The same code was read twice while its dialog was open.
+      const { read } = this;
+      if (!read || asked?.code === code) return;
+      this.code = code;
+      await waitFor('正在加载中...', () => read(code, mode, this));
+    });
+  }
+
+  /** Says that a dialog about the code that was just read is open until this is answered. */
+  whileAsking<Answer>(answered: Promise<Answer>): Promise<Answer> {
+    const end = (): void => {
+      this.asked = undefined;
+      this.onChange();
     };
-    const setAsking = (isOpen: boolean): void => {
-      asking.current = isOpen;
-      drawAsking(isOpen);
+    this.asked = { code: this.code, answered: answered.then(end, end) };
+    this.onChange();
+    return answered;
+  }
+
+  /** A code that was typed means what the camera was opened for, if it is open. */
+  take = (code: string): void => {
+    const { mode = 'scan', close } = this.camera ?? {};
+    close?.();
+    this.put(code, mode);
+  };
+
+  /** Opens the camera for what an icon of the header says. */
+  openCamera = (mode: ScanIcon): void => {
+    if (mode === 'add') return;
+    const forget = (): void => void (this.camera = undefined);
+    const readCode = ({ barcodeNum }: { barcodeNum: string }): void => {
+      forget();
+      this.put(barcodeNum, mode);
     };
-    const whileAsking: WhileAsking = (answered) => {
-      setAsking(true);
-      return answered.finally(() => setAsking(false));
-    };
-    return {
-      /** A code that was typed means what the camera was opened for, if it is open. */
-      take: (code: string): void => {
-        const { mode = 'scan', close } = camera.current ?? {};
-        close?.();
-        take(code, mode);
-      },
-      /** Opens the camera for what an icon of the header says. */
-      openCamera: (mode: ScanIcon): void => {
-        if (mode === 'add') return;
-        const forget = (): void => void (camera.current = undefined);
-        const readCode = ({ barcodeNum }: { barcodeNum: string }): void => {
-          forget();
-          take(barcodeNum, mode);
-        };
-        const { close } = scannerLayer.showScanner(readCode, forget);
-        camera.current = { mode, close };
-      },
-    };
-  }, []);
-  return { ...codes, isAsking };
+    const { close } = scannerLayer.showScanner(readCode, forget);
+    this.camera = { mode, close };
+  };
+
+  /**
+   * Sends what was scanned so far. What is scanned meanwhile belongs to what comes next: as long as it `hasMore`, the page has to stay
+   * open for it.
+   */
+  submit = (send: () => Promise<void>): void =>
+    void unlessBusy(this, () => {
+      const sent = this.last.then(send).catch(tell);
+      this.last = sent;
+      return sent;
+    });
+}
+
+export function useCodes(read: Reading): Codes {
+  const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
+  const [codes] = React.useState(() => new Codes(draw));
+  React.useEffect(() => codes.readBy(read));
+  React.useEffect(() => () => codes.readBy(), [codes]);
+  return codes;
 }

@@ -17,7 +17,8 @@ import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { type ScanMode, useCodes } from '../../kit/useCodes';
-import { assembled, assemblyScan, checkComplete, type MaterialEntry, onLine, recoiled } from './assemblyRules';
+import { useReports } from '../../kit/useReports';
+import { assembled, assemblyOf, assemblyScan, checkComplete, type MaterialEntry, onLine, recoiled } from './assemblyRules';
 import { AssemblyWork } from './AssemblyWork';
 import { ComponentLine, ComponentsHead } from './ComponentLine';
 import { MaterialDialog } from './MaterialDialog';
@@ -36,6 +37,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     return work.close;
   }, [work]);
   const automatic = useAutomatic(page);
+  const send = useReports(page);
   const { rows, total, paging } = work.lines;
 
   /** Has the user say how much of a material goes in, or comes out. True once the server has submitted the whole assembly with it. */
@@ -48,35 +50,40 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     };
     const takeBack = (entry: MaterialEntry): Promise<void> =>
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));
-    const send = (entry: MaterialEntry): Promise<boolean> =>
+    const move = (entry: MaterialEntry): Promise<boolean> =>
       sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch(tell);
-    if (await ask(dialog(MaterialDialog, { row, material, mode }), send)) work.changed();
+    if (await ask(dialog(MaterialDialog, { row, material, mode }), move)) work.changed();
     return isComplete;
   };
 
-  const codes = useCodes(async (scanCode, mode, whileAsking) => {
+  /** What was scanned meanwhile goes into the next assembly. */
+  const goOn = (): void => void work.lines.reload();
+
+  const codes = useCodes(async (scanCode, mode, all) => {
     const material = await page.read(
       mode === 'scan'
         ? call(momCommon.scanClassifyCode, assemblyScan(row, scanCode))
         : call(momScan.scanCodeWaitRecoil, { ...onLine(row), scanCode }),
     );
     if (!material) return;
-    void whileAsking(enter(material, scanCode, mode)).then((isComplete) => {
+    void all.whileAsking(enter(material, scanCode, mode)).then((isComplete) => {
       if (!isComplete) return;
       unit.Toast.show('自动提交成功');
       documentsChanged();
-      close();
+      if (all.hasMore) goOn();
+      else close();
     });
   });
 
-  const submit = (): void => {
-    try {
+  const submit = (): void =>
+    codes.submit(async () => {
       checkComplete(rows, total);
-      onSubmit();
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
-  };
+      if (!(await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))))) return;
+      if (!codes.hasMore) return onSubmit();
+      unit.Toast.show('操作成功');
+      documentsChanged();
+      goOn();
+    });
 
   return (
     <ScanPageDialog

@@ -13,14 +13,11 @@ import { procedureDrawing } from '../../kit/procedureFacts';
 import { reported, reportList, reportRows, reportTab, type ReportTab, waitingForReport, waitingOnLine } from '../lists/reportTabs';
 import { AssemblyDialog } from './AssemblyDialog';
 import { AssemblyOutputs } from './AssemblyOutputs';
-import { assemblyOf } from './assemblyRules';
 
 const assemble = operation({
   point: '查询',
   title: '扫码装配',
-  wait: '正在加载中...',
   ask: (row: LineProcedureRow, page) => dialog(AssemblyDialog, { row, page }),
-  send: (row) => call(momScan.scanCodeAssemblyOutput, assemblyOf(row)),
 });
 
 const reportYield = operation({

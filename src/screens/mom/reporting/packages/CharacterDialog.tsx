@@ -3,13 +3,14 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { CharacterReport } from '@/api/records/mom/packages';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
+import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -17,9 +18,10 @@ import { FactsCard } from '../../kit/FactsCard';
 import { ScanBar } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { useCodes } from '../../kit/useCodes';
+import { useReports } from '../../kit/useReports';
 import { characterReport, holdPiece, type PackageEnds } from './characterScan';
 
-interface Props extends Asked<CharacterReport> {
+interface Props extends Asked<void> {
   row: LineProcedureRow;
   page: Page;
 }
@@ -36,6 +38,14 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   const held = React.useRef(ends);
   const form = React.useRef<KtDialogPageList<Values>>(null);
   const { first, last } = ends;
+  const [waitProductionQuantity = 0, setWaiting] = React.useState(row.waitProductionQuantity);
+  const send = useReports(page);
+
+  const hold = (changed: PackageEnds): void => {
+    held.current = changed;
+    draw(changed);
+    form.current?.setValues({ quantity: changed.last?.quantity || '' });
+  };
 
   const codes = useCodes(async (scanCode, mode) => {
     const asked = {
@@ -46,18 +56,25 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
     };
     const found = await page.read(call(momProduction.scanCharacterPageCode, asked));
     if (!found) return;
-    held.current = holdPiece(held.current, found, mode);
-    draw(held.current);
-    form.current?.setValues({ quantity: held.current.last?.quantity || '' });
+    hold(holdPiece(held.current, found, mode));
   });
 
-  const submit = (): void => {
-    try {
-      onSubmit(characterReport(row, ends, textOf(form.current?.getValues().quantity)));
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
+  /** The page stays open for the next package. */
+  const goOn = (reported: string): void => {
+    hold({});
+    setWaiting(math.subtract(waitProductionQuantity, reported));
+    unit.Toast.show('操作成功');
+    documentsChanged();
   };
+
+  const submit = (): void =>
+    codes.submit(async () => {
+      const quantity = textOf(form.current?.getValues().quantity);
+      const report = characterReport({ ...row, waitProductionQuantity }, held.current, quantity);
+      if (!(await send('正在加载中...', call(momProduction.scanCharacterPageReport, report)))) return;
+      if (codes.hasMore) goOn(quantity);
+      else onSubmit();
+    });
 
   const fields: FormField<Values>[] = [
     {
@@ -83,7 +100,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
       <FactsCard
         facts={[
           ['产品信息', last?.productName ?? row.productName],
-          ['待包装量', withUnitName(row.waitProductionQuantity ?? 0, row.unitName)],
+          ['待包装量', withUnitName(waitProductionQuantity, row.unitName)],
           ['首件码', first?.firstCode ?? '请扫首件码'],
           ['首件时间', time(first?.firstCodeDate)],
           ['末件码', last?.finalCode ?? '请扫末件码'],

@@ -4,17 +4,15 @@ import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import { behindWait } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
-import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendOnce, tell } from '@/documents/sendOnce';
 import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { useCodes } from '../../kit/useCodes';
+import { useReports } from '../../kit/useReports';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from './packageScan';
 
 interface Props extends Asked<void> {
@@ -34,27 +32,18 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
   /** Several codes may have been read before the next drawing. */
   const held = React.useRef(entries);
   const automatic = useAutomatic(page);
-  const entered = React.useRef<Entered>({});
+  const send = useReports(page);
 
   const hold = (changed: CountedPackage[]): void => {
     held.current = changed;
     draw(changed);
   };
 
-  /** The packer's reports and the automatic ones are one: after a lost answer, neither may send the same packages unasked. */
-  const report = async (): Promise<boolean> => {
-    const body = packageReport(row, held.current);
-    try {
-      return await sendOnce(entered.current, () => behindWait('正在提交中...', () => page.read(call(momProduction.scanPageReport, body))));
-    } catch (refusal) {
-      documentsChanged();
-      throw refusal;
-    }
-  };
+  /** The packer's reports and the automatic ones. */
+  const report = (): Promise<boolean> => send('正在提交中...', call(momProduction.scanPageReport, packageReport(row, held.current)));
 
   /** The page stays open for the next package. */
-  const reportFull = async (): Promise<void> => {
-    if (!(await report())) return;
+  const goOn = (): void => {
     hold([]);
     unit.Toast.show('操作成功');
     documentsChanged();
@@ -66,13 +55,13 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     if (!found) return;
     const before = held.current;
     hold(countPackage(before, found, mode));
-    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found)) await reportFull();
+    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found) && (await report())) goOn();
   });
 
   const submit = (): void =>
-    void unlessBusy(held, async () => {
-      if (await report()) onSubmit();
-    }).catch(tell);
+    codes.submit(async () => {
+      if (await report()) (codes.hasMore ? goOn : onSubmit)();
+    });
 
   return (
     <ScanPageDialog

@@ -1,7 +1,6 @@
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
-import type { CharacterReport } from '@/api/records/mom/packages';
 import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -38,12 +37,10 @@ export const packageCodes: Kind<LineProcedureRow> = {
 const reportPieces = operation({
   point: '查询',
   title: '报产',
-  wait: '正在加载中...',
   ask: async (row: LineProcedureRow, page) => {
     await checkHeadTail(row, page);
     return dialog(CharacterDialog, { row, page });
   },
-  send: (_row, report: CharacterReport) => call(momProduction.scanCharacterPageReport, report),
 });
 
 const view = operation({

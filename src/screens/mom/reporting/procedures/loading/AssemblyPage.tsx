@@ -1,14 +1,19 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { call } from '@/api/endpoint';
+import { momScan } from '@/api/momScan';
 import type { RelatedComponent } from '@/api/records/mom/loadings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import { CodeField } from '@/components/scanner/CodeField';
 import { procedureOf, stationOf } from '@/screens/mom/kit/rows';
 import { ScanBar, useAutomatic } from '@/screens/mom/kit/ScanBar';
 import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
-import { useCodes } from '@/screens/mom/kit/useCodes';
+import { type Codes, useCodes } from '@/screens/mom/kit/useCodes';
+import { useReports } from '@/screens/mom/kit/useReports';
+import { assemblyOf } from '../../assembly/assemblyRules';
 import { ComponentLine, ComponentsHead } from '../../assembly/ComponentLine';
 import type { ProcedureReport } from '../ProcedureReport';
 import { classify } from './classify';
@@ -24,20 +29,31 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
   const [components, setComponents] = React.useState<RelatedComponent[]>([]);
   const { row, page } = report;
   const automatic = useAutomatic(page);
+  const send = useReports(page);
 
-  const codes = useCodes(async (code) => {
+  const submitWhole = async (all: Codes): Promise<void> => {
+    if (!(await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))))) return;
+    if (!all.hasMore) return onSubmit();
+    // What was scanned meanwhile goes into the next assembly.
+    setComponents([]);
+    unit.Toast.show('操作成功');
+    documentsChanged();
+  };
+
+  const codes = useCodes(async (code, _mode, all) => {
     const { scanCodeAssemblyProductDtoList: found } = await classify(report, code);
     if (!found?.length) throw '该条码不是当前装配的零件';
     const others = found.filter(({ scanCodeMaterial }) => scanCodeMaterial !== 'MAIN_CODE_MATERIAL');
     setComponents(others);
-    if (automatic.isChosen && isComplete(others)) onSubmit();
+    if (automatic.isChosen && isComplete(others)) await submitWhole(all);
   });
 
   /** Before the first code nothing is known here, and the server decides. */
-  const submit = (): void => {
-    if (components.length && !isComplete(components)) unit.Toast.show('全部扫完装配信息的作业量才可以提交');
-    else onSubmit();
-  };
+  const submit = (): void =>
+    codes.submit(async () => {
+      if (components.length && !isComplete(components)) throw '全部扫完装配信息的作业量才可以提交';
+      await submitWhole(codes);
+    });
 
   const bottom = (
     <View style={styles.bottom}>

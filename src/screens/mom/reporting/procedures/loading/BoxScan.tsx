@@ -9,8 +9,13 @@ import { useCodes } from '@/screens/mom/kit/useCodes';
 import type { ProcedureReport } from '../ProcedureReport';
 import { classify } from './classify';
 
+export interface ScannedBox {
+  code: string;
+  found: ClassifiedCode;
+}
+
 /** Which turnover box it is about. */
-export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { report: ProcedureReport }): React.ReactNode {
+export function BoxScan({ report, onSubmit, close }: Asked<ScannedBox> & { report: ProcedureReport }): React.ReactNode {
   /** A reader may have read the next one by then. */
   const isFound = React.useRef(false);
   const codes = useCodes(async (code) => {
@@ -19,7 +24,7 @@ export function BoxScan({ report, onSubmit, close }: Asked<ClassifiedCode> & { r
     if (found.appProdScanCodeLoadingScanCodeDto) throw '该条码不是周转箱';
     if (!found.prodContainerScanCodeDtoList?.length) throw '周转箱的货品信息不能为空';
     isFound.current = true;
-    onSubmit(found);
+    onSubmit({ code, found });
   });
   return (
     <ScanPageDialog title="周转箱信息" holds={false} iconList={['scan']} onPress={codes.openCamera} showButton={false} close={close}>

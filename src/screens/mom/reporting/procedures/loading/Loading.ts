@@ -1,4 +1,4 @@
-import type { FedMaterial, LoadingBody, ScannedMaterial, UsedBox } from '@/api/records/mom/loadings';
+import type { ClassifiedCode, FedMaterial, LoadingBody, ScannedMaterial, UsedBox } from '@/api/records/mom/loadings';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { type Amount, math } from '@/core/unit/money';
 import type { Entered } from '@/documents/sendOnce';
@@ -65,6 +65,8 @@ export class Loading {
   earlier: ScannedMaterial[] = [];
   fed: Fed[] = [];
   boxes: ChosenBox[] = [];
+  /** What the server has said of the codes from which that comes. */
+  readonly found = new Map<string, ClassifiedCode>();
   readonly entered: Entered = {};
 
   constructor(public row: LineProcedureRow) {}
@@ -173,5 +175,6 @@ export class Loading {
     this.earlier = [];
     this.fed = [];
     this.boxes = [];
+    this.found.clear();
   }
 }

@@ -6,8 +6,9 @@ import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings
 import { TextButton } from '@/components/base/TextButton';
 import { behindWait } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
-import { unlessBusy } from '@/core/unlessBusy';
+import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import { sendOnce, tell } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -92,25 +93,33 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   // The list below is drawn again, and knows then what it holds.
   React.useEffect(() => () => page.enter?.({}), [page]);
 
-  const codes = useCodes(async (code, mode, whileAsking) => {
-    const { question, take } = stepOf(report, loading, await classify(report, code), code, mode);
-    return () => void whileAsking(askFor(question, take));
+  const codes = useCodes(async (code, mode, all) => {
+    // After a lost answer the server may know of nothing that is left of it. What stands here can be taken out all the same.
+    const found = (mode === 'recoil' && loading.found.get(code)) || (await classify(report, code));
+    const { question, take } = stepOf(report, loading, found, code, mode);
+    const hold = (answer: unknown): void => {
+      take(answer);
+      loading.found.set(code, found);
+    };
+    return () => void all.whileAsking(askFor(question, hold));
   });
 
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
   const submit = (): void =>
-    void unlessBusy(loading, async () => {
+    codes.submit(async () => {
       const { body } = loading;
       const send = () => page.read(call(momCommon.scanCodeLoadingSubmit, body));
       const sent = sendOnce(loading.entered, () => behindWait('正在加载中...', send));
       const isSent = await sent.catch((refusal: unknown) => {
         tell(refusal);
-        close();
+        if (!codes.hasMore) close();
       });
       if (!isSent) return;
       loading.empty();
-      onSubmit();
-    }).catch(tell);
+      if (!codes.hasMore) return onSubmit();
+      unit.Toast.show('操作成功');
+      documentsChanged();
+    });
 
   return (
     <ScanPageDialog

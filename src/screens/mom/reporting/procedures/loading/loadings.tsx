@@ -1,18 +1,17 @@
 import { answered, call } from '@/api/endpoint';
 import { momScan } from '@/api/momScan';
-import type { BoxReport, ClassifiedCode } from '@/api/records/mom/loadings';
+import type { BoxReport } from '@/api/records/mom/loadings';
 import type { LineProcedureRow, LoadingReportType } from '@/api/records/mom/lineProcedures';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { dialog, Leading, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { checkHeadTail } from '@/screens/mom/kit/headTail';
 import { isOneByOne } from '@/screens/mom/kit/rows';
-import { assemblyOf } from '../../assembly/assemblyRules';
 import { named, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
 import { AssemblyPage } from './AssemblyPage';
 import { type BoxAnswer, BoxesDialog } from './BoxesDialog';
-import { BoxScan } from './BoxScan';
+import { BoxScan, type ScannedBox } from './BoxScan';
 import { checkWaiting, linesOfBox, linesToFeed, withLines } from './boxes';
 import { Loading } from './Loading';
 import { LoadingPage } from './LoadingPage';
@@ -54,9 +53,9 @@ export const feeding = operation({
 
 /** A question about a turnover box, which is scanned first. */
 const ofBox =
-  <Answer,>(report: ProcedureReport, question: (found: ClassifiedCode) => Question<Answer>): Question<Answer> =>
+  <Answer,>(report: ProcedureReport, question: (box: ScannedBox) => Question<Answer>): Question<Answer> =>
   (asked) => (
-    <Leading {...asked} first={(goOn) => <BoxScan report={report} onSubmit={(found) => goOn(question(found))} close={asked.close} />} />
+    <Leading {...asked} first={(goOn) => <BoxScan report={report} onSubmit={(box) => goOn(question(box))} close={asked.close} />} />
   );
 
 /** What was made of a turnover box is reported with the box alone. */
@@ -67,7 +66,7 @@ export const reportingBox = operation({
   isFor: isLoaded,
   ask: (row: LineProcedureRow, page: Page) => {
     const report = new ProcedureReport(row, page);
-    return ofBox(report, (found) => dialog(BoxesDialog, { report, lines: linesOfBox(found), isReported: true }));
+    return ofBox(report, ({ found }) => dialog(BoxesDialog, { report, lines: linesOfBox(found), isReported: true }));
   },
   send: (row, { lines, isFaulty, pictures }) => {
     checkWaiting(lines, row);
@@ -79,13 +78,14 @@ export const reportingBox = operation({
 
 /** A procedure that works on what comes in turnover boxes is reported by what is taken out of them. */
 export const reportBoxes = (report: ProcedureReport): Question<Request> =>
-  ofBox(report, ({ prodContainerScanCodeDtoList }) => ({ onSubmit, close }) => {
+  ofBox(report, ({ code, found }) => ({ onSubmit, close }) => {
     const loading = loadingOf(report.row, report.page);
     // The page sends by itself.
     const submitted = (): void => onSubmit(() => answered(undefined));
     const take = ({ lines }: BoxAnswer): void => {
       checkWaiting(lines, report.row);
       loading.boxes = withLines([], lines, 'scan');
+      loading.found.set(code, found);
     };
     return (
       <Leading<void>
@@ -94,7 +94,7 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
         first={(goOn) => (
           <BoxesDialog
             report={report}
-            lines={linesToFeed(prodContainerScanCodeDtoList ?? [], [])}
+            lines={linesToFeed(found.prodContainerScanCodeDtoList ?? [], [])}
             onSubmit={(answer) => {
               take(answer);
               goOn(dialog(LoadingPage, { report, loading }));
@@ -110,8 +110,6 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
 export const assembling = operation({
   title: '扫码装配',
   point: '查询',
-  wait: '正在加载中...',
   isFor: ({ loadingReportType }: LineProcedureRow) => loadingReportType === 'SCAN_CODE_ASSEMBLY',
   ask: (row: LineProcedureRow, page: Page) => dialog(AssemblyPage, { report: new ProcedureReport(row, page) }),
-  send: (row) => call(momScan.scanCodeAssemblyOutput, assemblyOf(row)),
 });

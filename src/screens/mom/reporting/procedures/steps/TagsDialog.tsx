@@ -47,6 +47,8 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
   const submit = (): void => {
     try {
       const made = taggedOf(tags, values);
+      // What the reader tells from now on would be counted here, and not be sent.
+      stop(true);
       onSubmit(() => report.request(made));
     } catch (fault) {
       unit.Toast.show(fault);
