@@ -190,11 +190,14 @@ describe('dates', () => {
     expect(turn(readDate('2027-12-31 08:00'), 'year', 2026, first).isSame(first)).toBe(true);
   });
 
-  test('a time of day can have a first one, too', () => {
+  test.each([
+    ['what stands there stays, however early it is', '08:00', '22:40', '08:00'],
+    ['nothing yet is the first that can be chosen', undefined, '2099-01-01 22:40', '22:40'],
+  ])('%s', (_name, value, minDate, confirmed) => {
     const onConfirm = jest.fn();
-    render(<DateTimePicker mode="time" value="08:00" minDate="22:40" onConfirm={onConfirm} onClose={jest.fn()} />);
+    render(<DateTimePicker mode="time" value={value} minDate={minDate} onConfirm={onConfirm} onClose={jest.fn()} />);
     press('确定');
-    expect(unit.formatDate(onConfirm.mock.calls[0][0], 'HH:mm')).toBe('22:40');
+    expect(unit.formatDate(onConfirm.mock.calls[0][0], 'HH:mm')).toBe(confirmed);
   });
 
   test('a day that a month lacks becomes its last', () => {

@@ -93,7 +93,7 @@ export const momCommon = group('momCommon', {
   transferOutProdwork: change<WorkTransfer>(),
   transferOutShelvesManage: change<ProductTransfer>(),
   queryWaitLineProcedureDetail: byIndex<RowsAsked, Rows>(),
-  getWaitReportWorkHourProcedureDetail: json<RowsAsked, Rows>(),
-  getWorkHourClosedTipRecord: json<RowsAsked, Rows>(),
+  getWaitReportWorkHourProcedureDetail: byIndex<RowsAsked, Rows>(),
+  getWorkHourClosedTipRecord: byIndex<RowsAsked, Rows>(),
   selectNextProcedure: byIndex<{ prodLineId?: string; procedureName?: string }, Page<NextProcedure> | undefined>(),
 });

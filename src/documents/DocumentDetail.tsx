@@ -13,6 +13,7 @@ import { linePlaces } from './linePlaces';
 import { gone, OpenedDocument } from './OpenedDocument';
 import type { Page } from './operation';
 import { buttonsOf, send } from './run';
+import type { Entered } from './sendOnce';
 
 interface State {
   /** The course of its approval. */
@@ -29,6 +30,7 @@ export class DocumentDetail<Doc extends object = any>
   readonly isDetail = true;
   override state: State = { steps: [], ticks: [] };
   entered: object = {};
+  private readonly sent: Entered = {};
   private hasLeft = false;
   /** What was ticked when an operation began. What is read while its dialog is open doesn't change what it is about. */
   private held?: { ticks?: boolean[] };
@@ -72,6 +74,10 @@ export class DocumentDetail<Doc extends object = any>
   };
 
   whole = (doc: Doc): Promise<Doc> | undefined => (doc === this.opened.doc ? this.opened.whole() : undefined);
+
+  get sending(): Entered | undefined {
+    return this.tab.onDetail?.isReadOnce ? this.sent : undefined;
+  }
 
   enter = (values: object): void => {
     this.entered = { ...this.entered, ...values };
@@ -130,6 +136,12 @@ export class DocumentDetail<Doc extends object = any>
     if (Array.isArray(steps) && doc === this.opened.doc) this.setState({ steps });
   }
 
+  private readAgain = (): void => {
+    const { opened, tab } = this;
+    const isKept = tab.onDetail?.isReadOnce && opened.doc && !opened.hasFailed;
+    if (!this.hasLeft && !isKept) void opened.readAgain();
+  };
+
   // Drawing
 
   private renderDocument(): React.ReactNode {
@@ -167,11 +179,7 @@ export class DocumentDetail<Doc extends object = any>
       <>
         {Companion && <Companion page={this} tab={tab} />}
         {this.renderDocument()}
-        <ReadAgain
-          readAt={() => opened.seen}
-          hasFailed={() => opened.hasFailed}
-          onOutdated={() => void (this.hasLeft || opened.readAgain())}
-        />
+        <ReadAgain readAt={() => opened.seen} hasFailed={() => opened.hasFailed} onOutdated={this.readAgain} />
       </>
     );
   }

@@ -134,6 +134,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
     title?: string | ((doc: Doc) => string);
     /** At the header's right, as soon as the document is there. */
     HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
+    /** It is read when it opens and when it is pulled down, but not after something was done: by then the server gives what comes next. */
+    isReadOnce?: boolean;
     /** In place of the tab's own, where a detail lacks something else. Undefined where it lacks nothing. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Stands above the buttons however far the document is scrolled: what has been entered comes to, for example. */

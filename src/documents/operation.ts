@@ -3,6 +3,7 @@ import type { PermissionRecords, Point } from '@/components/page/permissions';
 import type { ListLoader } from '@/components/list/ListLoader';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Question } from './ask';
+import type { Entered } from './sendOnce';
 
 /** The list or the detail on which something is done, as operations see it. */
 export interface Page {
@@ -26,6 +27,8 @@ export interface Page {
   /** What the user has entered on a detail beside its document, and what a drawing there calls to keep it for the operations. */
   entered?: object;
   enter?: (values: object) => void;
+  /** Where reading again would not tell what became of a lost answer: the next press asks. */
+  sending?: Entered;
   openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
   /** What a list shows, as its detail reads it. Undefined where that knows no more. */

@@ -43,7 +43,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
-      if (entered.isInDoubt && !operation.changesNothing) outdate(shown);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate(shown);
       // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;
@@ -86,7 +86,7 @@ const outdate = (doc: unknown): void => documentsIn(doc).forEach((each) => void 
  * Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was
  * done. What was entered without a dialog, and is still there after a lost answer, is handed in as `entered`.
  */
-export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered = {}): Promise<boolean> {
+export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered = page.sending ?? {}): Promise<boolean> {
   if (documentsIn(doc).some((each) => outdated.has(each))) return tell('单据正在更新，请稍候或下拉刷新');
   if (operation.opens) return open(operation.opens, doc, page);
   const done = await unlessBusy(page, async () => {

@@ -116,6 +116,25 @@ describe('spot checks', () => {
     expect(itemsOf(check, 'END').body).not.toHaveProperty('startTime');
   });
 
+  test('are not recorded twice after a lost answer: the items stay, and the next press asks', async () => {
+    connectStandIn([momEquipmentHandlers]);
+    const [, , kiln] = spotChecks;
+    const [greasing] = kiln!.checkMsgDto;
+    const enter = jest.spyOn(momEquipmentHandlers.momEquipment, 'equiCheck');
+    const handle = enter.getMockImplementation()!;
+    enter.mockImplementationOnce((...entered) => {
+      handle(...entered);
+      throw '网络连接失败，请检查网络后重试';
+    });
+    open(MomDeviceCheckManageDetail, { ...granted, ...kiln!, tabValue: 'WAIT_START', path: 'MomDeviceCheckManage' });
+    await tap('提交');
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('提交');
+    await tap('再次提交');
+    await screen.findByText('该点检已完成，请刷新列表');
+    expect(greasing!.minNumberOfCheckedPoints).toBe(1);
+  });
+
   test('are done with their last point', async () => {
     connectStandIn([momEquipmentHandlers]);
     const [last] = spotChecks;

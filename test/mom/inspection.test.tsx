@@ -215,6 +215,12 @@ test('what is missing fails an inspection, keeps it from being sent, or does not
   expect(sheet(discrete)).toEqual(['', '不合格', '请选择/填写完整']);
   expect(sheet(reporting)).toEqual(['合格', '合格', '请选择/填写完整']);
   expect(sheet(patrol)).toEqual(['合格', '合格', 2]);
+  const measured = (typed: string) => {
+    const one = new InspectionSheet(reporting, [number('SMALL', '5')]);
+    one.enter(0, typed);
+    return outcome(() => one.finish().readings.length);
+  };
+  expect([measured('0.8000001'), measured('-')]).toEqual([1, '定量指标最多保留6位小数']);
   expect(outcome(() => new InspectionSheet(discrete, []).finish())).toBe('请先设置检验指标');
   expect(outcome(() => new InspectionSheet(inspectionRules.flow, items).finish())).toBe('判定结果不能为空');
 });

@@ -4,7 +4,7 @@ import type { ShelfItem } from '@/api/records/mom/shelves';
 import { Toast } from '@/core/overlay/Toast';
 import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
-import { MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
+import { MomProductionFeeding, MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
 import { feedByHand, fedQuantity, feedFromPack, plannedRest } from '@/screens/mom/operations/feeding/feeds';
 import { MomScanUnloading } from '@/screens/mom/operations/loading/loadingScreens';
 import { placeText, transferred } from '@/screens/mom/operations/shelves/shelving';
@@ -54,6 +54,23 @@ test('material is fed where it was begun, and what a colleague was faster with i
   await screen.findByText('投料量已变更，请核对后再投料');
 });
 
+test('what was fed whole waits to be closed, also where its record does not say so', async () => {
+  const {
+    records: [row],
+  } = momFeedingPlans.momProduction.getFeedingManagementPage({ feedingState: 'TO_BE_FED' });
+  const list = { records: [{ ...row, tabValue: 'HAS_FED' as const }] };
+  connectStandIn([{ momProduction: { getFeedingManagementPage: () => list } }, momFeedingPlans]);
+  const navigate = open(MomProductionFeeding, { pointList: pointsOf(['查询', '停启用及审批']) });
+  await tap('进行中');
+  await tap(row!.productName!, -1);
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const [, route] = navigate.mock.calls[0];
+  screen.unmount();
+  open(MomProductionFeedingDetail, route);
+  await screen.findByText('结案');
+  expect(screen.queryByText('扫码投料')).toBeNull();
+});
+
 test.each<[text: string, unitType: string, taken: unknown]>([
   ['8.5', 'Weight_Unit', 8.5],
   ['8.6', 'Weight_Unit', '投料量不能大于物料剩余量8.5千克'],
@@ -80,13 +97,14 @@ test('a place without a layer still has a name', () => {
   expect(placeText({})).toBe('0层 00-号');
 });
 
-test('what one person has made badly in a procedure is one entry, with each number once', () => {
+test('what one person has made badly in a procedure is one entry, and each number stands in the box once', () => {
   const polishing = { procedureName: '抛光', procedureNo: 'GX-2' };
   const maker = { groupName: { groupId: '1' }, procedureName: polishing, staffName: { staffName: '蒋春生' } };
   const numbers = (...texts: string[]) => ({ ...maker, sortNo: { value: texts.map((sortNo) => ({ sortNo })) } });
   const first = addCollected([], numbers('A1', 'A2'), {});
-  expect(addCollected(first, numbers('A2'), {})).toBe(first);
-  const lines = addCollected(first, numbers('A2', 'A3'), {});
+  const elsewhere = { ...numbers('A2', 'A3'), staffName: { staffName: '陈静' } };
+  expect([numbers('A2', 'A3'), elsewhere].map((entry) => outcome(() => addCollected(first, entry, {})))).toEqual(['A2已添加', 'A2已添加']);
+  const lines = addCollected(first, numbers('A3'), {});
   expect(lines).toHaveLength(1);
   const others = [{ staffName: { staffName: '陈静' } }, { procedureName: { ...polishing, procedureNo: 'GX-3' } }];
   const counted = others.reduce((entries, other) => addCollected(entries, { ...maker, ...other, number: { value: '1' } }, {}), lines);

@@ -13,9 +13,10 @@ import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amount
 import type { Page } from '@/documents/operation';
 import { MomProcedureReport } from '@/screens/mom/reporting/screens';
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
-import { momProductionLists } from '../../server/handlers/mom/production';
+import { momProductionLists, shown } from '../../server/handlers/mom/production';
 import { organization } from '../../server/handlers/organization';
 import { procedures, reports, stateOf } from '../../server/world/mom/production';
+import { readSortNo } from '@/vocabulary/manufacturing';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 describe('rules', () => {
@@ -29,6 +30,11 @@ describe('rules', () => {
     const result = outcome(() => onePiece(row, '合格品'));
     if (typeof expected === 'string') expect(result).toBe(expected);
     else expect(result).toMatchObject(expected as object);
+  });
+
+  test('a batch without numbers of its own takes those that belong to none', async () => {
+    const report = new ProcedureReport({ sortNo: ['P1&&B1', 'P2', 'P3&&B3'] }, {} as Page);
+    expect(await Promise.all(['B1', 'B2', undefined].map(report.serials))).toEqual([['P1'], ['P2'], ['P1', 'P2', 'P3']]);
   });
 
   test('what goes one by one is reported as such, also by hours', () => {
@@ -147,10 +153,14 @@ describe('the list', () => {
     const waiting = await screen.findAllByText('报产');
     // Those of the other tab stand before them.
     await tap('工序图纸', screen.getAllByText('工序图纸').length - waiting.length + 1);
+    const first = shown(plain).sortNo!.slice(0, 3);
     await Promise.all([1, 2, 3].map(() => press('报产1个合格品')));
     await press('报产1个不合格品');
     await waitFor(() => expect(plain.waitProductionQuantity).toBe(waitProductionQuantity - 4));
     await screen.findByText(new RegExp(`待加工量：${waitProductionQuantity - 4}`));
     await screen.findByText('您已报产不合格品1个');
+    // Each press is another piece, though the row was not read again between them.
+    const made = reports.filter(({ procedure, qualifiedQuantity }) => procedure === plain && qualifiedQuantity === 1);
+    expect(made.flatMap(({ sortNoList }) => sortNoList).reverse()).toEqual(first.map((text) => readSortNo(text).serialNo));
   });
 });

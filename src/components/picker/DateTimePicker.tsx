@@ -26,7 +26,8 @@ const titles: Record<DateMode, string> = { date: '选择日期', datetime: '选�
 /** A date, a time of day or both, on wheels. */
 export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
   private first = this.props.minDate ? readDate(this.props.minDate).startOf(this.props.mode === 'date' ? 'day' : 'minute') : undefined;
-  override state = { date: readDate(this.props.value, this.first) };
+  /** What stands there may lie before that. It stays until another date is chosen. */
+  override state = { date: this.props.value ? readDate(this.props.value) : readDate(undefined, this.first) };
 
   private confirm = (): void =>
     this.finish(() => {
@@ -36,10 +37,11 @@ export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
   override render(): React.ReactNode {
     const { mode = 'date', title = titles[mode], onClear, onClose } = this.props;
     const { date } = this.state;
+    const offered = this.first && date.isBefore(this.first) ? date : this.first;
     return (
       <Sheet title={title} onClose={onClose} onConfirm={this.confirm}>
         <View style={styles.wheels}>
-          {dateColumns(mode, date, this.first).map(({ part, label, values, index }) => (
+          {dateColumns(mode, date, offered).map(({ part, label, values, index }) => (
             <Wheel
               key={part}
               label={label}

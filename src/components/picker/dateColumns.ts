@@ -48,6 +48,7 @@ const latest = (date: Dayjs, first?: Dayjs): Dayjs => (first && date.isBefore(fi
 
 /** The date after one wheel was turned. The 31st of a short month is its last day. */
 export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs): Dayjs {
+  if (valueOf(date, part) === value) return date;
   if (part !== 'year' && part !== 'month') return latest(date.set(part, value), first);
   const month = part === 'year' ? date.date(1).year(value) : date.date(1).month(value - 1);
   return latest(month.date(Math.min(date.date(), month.daysInMonth())), first);

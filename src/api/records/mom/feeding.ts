@@ -25,6 +25,8 @@ export interface FeedingLine {
   unitName?: string;
   unitType?: string;
   tabValue?: FeedingState;
+  /** The same for a detail, to which `tabValue` is that of the list. */
+  feedingState?: FeedingState;
 
   lineSchedulingId?: string;
   orderSnInfoDtoList?: FeedingShare[];

@@ -74,7 +74,7 @@ export interface InspectionRules {
 
   /** Of a number. 4 */
   decimals?: 4 | 6;
-  /** What becomes of a number that cannot be read: what stood there before stays ("kept"), the field is "emptied", or it stands until somebody submits it ("warned"). "kept" */
+  /** What becomes of a number that cannot be read: what stood there before stays ("kept"), the field is "emptied", or it stands, and only what is no number can't be submitted ("warned"). "kept" */
   misread?: 'kept' | 'emptied' | 'warned';
   /** What the user reads then, and what when it is submitted. */
   misreadText?: string;
@@ -257,13 +257,15 @@ export class InspectionSheet {
 
   /** What was read, with the judgment. Throws what is missing. */
   finish(): { result: Result; readings: Reading[] } {
-    const { judgment, maySkip, missingText = '请选择/填写完整', submittedText = '最多保留4位小数' } = this.rules;
+    const { judgment, misread, maySkip, missingText = '请选择/填写完整', submittedText = '最多保留4位小数' } = this.rules;
     const { readings: all, result } = this;
     if (!all.length) throw '请先设置检验指标';
     if (judgment === 'chosen' && !result) throw '判定结果不能为空';
     const readings = maySkip ? all.filter((reading) => !isMeasured(reading.item) || reading.value) : all;
     if (!readings.length || !readings.every((reading) => this.isFilled(reading))) throw missingText;
-    const isMisread = ({ item, value }: Reading): boolean => isMeasured(item) && readingOf(value, this.decimals) === undefined;
+    // Where the user was only warned of too many decimals, they don't hold up the piece.
+    const decimals = misread === 'warned' ? Infinity : this.decimals;
+    const isMisread = ({ item, value }: Reading): boolean => isMeasured(item) && readingOf(value, decimals) === undefined;
     if (readings.some(isMisread)) throw submittedText;
     return { result, readings };
   }

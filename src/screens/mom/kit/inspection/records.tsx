@@ -73,7 +73,7 @@ export function RecordView({ record, top, toolings, rules = inspectionRules.reco
       <Text style={styles.judgment}>
         检验判定：<Text style={[styles.result, !isGood && styles.bad]}>{isGood ? '合格' : '不合格'}</Text>
       </Text>
-      {!isGood && approvalInstructions !== undefined && (
+      {!isGood && (
         <KtTextList
           title="不合格说明"
           list={[

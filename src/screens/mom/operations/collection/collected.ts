@@ -36,9 +36,10 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
     item.staffId === worker?.staffId &&
     item.staffName === worker?.staffName;
   const before = items.find(isSame);
-  const taken = items.flatMap(numbersOf);
-  const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => (text && !taken.includes(text) ? text : []));
-  if (sortNo?.value && !chosen.length) return items;
+  const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
+  // Perhaps as somebody else's.
+  const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
+  if (taken.length) throw `${taken.join('、')}已添加`;
   const text = String(number?.value ?? '').trim();
   const fault = chosen.length ? undefined : quantityFault(text, product?.unitType, '数量');
   if (fault) throw fault;

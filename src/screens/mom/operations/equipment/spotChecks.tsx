@@ -69,7 +69,13 @@ export const spotChecks: Kind<OpenCheck> = {
   title: '点检',
   detailTitle: '点检详情',
   tabs: [
-    inState('待点检', 'WAIT_START', { ...searchIn('WAIT_START'), Body: CheckBody, operations: [check] }),
+    inState('待点检', 'WAIT_START', {
+      ...searchIn('WAIT_START'),
+      Body: CheckBody,
+      // After a check there are the items of the next one, which look the same.
+      onDetail: { isReadOnce: true },
+      operations: [check],
+    }),
     inState('已点检', 'END', { ...searchIn('END'), Body: CheckedBody }),
     inState('未点检', 'WAIT_SPOT', { Body: MissedBody }),
   ],

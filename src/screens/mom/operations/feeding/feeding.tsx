@@ -20,9 +20,8 @@ import { excessByHand, excessByScan, feedByHand, feedFromPack, lackOf, lineOf, p
 /** Records that were begun here. What their details read may say nothing of that. */
 const begun = new Set<string | undefined>();
 
-/** A row may leave out its state, which is that of its tab. */
-function stateOf({ id, tabValue }: FeedingRecord, ofTab?: FeedingState): FeedingState | undefined {
-  const state = tabValue || ofTab;
+function stateOf({ id, feedingState, tabValue }: FeedingRecord): FeedingState | undefined {
+  const state = feedingState || tabValue;
   return state === 'TO_BEGIN' && begun.has(id) ? 'TO_BE_FED' : state;
 }
 
@@ -121,7 +120,10 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   const isWaiting = stateOf(row) === 'TO_BEGIN';
   const method = isWaiting ? momProduction.getFeedingManagementOrderPage : momProduction.getFeedingManagementRecordPage;
   return {
-    method: async (asked) => ({ ...row, ...(await method(asked)) }),
+    method: async (asked) => {
+      const record = await method(asked);
+      return { ...row, ...record, feedingState: record?.tabValue || row.feedingState || row.tabValue };
+    },
     body: {
       feedingManagementItemId,
       materialId,
@@ -163,6 +165,8 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
     value,
     search: lineSearch,
     list: call(momProduction.getFeedingManagementPage, { feedingState: value }),
+    // A row may leave out its state, which is that of its tab.
+    complete: async (rows) => rows.map((row) => ({ ...row, feedingState: row.tabValue || value })),
     detail: recordOf,
     caption: ({ materialName }) => ({ left: materialName || '-' }),
     facts: (row) => [
@@ -172,12 +176,13 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
       ['实际量', withUnitName(row.alreadyUse ?? 0, row.unitName)],
     ],
     onDetail: {
+      complete: undefined,
       owner: ({ materialName, productName }) => ({ company: { name: materialName, date: productName ?? '' } }),
       headFacts,
       Extra: Materials,
       facts: () => [],
     },
-    operations: (row) => operations[stateOf(row, value) ?? ''] ?? [],
+    operations: (row) => operations[stateOf(row) ?? ''] ?? [],
   });
 
 /** Raw materials that teams feed into production, against what was planned. */

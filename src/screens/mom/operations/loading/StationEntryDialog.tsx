@@ -111,6 +111,8 @@ export class StationEntryDialog extends React.Component<Props> {
         : {
             ...choiceField(direction.product.title, 'productName', 'productName', materials, { refusal: this.refusal(ofSource) }),
             ...scanned,
+            // A pack that was scanned has told it.
+            empties: ['numberQuantity'],
           },
       {
         ...choiceField('工位', 'stationName', 'prodLineNodeName', stations, { refusal: this.refusal(ofProduct) }),

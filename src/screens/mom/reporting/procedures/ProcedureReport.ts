@@ -111,13 +111,14 @@ export class ProcedureReport {
     return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };
   });
 
-  /** The numbers of the pieces that are to be made: those of a batch, where it has any. */
+  /** The numbers of the pieces that are to be made: those of a batch, or else those that belong to none. */
   serials = async (batch?: string): Promise<string[]> => {
     const circulating = isOneByOne(this.row) ? await this.circulating() : [];
     if (circulating.length) return circulating;
     const numbers = (this.row.sortNo ?? []).map(readSortNo);
-    const ofBatch = numbers.filter(({ batchNo }) => batch && batchNo === batch);
-    return distinct((ofBatch.length ? ofBatch : numbers).map(({ serialNo }) => serialNo));
+    const of = (wanted: string): string[] => distinct(numbers.filter(({ batchNo }) => batchNo === wanted).map(({ serialNo }) => serialNo));
+    if (!batch) return distinct(numbers.map(({ serialNo }) => serialNo));
+    return of(batch).length ? of(batch) : of('');
   };
 
   /** Where the user has named no batch, it is the one to which all of the pieces belong, as far as the row knows them. */

@@ -20,12 +20,18 @@ export class TapReports {
   private newest = 0;
   private hasReported = false;
   private isOver = false;
+  /** The pieces that were sent since the row was read, and whether the server has answered. */
+  private sent = new Map<string, boolean>();
+  /** All pieces have one number: it isn't used up. */
+  private readonly isOneNumber: boolean;
 
   constructor(
     public row: LineProcedureRow | undefined,
     private readonly page: Page,
     private readonly onChange: () => void,
-  ) {}
+  ) {
+    this.isOneNumber = row?.sortNo?.length === 1;
+  }
 
   /** The row on which something can be reported. Throws that there is none. */
   get current(): LineProcedureRow {
@@ -33,10 +39,20 @@ export class TapReports {
     return this.row!;
   }
 
+  /** The piece that is next. The row still offers those that were sent meanwhile. */
+  private next(): LineProcedureRow {
+    const row = this.current;
+    return this.isOneNumber ? row : { ...row, sortNo: row.sortNo?.filter((piece) => !this.sent.has(piece)) };
+  }
+
   report = async (quality: ProductQuality): Promise<void> => {
     this.show(undefined);
+    let piece = '';
     try {
-      const body = onePiece(this.current, quality);
+      const next = this.next();
+      const body = onePiece(next, quality);
+      piece = next.sortNo?.[0] ?? '';
+      this.sent.set(piece, false);
       // The usual wait keeps the next press away.
       unit.Toast.show('正在加载中...');
       await this.page.read(call(momProduction.reportProcedure, body));
@@ -44,8 +60,9 @@ export class TapReports {
       this.show(quality);
     } catch (reason) {
       tell(isUnanswered(reason) ? lost : reason);
-      if (!isUnanswered(reason)) return;
+      if (!isUnanswered(reason)) return void this.sent.delete(piece);
     }
+    this.sent.set(piece, true);
     this.hasReported = true;
     if (this.isOver) documentsChanged();
     await this.readAgain();
@@ -55,11 +72,14 @@ export class TapReports {
   readAgain = async (): Promise<void> => {
     if (this.isOver) return;
     const asked = ++this.newest;
+    const answered = [...this.sent].filter(([, isAnswered]) => isAnswered);
     const { lineNodeId, lineManufactureOrderId: manufactureOrderId } = this.row ?? {};
     try {
       const row = await this.page.read(call(momProduction.queryLineProcedureDetailByOrder, { lineNodeId, manufactureOrderId }));
       if (asked !== this.newest) return;
       this.row = row;
+      // It knows of these.
+      for (const [piece] of answered) this.sent.delete(piece);
       this.onChange();
     } catch (reason) {
       unit.Toast.show(reason);
