@@ -13,6 +13,8 @@ import { unit } from '@/core/unit';
 export interface Asked<Answer> {
   /** The dialog stays until an answer was accepted. */
   onSubmit: (answer: Answer) => void;
+  /** Whether an answer is on its way. What is scanned meanwhile is no part of it. */
+  isSending?: () => boolean;
   /** The user has thought better of it. A dialog that gives up before it opens calls it, too. */
   close: () => void;
 }
@@ -42,7 +44,10 @@ export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer
       shown.close();
       if (!isBusy) resolve(false);
     };
-    const shown = Layer.show(() => question({ onSubmit: (answer) => void submit(answer), close }), { onBack: close, onClose: close });
+    const shown = Layer.show(() => question({ onSubmit: (answer) => void submit(answer), isSending: () => isBusy, close }), {
+      onBack: close,
+      onClose: close,
+    });
   });
 
 /** The same for a screen that takes the answer itself. What it throws tells the user why that cannot be. */

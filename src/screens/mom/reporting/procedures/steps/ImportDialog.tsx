@@ -4,13 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TextButton } from '@/components/base/TextButton';
 import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { waitFor } from '@/components/overlay/waitFor';
-import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { CodeField } from '@/components/scanner/CodeField';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
 import { ScanBar } from '@/screens/mom/kit/ScanBar';
 import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
+import { useCodes } from '@/screens/mom/kit/useCodes';
 import { type ImportEntry, type ImportGroup, importedOf } from '../imported';
 import type { ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
@@ -47,25 +47,25 @@ interface Props extends Asked<Request> {
 }
 
 /** Pieces whose numbers come with the packages that they arrive in. */
-function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNode {
+function ImportDialog({ report, first, onSubmit, isSending, close }: Props): React.ReactNode {
   const { firstProcedure, loadingReportType } = report.row;
   const [groups, setGroups] = React.useState([first]);
   const [isPrinted, print] = React.useState(false);
+  /** The first procedure gets none. */
+  const hasPackages = !isYes(firstProcedure);
   const canPrint = !(isYes(firstProcedure) && loadingReportType === 'SCAN_CODE_IMPORT_FIRST_NUMBER');
 
   const change = (place: number, { sortNo, ...entry }: GroupValues): void =>
     setGroups((all) => all.map((group, index) => (index === place ? { ...group, entry, chosen: sortNo?.value ?? [] } : group)));
 
   /** A further package, by the code of its circulation. */
-  const scan = (): void =>
-    void scannerLayer.showScanner(({ barcodeNum }) => {
-      if (groups.some(({ circulateSn }) => circulateSn === barcodeNum)) unit.Toast.show('该流转单已在列表中');
-      else
-        void waitFor('正在加载中...', async () => {
-          const group = await report.importGroup(barcodeNum);
-          setGroups((all) => [...all, group]);
-        });
-    });
+  const codes = useCodes(async (code) => {
+    if (isSending?.()) return;
+    if (groups.some(({ circulateSn }) => circulateSn === code)) throw '该流转单已在列表中';
+    const group = await report.importGroup(code);
+    // Its code may have been read twice.
+    setGroups((all) => (all.some(({ circulateSn }) => circulateSn === group.circulateSn) ? all : [...all, group]));
+  });
 
   const submit = async (): Promise<void> => {
     try {
@@ -84,12 +84,12 @@ function ImportDialog({ report, first, onSubmit, close }: Props): React.ReactNod
     <ScanPageDialog
       title="工序报产"
       holds={groups.length > 1 || groups[0] !== first}
-      // The first procedure gets no packages.
-      iconList={isYes(firstProcedure) ? [] : ['scan']}
-      onPress={scan}
+      iconList={hasPackages ? ['scan'] : []}
+      onPress={codes.openCamera}
       BottomComponent={bottom}
       close={close}
     >
+      {hasPackages && <CodeField isActive onRead={codes.take} />}
       {groups.map((group, place) => (
         <View key={group.circulateSn} style={styles.group}>
           {Boolean(group.circulateSn) && (

@@ -28,7 +28,7 @@ export function taggedOf(tags: string[], { batchNo, quality }: Values): Made {
 }
 
 /** What was made, by the radio tags that a terminal reads of it. */
-function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: ProcedureReport }): React.ReactNode {
+function TagsDialog({ report, onSubmit, isSending, close }: Asked<Request> & { report: ProcedureReport }): React.ReactNode {
   const [tags, setTags] = React.useState<string[]>([]);
   const [isStopped, stop] = React.useState(false);
   const [values, setValues] = React.useState<Values>({ quality: textChoice(productQualities[0]) });
@@ -37,7 +37,9 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
   const rows: FormField<Values>[] = [qualityField, batchField(report)];
 
   // A reader tells of a tag as long as that is near.
-  const read = (text: string): void => setTags((all) => [...new Set([...all, text.trim()])]);
+  const read = (text: string): void => {
+    if (!isSending?.()) setTags((all) => [...new Set([...all, text.trim()])]);
+  };
 
   const reset = (): void => {
     setTags([]);
@@ -47,8 +49,6 @@ function TagsDialog({ report, onSubmit, close }: Asked<Request> & { report: Proc
   const submit = (): void => {
     try {
       const made = taggedOf(tags, values);
-      // What the reader tells from now on would be counted here, and not be sent.
-      stop(true);
       onSubmit(() => report.request(made));
     } catch (fault) {
       unit.Toast.show(fault);
