@@ -22,7 +22,8 @@ import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
 import { VodidiPurchaseDomesticCart } from '@/screens/vodidi/purchasing/cart/cartScreens';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { cartEntry, carts } from '../../server/world/purchasing/cart';
-import { orders } from '../../server/world/ordering/orders';
+import { findGoods } from '../../server/world/goods';
+import { lineOf, orders, placeOrder } from '../../server/world/ordering/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { closeKeyboard, connectStandIn, open, press, tap, type } from '../standIn';
@@ -98,6 +99,22 @@ it('places a line that was entered but not added, and shows the quantity that co
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(orders.length - before).toBe(1));
   expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
+});
+
+it('places no order without what was tied to it before the user has read that it is gone', async () => {
+  const paint = findGoods('7003')!;
+  const rollers = { ...lineOf(findGoods('7005')!, 2), policyType: 'Tying' };
+  const body = { customerId: '3001', orderMerchandiseDTO: [{ ...lineOf(paint, 20), orderMerchandiseDTOList: [rollers] }] };
+  const order = placeOrder(body, 'Purchase', { createUser: 'wang' });
+  openForm(undefined, order);
+  fireEvent.changeText(await screen.findByLabelText('内墙乳胶漆 业务量'), '8');
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('搭售已相应调整：滚筒刷已取消');
+  await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
+  expect(order.orderMerchandiseDTO[0]).toMatchObject({ orderQuantity: 20, orderMerchandiseDTOList: [{ orderQuantity: 2 }] });
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('操作成功');
+  expect(order.orderMerchandiseDTO[0]).toMatchObject({ orderQuantity: 8, orderMerchandiseDTOList: [] });
 });
 
 it('leaves out no line of which only the price was typed', async () => {

@@ -79,17 +79,22 @@ export class OrderLines extends React.Component<Props, State> {
     this.drawAgain({});
   }
 
-  /** Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed. */
+  /**
+   * False when it was refused, or has changed other lines, too: the user has to read that before the order is placed. Where a change
+   * leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed.
+   */
   private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
     const { change, draft } = this.props;
     const { rows } = draft;
+    let isAsExpected = true;
     const isDone = await change(async () => {
       const notice = await step(draft);
+      isAsExpected = !notice;
       if (notice) unit.Toast.show(notice);
     });
     const isSame = draft.rows.length === rows.length && draft.rows.every((row, index) => row === rows[index]);
     if (isSame) this.drawAgain({});
-    return isDone;
+    return isDone && isAsExpected;
   }
 
   /** Lines that have not changed are drawn again only for another function. */
