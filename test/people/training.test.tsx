@@ -2,9 +2,16 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { Participant, TrainedStaff } from '@/api/records/people/training';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { addParticipant, checkDates, markOf, percentage, points, scoreText } from '@/screens/vodidi/people/training/trainingRules';
+import {
+  addParticipant,
+  checkDates,
+  markOf,
+  percentage,
+  points,
+  type ScoreRule,
+  scoreText,
+} from '@/screens/vodidi/people/training/trainingRules';
 import { VodidiTrainingResearchDetail, VodidiTrainingStaff } from '@/screens/vodidi/people/training/trainingScreens';
-import { type NumberRule } from '@/vocabulary/quantities';
 import { organization } from '../../server/handlers/organization';
 import { training } from '../../server/handlers/people/training';
 import { researchTrainings, staffTrainings } from '../../server/world/people/training';
@@ -52,16 +59,17 @@ test.each([
 
 test.each([
   ['0', false, true],
-  ['05', false, false],
+  ['05', false, true],
+  ['012', false, false],
   ['100.00', true, true],
   ['99.99', true, true],
   ['100.5', true, false],
   ['150', true, false],
   ['12.345', false, false],
 ])('a score of %s: of the staff %s, for research %s', (value, ofStaff, forResearch) => {
-  const isTaken = (scores: NumberRule): boolean => {
+  const isTaken = (scores: ScoreRule): boolean => {
     try {
-      return markOf({}, { status: { value: 'ATTEND' }, score: { value } }, scores).score === value;
+      return markOf({}, { status: { value: 'ATTEND' }, score: { value } }, scores).score === value.replace(/^0(?=5)/, '');
     } catch (refusal) {
       expect(refusal).toBe('非法字符');
       return false;
@@ -105,6 +113,8 @@ test('several are assessed together, each once', async () => {
   await assess(/^孙佳怡/, '80');
   await assess(/^孙佳怡/, '90');
   await screen.findByText('已存在');
+  // Whoever meant somebody else changes the name alone.
+  await screen.findByDisplayValue('90');
   await assess(/^徐梦琪/, '70');
   await tap('确定');
   await waitFor(() => expect(found.trainingStaffList?.slice(2).map(({ score }) => score)).toEqual(['80', '70']));

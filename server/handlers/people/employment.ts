@@ -56,11 +56,10 @@ const agreementCourse = approvedBills({
 
 const moved = '单据状态已变更，请刷新后重试';
 
-/** How the goods are counted, which the client does not say. Pieces are borrowed whole. */
-function measureOf({ productCodeStr, number }: Pick<BorrowingEntry, 'productCodeStr' | 'number'>) {
+/** Neither the client nor the record says how the goods are counted. Pieces are borrowed whole. */
+function checkQuantity({ productCodeStr, number }: Pick<BorrowingEntry, 'productCodeStr' | 'number'>): void {
   const { unitType } = goods.find(({ productCode }) => productCode === productCodeStr) ?? refuse('物品不存在');
   if (!fitsQuantity(String(number), unitType)) refuse('借用数量不正确');
-  return { unitType };
 }
 
 /** Staff who go, once somebody has taken over their work. */
@@ -131,8 +130,14 @@ export const employment = {
     borrowList: listed(borrowings),
     borrowNameListSearch: peopleIn(borrowings),
     selectBorrowNameListSearch: peopleIn(borrowings),
-    borrowAdd: (body, userName) => borrowingCourse.add(borrowingRecords.enter({ ...body, ...measureOf(body) }, userName)),
-    borrowUpdate: ({ pageId: _pageId, ...body }) => borrowingCourse.change({ ...body, ...measureOf(body) }),
+    borrowAdd: (body, userName) => {
+      checkQuantity(body);
+      borrowingCourse.add(borrowingRecords.enter(body, userName));
+    },
+    borrowUpdate: ({ pageId: _pageId, ...body }) => {
+      checkQuantity(body);
+      borrowingCourse.change(body);
+    },
     borrowBatchSubmit: ({ borrowIds }) => borrowingCourse.submit(borrowIds),
     borrowGeneralCancel: ({ borrowId }) => borrowingCourse.cancel(borrowId),
     borrowApprovalStatus: ({ borrowIds, status, approvalRemark }, userName) =>
@@ -141,8 +146,10 @@ export const employment = {
 
     agreementList: listed(agreements),
     agreementTemplateList: ({ contractName, ...asked }) => page(search(agreementTemplates, { contractName }), asked),
-    agreementListAdd: ({ codeRuleDTO: _codeRuleDTO, endTime, ...body }, userName) =>
-      agreementCourse.add(agreementRecords.enter({ ...body, endTime: endOfDay(endTime) }, userName)),
+    agreementListAdd: ({ codeRuleDTO: _codeRuleDTO, endTime, ...body }, userName) => {
+      if (agreements.some(({ contractNumber }) => contractNumber === body.contractNumber)) refuse('合同编号已存在');
+      agreementCourse.add(agreementRecords.enter({ ...body, endTime: endOfDay(endTime) }, userName));
+    },
     agreementUpdate: ({ pageId: _pageId, endTime, ...body }) => agreementCourse.change({ ...body, endTime: endOfDay(endTime) }),
     staffBatchSubmit: ({ ids }) => agreementCourse.submit(ids),
     agreementGeneralCancel: ({ agreementId }) => agreementCourse.cancel(agreementId),

@@ -287,6 +287,9 @@ const kinds: TaskKind[] = [
   },
 ];
 
+/** Some approvals are called as a task is that leads elsewhere. These stand among the approvals alone. */
+const makesTasks = (approvalType: string): boolean => kinds.some(({ sourceType }) => sourceType === approvalType);
+
 const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
 
 function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: string): SystemTask[] {
@@ -297,7 +300,7 @@ function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName
     .flatMap(({ tasks, ...kind }) => tasks(userName).map((task) => ({ ...kind, department: undefined, ...task })));
   const decides = taskViewType === 'DEPARTMENT_TASK' || /经理|主管/.test(positionName);
   const approvals = waitingBills()
-    .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType])
+    .filter(({ approvalType = '' }) => decides && taskSourceRoutes[approvalType] && !makesTasks(approvalType))
     .map(({ approvalType, approvalTypeName, dispatchId, dispatchNo, createDate }): SystemTask => ({
       ...(approvalType === 'COLLAR_USE' ? { sourceType: undefined, taskType: approvalType } : { sourceType: approvalType }),
       taskName: `${approvalTypeName}审批`,

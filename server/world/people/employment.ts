@@ -103,8 +103,8 @@ export const leavingItems: LeavingItem[] = [
 // Things that are borrowed
 
 export const borrowingRecords = recordsOf<Borrowing>('JY', 'borrowId', 7700);
-const cutter = { productName: '瓷砖切割刀', productCodeStr: 'GJ-01', unitName: '把', unitType: 'Quantity_Unit' };
-const paint = { productName: '内墙乳胶漆', productCodeStr: 'TL-20', unitName: '千克', unitType: 'Weight_Unit' };
+const cutter = { productName: '瓷砖切割刀', productCodeStr: 'GJ-01', unitName: '把' };
+const paint = { productName: '内墙乳胶漆', productCodeStr: 'TL-20', unitName: '千克' };
 
 export const borrowings = [
   borrowingRecords.about('yaojinlong', 'WAIT_SUBMIT', 0, { ...cutter, number: 2 }),

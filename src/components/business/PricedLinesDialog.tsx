@@ -6,7 +6,7 @@ import { LineInput } from '../base/LineInput';
 import { Lines, type Place } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
-import type { FormField, GivenValues } from '../form/formField';
+import { type FormField, type GivenValues, isDisabled } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { KtDialogPageList } from '../form/KtDialogPageList';
@@ -143,9 +143,14 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
 
   private hand(): void {
     const { lines } = this.state;
-    const { refusal = '请添加数据', onSubmit } = this.props;
-    if (lines.length) onSubmit({ lines, values: this.values });
-    else unit.Toast.show(typeof refusal === 'string' ? refusal : refusal(this.values));
+    const { refusal = '请添加数据', fields, shared, onSubmit } = this.props;
+    if (!lines.length) {
+      unit.Toast.show(typeof refusal === 'string' ? refusal : refusal(this.values));
+      return;
+    }
+    // What is locked by now could not be corrected.
+    const open = fields(this.state).filter((field) => shared.includes(field.name) && !isDisabled(field));
+    if (!this.form?.requiredForm(open)) onSubmit({ lines, values: this.values });
   }
 
   private renderLine = (line: Line, place: Place): React.ReactNode => {

@@ -297,8 +297,7 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   /** What the user reads who submits: the first thing that is wrong. */
-  get fault(): string | undefined {
-    const rows: FormField[] = this.rows;
+  faultOf(rows: FormField[] = this.rows): string | undefined {
     const values = this.values as FormValues;
     const missing = rows.filter((row) => row.required && !this.isFilled(row));
     return unknownMessage(missing, values) ?? missingMessage(missing) ?? lengthMessage(rows, values) ?? numberMessage(rows, values);

@@ -179,10 +179,10 @@ export class KtDialogPageList<Values extends object = FormValues>
     return this.entries.heldLine(isFirst, rows);
   }
 
-  /** Checks the rows and shows the first fault; true when the form may not be submitted. */
-  requiredForm(): boolean {
+  /** Checks the rows, or some of them, and shows the first fault; true when the form may not be submitted. */
+  requiredForm(rows?: FormField[]): boolean {
     enterTyped(this);
-    const fault = this.uploads ? uploadingMessage : this.entries.fault;
+    const fault = this.uploads ? uploadingMessage : this.entries.faultOf(rows);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }

@@ -91,13 +91,8 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   private add: LinesFormProps<Line, Values>['add'] = (values, lines, take) => {
     const added = this.props.add(lines, values, this.head.values);
-    if (added !== lines) {
-      take(added);
-      return;
-    }
-    // It would keep the others from being submitted.
-    this.lines?.fill(this.props.valuesFor?.(lines));
-    throw this.props.repeated ?? '请勿添加重复数据';
+    if (added === lines) throw this.props.repeated ?? '请勿添加重复数据';
+    take(added);
   };
 
   private changeLine = (change: FormChange<Values>): void => {

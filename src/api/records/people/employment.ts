@@ -93,7 +93,6 @@ export interface Borrowing extends HrRecord<BorrowingState> {
   productCodeStr?: string;
   number?: Amount;
   unitName?: string;
-  unitType?: string;
   /** It can be cancelled although it was approved. */
   isDefault?: boolean;
 }

@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { account } from '@/api/account';
-import { type Call, call, pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import type { ContractCompany, OtherContract, OtherContractState } from '@/api/records/administration/contracts';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -12,7 +12,6 @@ import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
 import { approvedKind } from '@/documents/approvedKind';
@@ -24,7 +23,7 @@ import { adding, editing } from '@/documents/usual';
 import { documentUpload } from '@/components/form/uploadFields';
 import { periodRows } from '../../people/employment/AgreementDialog';
 import { fileFact } from '../../people/kit/fileFact';
-import { nextCode } from '../documents/nextCode';
+import { nextCode, type Renewable, renewing } from '../documents/nextCode';
 import { deletedBySwitch, submittedBySwitch } from '../kit/adminRules';
 import { type ContractCodes, contractEntry, contractForm, currencyName, type OtherContractForm } from './contractEntry';
 
@@ -84,11 +83,8 @@ export const contractRows = (codes: ContractCodes, hasNumber: boolean): FormFiel
   { type: 'upload', title: '合同文件', name: 'upload', attr: documentUpload },
 ];
 
-interface Entered {
-  values: OtherContractForm;
+interface Entered extends Renewable<OtherContractForm> {
   codes: ContractCodes;
-  /** Somebody else may have taken the number meanwhile: fills in the next one. */
-  renew: () => Promise<void>;
 }
 
 const noCode: IssuedCode = {};
@@ -126,19 +122,6 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
     />
   );
 }
-
-/** Nobody can type over a number that a rule has given, so it must not stand in the way of a second attempt. */
-const renewing = (saving: Call, renew: Entered['renew']): Call => ({
-  ...saving,
-  method: async (body) => {
-    try {
-      return await saving.method(body);
-    } catch (refusal) {
-      if (!isUnanswered(refusal)) await renew();
-      throw refusal;
-    }
-  },
-});
 
 const add = adding({
   ask: (page) => contractQuestion(page),

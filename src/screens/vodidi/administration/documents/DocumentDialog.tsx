@@ -15,10 +15,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
 import { documentEntry, type DocumentForm, documentForm, levels, type Numbered, positionChoices, sources, uploaded } from './documentEntry';
-import { nextCode } from './nextCode';
+import { nextCode, type Renewable } from './nextCode';
 import { tickingAll } from './tickingAll';
 
-interface Props extends Asked<DocumentEntry> {
+interface Props extends Asked<Renewable<DocumentEntry>> {
   family: DocumentFamily;
   /** What the documents of the family are called. */
   noun: string;
@@ -124,10 +124,11 @@ export class DocumentDialog extends React.Component<Props, State> {
       this.dialog?.clearValues(['publisherName']);
       void this.issue('versionNumber', { codeType: 'DOCUMENT_VERSION_CODE' }, documentType);
     }
-    if (item.name === 'publisherName') {
-      void this.issue('documentCode', { codeType: 'DOCUMENT_CODE', publisherName: publisherName?.staffName }, documentType);
-    }
+    if (item.name === 'publisherName') void this.issueNumber(publisherName, documentType);
   };
+
+  private issueNumber = (publisher: DocumentForm['publisherName'], type?: Choice): Promise<void> =>
+    this.issue('documentCode', { codeType: 'DOCUMENT_CODE', publisherName: publisher?.staffName }, type);
 
   // Drawing
 
@@ -188,7 +189,10 @@ export class DocumentDialog extends React.Component<Props, State> {
 
   private submit = (values: DocumentForm): void => {
     const { family, isChange, corrected, onSubmit } = this.props;
-    onSubmit(documentEntry(values, { family, isChange, corrected, issued: this.issued }));
+    const renew = async (): Promise<void> => {
+      if (this.issued.documentCode?.serialNumber) await this.issueNumber(values.publisherName, values.documentType);
+    };
+    onSubmit({ values: documentEntry(values, { family, isChange, corrected, issued: this.issued }), renew });
   };
 
   override render(): React.ReactNode {

@@ -22,6 +22,7 @@ import { adminRules } from '../kit/adminRules';
 import { namesFact } from '../kit/namesFact';
 import { DocumentDialog } from './DocumentDialog';
 import { levels, sources, uploaded } from './documentEntry';
+import { renewing } from './nextCode';
 import { publishing, releaseStates, releaseTabs } from './publishing';
 
 // What is shown
@@ -159,12 +160,12 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
     steps: { ...adminRules.steps, approve: { point: switchPoints, ask: () => verdict } },
     add: adding({
       ask: ({ permissions }) => dialog(DocumentDialog, { ...asked, rel: permissions.perSearchRel }),
-      send: (document, { pageId }) => call(vodidiControl.saveDocumentManagement, { ...document, moduleId: pageId }),
+      send: ({ values, renew }, { pageId }) => renewing(call(vodidiControl.saveDocumentManagement, { ...values, moduleId: pageId }), renew),
     }),
     edit: editing({
       ask: (corrected: ManagedDocument, { permissions }) => dialog(DocumentDialog, { ...asked, corrected, rel: permissions.perSearchRel }),
-      send: ({ managementId }, document, { pageId }) =>
-        call(vodidiControl.updateDocumentManagement, { ...document, managementId, moduleId: pageId }),
+      send: ({ managementId }, { values, renew }, { pageId }) =>
+        renewing(call(vodidiControl.updateDocumentManagement, { ...values, managementId, moduleId: pageId }), renew),
     }),
     submit: (document, { pageId }) => call(vodidiControl.updateDocumentManagementSubmit, { ...idsOf(document), moduleId: pageId }),
     cancel: ({ managementId }) => call(vodidiControl.updateDocumentManagementByStatus, { managementId }),

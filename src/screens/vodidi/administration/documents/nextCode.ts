@@ -1,7 +1,9 @@
+import type { Call } from '@/api/endpoint';
 import { ownStaff } from '@/api/ownStaff';
 import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 
 /** The next number by the company's rule. Without a rule, or when none can be had now, there is none, and the user types one. */
@@ -16,3 +18,23 @@ export async function nextCode(query: CodeQuery, rel: PermissionRecord): Promise
     return {};
   }
 }
+
+/** What was entered under a number that a rule may have given. */
+export interface Renewable<Values> {
+  values: Values;
+  /** Fills in the next number: somebody else may have taken this one meanwhile. */
+  renew: () => Promise<void>;
+}
+
+/** Nobody can type over a number that a rule has given, so it must not stand in the way of a second attempt. */
+export const renewing = (saving: Call, renew: Renewable<never>['renew']): Call => ({
+  ...saving,
+  method: async (body) => {
+    try {
+      return await saving.method(body);
+    } catch (refusal) {
+      if (!isUnanswered(refusal)) await renew();
+      throw refusal;
+    }
+  },
+});

@@ -77,17 +77,25 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     } catch (fault) {
       // An old position would be somebody's word for where they are.
       this.setState({ location: undefined });
-      unit.Toast.show(fault instanceof Error ? fault : '定位失败，请刷新定位');
+      this.tell(fault instanceof Error ? fault : '定位失败，请刷新定位');
     }
     this.setState({ isLocating: false });
+    // Punches that could not be read are asked for again with each position: one button is for both.
+    if (this.state.desc) await this.readRecord();
   };
 
+  /** Finding a position takes long enough to be elsewhere by then. */
+  private tell(fault: unknown): void {
+    if (this.props.navigation.isFocused()) unit.Toast.show(fault);
+  }
+
   private readRecord = async (): Promise<void> => {
+    this.setState({ desc: '' });
     try {
       this.setState({ clockInfo: await readClockRecord(), desc: '' });
     } catch (message) {
       this.setState({ desc: failureText(message) });
-      unit.Toast.show(message);
+      this.tell(message);
     }
   };
 

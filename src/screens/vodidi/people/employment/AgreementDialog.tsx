@@ -19,10 +19,12 @@ interface Props extends Asked<AgreementForm> {
   agreement?: Agreement;
   /** The number of a new one, where the company has a rule for it. Nobody changes it then. */
   contractNumber?: string;
+  /** Whoever gives the number may have to give another one. */
+  shown?: React.Ref<KtDialog<AgreementForm>>;
 }
 
 /** Asks for a labour contract: a copy that was signed on paper, or one made from a template. */
-export function AgreementDialog({ agreement, contractNumber, onSubmit, close }: Props): React.ReactNode {
+export function AgreementDialog({ agreement, contractNumber, shown, onSubmit, close }: Props): React.ReactNode {
   const given = agreement ? toForm(agreement) : { contractNumber, sourceType: 'LOCAL_UPLOAD' };
   const [isCopy, setIsCopy] = React.useState(given.sourceType === 'LOCAL_UPLOAD');
   const templates = choices(vodidiHuman.agreementTemplateList, templateLabel, 'templateId');
@@ -34,6 +36,7 @@ export function AgreementDialog({ agreement, contractNumber, onSubmit, close }: 
     : [{ ...choiceField('版本号', 'template', 'contractName', templates), required: true }];
   return (
     <KtDialog<AgreementForm>
+      ref={shown}
       title={agreement ? '修改' : '新增'}
       list={[
         anybodyField('staffName'),

@@ -1,14 +1,16 @@
+import React from 'react';
 import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
 import type { Agreement } from '@/api/records/people/employment';
 import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import type { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { nextCode } from '../../administration/documents/nextCode';
+import { nextCode, type Renewable, renewing } from '../../administration/documents/nextCode';
 import { fileFact } from '../kit/fileFact';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 import { AgreementDialog, periodRows } from './AgreementDialog';
@@ -16,19 +18,27 @@ import { agreementEntry, type AgreementForm, dayAfter, type Period, renewal } fr
 
 const numbering = { codeType: 'CONTRACT_NUMBER', codeCategory: 'LABOUR', codeCategoryName: '劳动合同编码规则' } as const;
 
-interface NewAgreement {
-  values: AgreementForm;
+interface NewAgreement extends Renewable<AgreementForm> {
   code: IssuedCode;
 }
 
 const add = adding<NewAgreement>({
   ask: async ({ permissions: { perSearchRel: rel } }) => {
-    const code = await nextCode(numbering, rel);
-    const asked = { contractNumber: code.serialNumber, rel };
-    return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code }), close });
+    let code = await nextCode(numbering, rel);
+    const shown = React.createRef<KtDialog<AgreementForm>>();
+    const renew = async (): Promise<void> => {
+      const next = code.serialNumber ? await nextCode(numbering, rel) : {};
+      if (!next.serialNumber) return;
+      code = next;
+      shown.current?.setRelationValues({ contractNumber: next.serialNumber });
+    };
+    const asked = { contractNumber: code.serialNumber, shown };
+    return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code, renew }), close });
   },
-  send: ({ values, code: { serialNumber, codeRuleId, currentPlaces } }, { pageId }) =>
-    call(vodidiHuman.agreementListAdd, agreementEntry(values, pageId, serialNumber ? { codeRuleId, currentPlaces } : undefined)),
+  send: ({ values, code: { serialNumber, codeRuleId, currentPlaces }, renew }, { pageId }) => {
+    const rule = serialNumber ? { codeRuleId, currentPlaces } : undefined;
+    return renewing(call(vodidiHuman.agreementListAdd, agreementEntry(values, pageId, rule)), renew);
+  },
 });
 
 const edit = editing({

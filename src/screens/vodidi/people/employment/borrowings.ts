@@ -1,4 +1,5 @@
 import { isYes } from '@/core/flags';
+import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
 import type { Borrowing, BorrowingEntry } from '@/api/records/people/employment';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
@@ -10,6 +11,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
 import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
@@ -67,13 +69,18 @@ const add = adding({
 });
 
 const edit = editing({
-  ask: (borrowing: Borrowing) =>
-    form<BorrowingForm>('修改', rows(borrowing), {
-      departmentName: { label: borrowing.departmentName ?? '', value: borrowing.departmentId },
+  ask: async (borrowing: Borrowing, { read }) => {
+    const { departmentName, departmentId, productName, productCodeStr, unitName, number } = borrowing;
+    // Only the goods themselves say how they are counted.
+    const { rows: found } = readPage(await read(call(vodidiStorage.getProductSelect, { productName })));
+    const { unitType } = found.find(({ productCode }) => isSame(productCode, productCodeStr)) ?? {};
+    return form<BorrowingForm>('修改', rows(borrowing), {
+      departmentName: { label: departmentName ?? '', value: departmentId },
       staffName: staffChoice(borrowing),
-      productName: { ...borrowing, label: borrowing.productName ?? '', value: borrowing.productCodeStr },
-      number: borrowing.number,
-    }),
+      productName: { productName, unitName, unitType, label: productName ?? '', value: productCodeStr },
+      number,
+    });
+  },
   send: ({ borrowId }, values, page) => call(vodidiHuman.borrowUpdate, { ...borrowingEntry(values, page), borrowId }),
 });
 

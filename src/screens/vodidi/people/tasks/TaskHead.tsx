@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { TaskCounts, TaskState } from '@/api/records/people/tasks';
 import { Button } from '@/components/base/Button';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import type { HeadProps } from '@/documents/kind';
@@ -25,6 +26,18 @@ const counters = [
   ['已逾期', 'overdue'],
 ] as const;
 
+/** In which state tasks are shown: one choice for all tabs, whosever tasks they hold. */
+const StateFilter = React.createContext<[state: string, choose: (state: string) => void]>(['ALL', () => {}]);
+
+export const withStateFilter = (Screen: React.ComponentType<PageProps>) =>
+  function Filtered(props: PageProps): React.ReactNode {
+    return (
+      <StateFilter value={React.useState('ALL')}>
+        <Screen {...props} />
+      </StateFilter>
+    );
+  };
+
 interface Props extends HeadProps<TaskFigures> {
   /** Stands there while the list holds what it would add. */
   add?: Operation<undefined>;
@@ -32,9 +45,12 @@ interface Props extends HeadProps<TaskFigures> {
 
 /** Whose tasks these are, how many are how far, and which of them the list holds. */
 export function TaskHead({ page, figure = {}, narrowed, onNarrow, add }: Props): React.ReactNode {
-  const { unifyStatus = 'ALL' } = narrowed;
+  const [unifyStatus, choose] = React.useContext(StateFilter);
+  React.useEffect(() => {
+    if (unifyStatus !== (narrowed.unifyStatus ?? 'ALL')) onNarrow({ unifyStatus });
+  }, [unifyStatus]); // oxlint-disable-line react/exhaustive-deps -- with another choice alone.
   const { staffName } = appStore.getState().account.staffInfo;
-  const [button] = add && ['ALL', 'WAIT_START'].includes(unifyStatus as string) ? buttonsOf([add], undefined, page) : [];
+  const [button] = add && ['ALL', 'WAIT_START'].includes(unifyStatus) ? buttonsOf([add], undefined, page) : [];
   return (
     <View style={styles.head}>
       <View style={styles.row}>
@@ -48,7 +64,7 @@ export function TaskHead({ page, figure = {}, narrowed, onNarrow, add }: Props):
         <KtHeaderMenu
           list={filters}
           index={filters.findIndex(({ value }) => value === unifyStatus)}
-          onPress={({ value }) => onNarrow({ unifyStatus: value })}
+          onPress={({ value }) => choose(value)}
           color={role.action}
         />
       </View>

@@ -1,5 +1,6 @@
 import { detailOf, listOf } from '@/documents/screens';
+import { withStateFilter } from './TaskHead';
 import { workTasks } from './workTasks';
 
-export const VodidiCommonWorkTasks = listOf(workTasks);
+export const VodidiCommonWorkTasks = withStateFilter(listOf(workTasks));
 export const VodidiCommonWorkTasksDetail = detailOf(workTasks);

@@ -8,8 +8,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
-import type { NumberRule } from '@/vocabulary/quantities';
-import { addMark, attendances, attendanceText, type Mark, type MarkForm } from './trainingRules';
+import { addMark, attendances, attendanceText, type Mark, type MarkForm, type ScoreRule } from './trainingRules';
 
 /** Who was absent has no score. */
 const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
@@ -32,7 +31,7 @@ interface MarksProps extends Asked<Mark[]> {
   /** Looks for those who have not been assessed. */
   from: Call<Participant[] | undefined>;
   /** What a score may be. */
-  scores: NumberRule;
+  scores: ScoreRule;
 }
 
 /** How it went for several participants. */

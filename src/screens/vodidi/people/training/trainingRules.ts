@@ -59,21 +59,27 @@ export interface MarkForm {
 export interface Mark {
   participant: Participant;
   status: Attendance;
-  /** As it was typed; nothing of those who were absent. */
+  /** Nothing of those who were absent. */
   score: string;
 }
 
-export const percentage: NumberRule = { decimals: 2, from0: true, most: 100 };
-export const points: NumberRule = { decimals: 2 };
+export interface ScoreRule extends NumberRule {
+  /** Of two digits, the first may be 0: "05". */
+  isPadded?: boolean;
+}
 
-export function markOf(participant: Participant, { status, score }: MarkForm, scores: NumberRule): Mark {
-  const typed = status?.value === 'ABSENCE' ? '' : textOf(score);
+export const percentage: ScoreRule = { decimals: 2, from0: true, most: 100, isPadded: true };
+export const points: ScoreRule = { decimals: 2 };
+
+export function markOf(participant: Participant, { status, score }: MarkForm, scores: ScoreRule): Mark {
+  const text = status?.value === 'ABSENCE' ? '' : textOf(score);
+  const typed = scores.isPadded ? text.replace(/^0(?=\d(?:\.|$))/, '') : text;
   if (typed && !isNumber(typed, scores)) throw '非法字符';
   return { participant, status: status?.value, score: typed };
 }
 
 /** The same lines when somebody is there already. */
-export function addMark(marks: Mark[], entered: MarkForm, scores: NumberRule): Mark[] {
+export function addMark(marks: Mark[], entered: MarkForm, scores: ScoreRule): Mark[] {
   const participant = entered.staffName ?? {};
   const mark = markOf(participant, entered, scores);
   return marks.some((other) => other.participant.staffId === participant.staffId) ? marks : [...marks, mark];

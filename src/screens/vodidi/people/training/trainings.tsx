@@ -17,12 +17,11 @@ import { type Operation, operation } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
 import { adding, deleting } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
-import type { NumberRule } from '@/vocabulary/quantities';
 import { stateFact } from '../kit/staffRecords';
 import { MarkDialog, MarksDialog } from './MarkDialog';
 import { TrainingBody } from './TrainingBody';
 import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
-import { type Mark, type MarkForm, markOf, percentage, points } from './trainingRules';
+import { type Mark, type MarkForm, markOf, percentage, points, type ScoreRule } from './trainingRules';
 
 /** What tells trainings for research from those of the staff. They are the same otherwise. */
 interface Sort {
@@ -44,7 +43,7 @@ interface Sort {
   finish: Change<{ ids: (Id | undefined)[] }>;
   /** Those who can be assessed. */
   toAssess: (id: Id | undefined) => Call<Participant[] | undefined>;
-  scores: NumberRule;
+  scores: ScoreRule;
   assess: (marks: Mark[], id: Id | undefined) => Call;
   assessOne: (mark: Mark, id: Id | undefined) => Call;
   removeParticipant?: (participant: Participant) => Call;

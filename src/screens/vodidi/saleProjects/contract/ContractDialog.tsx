@@ -12,9 +12,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
+import type { Renewable } from '../../administration/documents/nextCode';
 import { type ContractForm, orderNumbersOf, toForm } from './contractForm';
 
-interface Props extends Asked<ContractForm> {
+interface Props extends Asked<Renewable<ContractForm>> {
   /** The contract that is changed. */
   contract?: Contract;
   /** What the other companies are called, and which there are. */
@@ -43,8 +44,16 @@ export class ContractDialog extends React.Component<Props, State> {
   override componentDidMount(): void {
     if (this.props.contract) return;
     void this.issue('versionNumber', { codeType: 'CONTRACT_VERSION_NUMBER' });
-    void this.askPublisher().then((publisherName) => this.issue('contractNo', { codeType: 'CONTRACT_NUMBER', publisherName }));
+    void this.issueNumber();
   }
+
+  private async issueNumber(): Promise<void> {
+    await this.issue('contractNo', { codeType: 'CONTRACT_NUMBER', publisherName: await this.askPublisher() });
+  }
+
+  private renew = async (): Promise<void> => {
+    if (this.state.issued.includes('contractNo')) await this.issueNumber();
+  };
 
   /** Who signs in signs the contract, too. It can be numbered without. */
   private async askPublisher(): Promise<string | undefined> {
@@ -121,7 +130,7 @@ export class ContractDialog extends React.Component<Props, State> {
         list={this.fields()}
         values={contract && toForm(contract)}
         onChange={this.change}
-        onSubmit={onSubmit}
+        onSubmit={(values) => onSubmit({ values, renew: this.renew })}
         close={close}
       />
     );

@@ -10,6 +10,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
+import { renewing } from '../../administration/documents/nextCode';
 import { ContractDialog } from './ContractDialog';
 import { contractBody, orderNumbersOf } from './contractForm';
 
@@ -40,12 +41,12 @@ export function contractsOf({ title, type, partner, partners }: Settings): Kind<
 
   const add = adding({
     ask: ({ permissions }) => dialog(ContractDialog, { ...enter, rel: permissions.perSearchRel }),
-    send: (values) => call(vodidiOrder.addContractMain, contractBody(type, values)),
+    send: ({ values, renew }) => renewing(call(vodidiOrder.addContractMain, contractBody(type, values)), renew),
   });
 
   const edit = editing({
     ask: (contract: Contract, { permissions }) => dialog(ContractDialog, { ...enter, contract, rel: permissions.perSearchRel }),
-    send: (contract, values) =>
+    send: (contract, { values }) =>
       call(vodidiOrder.updateContractMain, { ...contractBody(type, values, contract), contractId: contract.contractId }),
   });
 

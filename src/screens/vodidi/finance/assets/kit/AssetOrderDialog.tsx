@@ -67,7 +67,8 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     type: 'cascader',
     title: '资产类别',
     name: 'category',
-    required: true,
+    // It only finds the next product, which needs it.
+    isMarked: true,
     empties: ['product'],
     attr: {
       placeholder: '请选择资产类别',
