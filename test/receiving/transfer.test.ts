@@ -55,16 +55,15 @@ const tiles: Transfer = {
 test.each<[string, Partial<Transfer>, string, string]>([
   ['no more than the batch holds', {}, 'B1', '8'],
   ['less what is there already', { lines: [line(5)] }, 'B1', '3'],
-  ['whatever lies elsewhere', { lines: [line(5, { warehouseId: 'B' })] }, 'B1', '8'],
+  ['less what lies elsewhere', { lines: [line(5, { warehouseId: 'B' })] }, 'B1', '3'],
   ['exactly', { lines: [line(0.1), line(0.2)] }, 'B1', '7.7'],
   ['no more than the plan has left beside other batches', { lines: [line(8, { batchNo: 'B2' })] }, 'B1', '2'],
   ['of goods without batch', {}, '', '2'],
   ['never below nothing', { lines: [line(12)] }, 'B1', '0'],
-  ['whatever is there of another grade', { lines: [line(5, { gradeProductId: '4' })] }, 'B1', '8'],
   ['all that returns, though it has left the stock', { planType: 'REMOTE_TRANSFER_RETURN' }, 'gone', '10'],
-  ['once some returned, as for others', { planType: 'REMOTE_TRANSFER_RETURN', lines: [line(4)] }, 'gone', '0'],
+  ['what is left to return', { planType: 'REMOTE_TRANSFER_RETURN', lines: [line(4)] }, 'gone', '6'],
 ])('a location is proposed %s', (_rule, change, batchNo, proposed) => {
-  expect(proposedQuantity({ ...tiles, ...change }, 'A', batchNo)).toBe(proposed);
+  expect(proposedQuantity({ ...tiles, ...change }, batchNo)).toBe(proposed);
 });
 
 test.each<[string, Partial<Transfer>, string, string, string | undefined]>([

@@ -1,7 +1,7 @@
 import type { MovedBatch, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Chosen, GivenValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { type PlacedGoods, placedOf, type PlacedLine, type PlacingValues } from '@/stock/placing/placing';
+import { type PlacedGoods, placedOf, type PlacedLine, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
 
 export type BatchChoice = Chosen<MovedBatch>;
 
@@ -28,13 +28,17 @@ export function leftBeside(batches: BatchChoice[], item: StockInItem, others: Pl
   }));
 }
 
-/** Why so much of a batch cannot come in beside the lines. Returned goods have left the stock, so it does not bound them. */
-export function batchFault({ batches, lines, planType }: Transfer, { batchNo, number }: PlacingValues): string | undefined {
-  const chosen = batchNo?.value ?? '';
-  const stock = batches.find(({ batch }) => (batch ?? '') === chosen)?.stock;
+/** How much of a batch can still come in beside the lines, if that is known. Returned goods have left the stock, so it does not bound them. */
+function leftOfBatch({ batches, lines, planType }: Transfer, batchNo: string): number | undefined {
+  const stock = batches.find(({ batch }) => (batch ?? '') === batchNo)?.stock;
   if (planType === 'REMOTE_TRANSFER_RETURN' || stock === undefined) return undefined;
-  const left = Math.max(0, unit.math.subtract(stock, placedOf(lines.filter((line) => batchOf(line) === chosen))));
-  return Number(number?.value) > left ? `入库量不能大于该批次剩余库存量：${left}` : undefined;
+  return Math.max(0, unit.math.subtract(stock, placedOf(lines.filter((line) => batchOf(line) === batchNo))));
+}
+
+/** Why so much of a batch cannot come in beside the lines. */
+export function batchFault(transfer: Transfer, { batchNo, number }: PlacingValues): string | undefined {
+  const left = leftOfBatch(transfer, batchNo?.value ?? '');
+  return left !== undefined && Number(number?.value) > left ? `入库量不能大于该批次剩余库存量：${left}` : undefined;
 }
 
 export const numberedOf = (batches: BatchChoice[]): BatchChoice[] => batches.filter(({ batch }) => batch);
@@ -50,26 +54,15 @@ export interface Transfer {
   planType?: string;
 }
 
-/** What the form proposes to put at a location. Returned goods have left the stock, so it does not bound them at first. */
-export function proposedQuantity({ item, batches, lines, planType }: Transfer, locationId: unknown, batchNo = ''): string {
-  const { add, subtract } = unit.math;
-  const open = Number(item.noInboundQuantity) || 0;
-  const stock = Number(batches.find(({ batch }) => (batch ?? '') === batchNo)?.stock) || 0;
-  const here = lines.filter(
-    (line) => line.warehousingPlanItemId === item.storageInputPlanItemId && line.warehouseId === locationId && isSameGrade(line, item),
-  );
-  const sameBatch = here.filter((line) => batchOf(line) === batchNo);
-  const start = planType === 'REMOTE_TRANSFER_RETURN' ? open : Math.min(open, stock);
-  const rest = subtract(start, ...sameBatch.map(({ inboundQuantity }) => inboundQuantity));
-  const placed = add(...here.map(({ inboundQuantity }) => inboundQuantity));
-  return String(Math.max(0, placed > 0 ? Math.min(stock, subtract(open, placed), rest) : rest));
-}
+/** What the form proposes to put at one more location: all that is left, of the line and of the batch. */
+export const proposedQuantity = (transfer: Transfer, batchNo = ''): string =>
+  String(Math.min(Number(quantityLeft(transfer.item, transfer.lines)), leftOfBatch(transfer, batchNo) ?? Infinity));
 
 /** What the form fills in by itself once the user has changed a row. */
 export function filledIn(transfer: Transfer, changed: string, { location, batchNo }: PlacingValues): GivenValues<PlacingValues> {
   const node = location?.value?.at(-1);
   const numbered = numberedOf(transfer.batches);
-  const propose = (batch?: string) => ({ number: proposedQuantity(transfer, node?.value, batch) });
+  const propose = (batch?: string) => ({ number: proposedQuantity(transfer, batch) });
   if (changed === 'batchNo') return propose(batchNo?.value);
   if (changed !== 'location') return {};
   if (!node) return { batchNo: undefined, number: undefined };
