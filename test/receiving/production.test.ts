@@ -142,21 +142,18 @@ describe('areas and locations', () => {
     ['of several areas the user chooses one', [single, double], undefined, undefined],
     ['an area without locations takes the goods itself', [bare], 'C', ['C']],
   ])('%s', (_rule, areas, area, path) => {
-    const values = placeForm(areas).start();
+    const values = placeForm(areas).start;
     expect(values['reservoirArea']?.label).toBe(area);
     expect(values['location']?.value.map(({ label }: Choice) => label)).toEqual(path);
   });
 
   test('another area offers its own locations', () => {
-    const { fields, start, fillIn } = placeForm([single, double]);
-    start();
-    const isOpen = (): unknown[] => fields.map(({ attr }) => !attr?.disabled);
+    const { fields, fillIn } = placeForm([single, double]);
+    const isOpen = (reservoirArea?: Choice): unknown[] => fields({ reservoirArea }).map(({ attr }) => !attr?.disabled);
     expect(isOpen()).toEqual([true, false]);
     expect(fillIn('reservoirArea', { reservoirArea: single }).location?.label).toBe('A1');
     expect(fillIn('reservoirArea', { reservoirArea: double })).toEqual({ location: undefined });
-    expect(isOpen()).toEqual([true, true]);
-    start();
-    expect(isOpen()).toEqual([true, false]);
+    expect(isOpen(double)).toEqual([true, true]);
   });
 });
 

@@ -53,9 +53,10 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
       });
   };
 
-  private fields = (lines: PlacedLine[]): FormField<PlacingValues>[] => {
+  private fields = (lines: PlacedLine[], held: PlacingValues): FormField<PlacingValues>[] => {
     const { fields, fillIn } = this.props.form;
-    return fields.map((row) => (fillIn ? { ...row, propose: (held) => fillIn(row.name, held, lines) } : row));
+    const rows = typeof fields === 'function' ? fields(held) : fields;
+    return rows.map((row) => (fillIn ? { ...row, propose: (held) => fillIn(row.name, held, lines) } : row));
   };
 
   /** The materials go by what was placed, so that comes first. */

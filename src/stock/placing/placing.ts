@@ -76,7 +76,8 @@ export interface PlacingValues {
 
 /** How one product is entered. */
 export interface PlacingForm {
-  fields: FormField<PlacingValues>[];
+  /** They may depend on what the form holds. */
+  fields: FormField<PlacingValues>[] | ((held: PlacingValues) => FormField<PlacingValues>[]);
   /** What it proposes beside the lines that are there. */
   valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
   /** What the form fills in by itself after a change of the named row. */

@@ -60,8 +60,8 @@ export const productionPlacing: Placing = {
     const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
     const number = { ...quantityField, attr: { ...quantityField.attr, suffix: goods.unitName ?? '' } };
     return {
-      fields: [...fields, batchField(goods, doc), number],
-      valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
+      fields: (held) => [...fields(held), batchField(goods, doc), number],
+      valuesFor: (lines) => ({ ...start, number: quantityLeft(goods, lines) }),
       fillIn,
       faultOf: ({ number: entered }) => piecesFault(goods, Number(entered?.value)),
       // What was said of the materials stays.
