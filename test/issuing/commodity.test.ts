@@ -19,6 +19,8 @@ const byPost: StockOutDocument = { logisticsCompanyType: 'EXPRESS_DELIVERY' };
 it.each<[string, StockOutDocument, StockOutItem[], boolean, string | undefined]>([
   ['whose vehicle is there', arrived, [open, done], false, undefined],
   ['whose vehicle is yet to be found', { ...arrived, plateStatus: 'CAR_NOT_FIX' }, [open], false, '车未到,不能出库'],
+  ['that was listed among those whose vehicle is there', { ...arrived, plateStatus: undefined }, [open], false, undefined],
+  ['that was listed among the others', { ...arrived, plateStatus: undefined }, [open], true, '车未到,不能出库'],
   [
     'that is no consignment',
     { ...arrived, consignType: '', sourceType: 'SALES_ORDER' },

@@ -82,12 +82,17 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   await tap('出库');
   await press(/^仓库名称/);
   await tap('成品仓');
-  await press(/^商品信息/);
+  await press(/^货品信息/);
   await press(/^瓷砖切割刀/);
   // It begins with the first location.
   await screen.findByLabelText(/^仓库位置 .*01位$/);
-  fireEvent.changeText(await screen.findByLabelText(/^出库量/), '2');
-  await confirm('已添加 >', '已添加');
+  for (const quantity of ['1', '1']) {
+    fireEvent.changeText(await screen.findByLabelText(/^出库量/), quantity);
+    await press('添加');
+    // The next line may leave there, too.
+    await screen.findByLabelText(/^仓库位置 .*01位$/);
+  }
+  await confirm('去修改 >', '去修改');
   const [plan] = documents;
   expect(plan).toMatchObject({ returnType: 'Purchase', status: 'ARRIVED', items: [{ productId: '7004', planQuantity: 2 }] });
 

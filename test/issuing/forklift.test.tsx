@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrders';
 import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
@@ -118,7 +118,14 @@ describe('entering an order', () => {
 
   test('a refused quantity goes back to what it was, and what was typed last is sent', async () => {
     const changed = forkliftOrders.find(({ orderStatus, itemNumber }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && itemNumber)!;
+    // Orders may name their lines without what the server has made of them.
+    for (const line of changed['orderMerchandiseDTO']) Object.assign(line, { totalTax: undefined, dealTotalPrice: undefined });
     open(VodidiStorageForkliftDetail, { ...granted, orderNo: changed['orderNo'], tabValue: '0', path: 'VodidiStorageForklift' });
+    await tap('修改');
+    await screen.findByLabelText('山禾电动叉车 数量');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    act(() => Toast.hide());
     await tap('修改');
     const quantity = () => screen.getByLabelText('山禾电动叉车 数量');
     const type = (text: string): void => {

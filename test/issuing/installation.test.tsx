@@ -81,16 +81,20 @@ it('goods leave from several locations of the warehouse that was chosen last', a
     await tap(answer);
   }
   await press(/^商品信息/);
+  // What was refused is no line before it was put right.
+  await press(/^仓库位置/);
+  for (const place of ['A区', '01架', '01位']) await tap(place);
+  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600出库量'), '999');
   await press('抛光砖 600×600从多个位置出库');
-  for (const [quantity, ...places] of [
-    ['20', 'A区', '01架', '01位'],
-    ['40', 'B区', '03架', '04位'],
-  ] as const) {
-    fireEvent.changeText(await screen.findByLabelText(/^出库量/), quantity);
-    await press(/^仓库位置/, -1);
-    for (const place of places) await tap(place);
-    await press('添加');
-  }
+  await screen.findByLabelText(/^出库量/);
+  await tap('确定', -1);
+  await screen.findByText('出库量不能大于剩余计划量：60');
+  fireEvent.changeText(screen.getByLabelText(/^出库量/), '20');
+  await press('添加');
+  fireEvent.changeText(screen.getByLabelText(/^出库量/), '40');
+  await press(/^仓库位置/, -1);
+  for (const place of ['B区', '03架', '04位']) await tap(place);
+  await press('添加');
   for (const sign of ['成品仓 B区 03架 04位 × 40', '已添加', '操作成功']) {
     await tap('确定', -1);
     await screen.findByText(sign);

@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import type { FormValues } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import { LinesForm } from '@/components/form/LinesForm';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
+import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
@@ -215,6 +216,60 @@ it('a plan is issued from the batches of its locations', async () => {
       expect.objectContaining({ warehouseId: '8001', placeId: '8001020304', batchNo: 'B1203', outPlanCount: 60 }),
     ],
   });
+  screen.unmount();
+});
+
+it('goods that leave one warehouse are listed beside those of the next', async () => {
+  const tiles = { sourceProductId: '7001', productName: '抛光砖', unitType: 'Quantity_Unit' };
+  const storageOutPlanItemList = [
+    { ...goods, selected: [line('1', 'B1', 4)] },
+    tiles,
+    { ...goods, sourceProductId: '7002', productName: '仿古砖' },
+  ];
+  const warehouse = { label: '样品仓', value: '8009', sourceProductIdList: ['7001'] };
+  jest.spyOn(stock.vodidiStorage, 'getStockAll').mockResolvedValueOnce({ records: [warehouse] } as never);
+  show(
+    <OutboundModal title="出库" plan={{ storageOutPlanItemList }} rel={rel} warehouse={warehouse} onSubmit={() => {}} close={() => {}} />,
+  );
+  await press('商品信息 已添加');
+  await screen.findByLabelText('内墙乳胶漆 已添加 >');
+  screen.getByLabelText('抛光砖 去添加 >');
+  expect(screen.queryByLabelText(/^仿古砖/)).toBeNull();
+  await tap('返回', -1);
+  screen.unmount();
+});
+
+it('what was added of one product counts when another is chosen to leave in its place', async () => {
+  const other = { sourceProductId: '7013', productName: '外墙乳胶漆' };
+  const item = { ...goods, remainingStockOutCount: 60, classGoods: [goods, other] };
+  const data = [{ label: '01位', value: '1', stockMap: { 7003: 40, 7013: 90 } }];
+  const fieldsOf = (): FormField[] => [
+    { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { data } },
+    { type: 'select', title: '批号', name: 'batchNo' },
+    { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen' },
+  ];
+  show(<OutboundProductItemModal productItem={item} fieldsOf={fieldsOf} rel={rel} onSubmit={() => {}} close={() => {}} />);
+  await screen.findByDisplayValue('40');
+  await press('添加');
+  await press(/^添加分类/);
+  await pick('外墙乳胶漆');
+  await screen.findByDisplayValue('20');
+  screen.unmount();
+});
+
+it('goods that come back to another warehouse are placed anew', async () => {
+  const storageOutItemList = [{ ...goods, storageOutItemId: '3', outPlanCount: 10, selected: [line('1', '', 4)] }];
+  const warehouse = { label: '原材料仓', value: '8002' };
+  show(<ReturnModal title="退回" plan={{ storageOutItemList }} rel={rel} warehouse={warehouse} onSubmit={() => {}} close={() => {}} />);
+  for (const [answer, state] of [
+    ['取消', '已添加'],
+    ['确认', '去添加'],
+  ] as const) {
+    await press(/^仓库名称/);
+    await tap('成品仓');
+    await tap(answer);
+    await screen.findByLabelText(`商品信息 ${state}`);
+  }
   screen.unmount();
 });
 

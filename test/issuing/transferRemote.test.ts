@@ -132,14 +132,16 @@ test('what a transfer travels with is sent as it was shown, and the other kind o
     ...party,
     receiverAddress: '花桥',
     logisticsType: 'KOLTARUNDO',
+    transType: 1,
     unitTransType: '吨',
     transQuantity: 12.5,
     pubTransFee: 1800,
   };
   const { terms, ...values } = shownLogistics(transfer);
-  expect(terms).toMatchObject({ shipCount: '12.5', shipPrice: '1800' });
+  expect(terms).toMatchObject({ shipType: 'Charter', shipCount: '12.5', shipPrice: '1800' });
   const form = {
     logistics: { value: 'KOLTARUNDO' },
+    shipType: { label: '包车', value: 'Charter' },
     shipUnit: { value: '吨' },
     shipCount: { value: '12.5' },
     shipPrice: { value: '1800' },

@@ -7,7 +7,7 @@ import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screen
 import { serialQuestion, serialStockIn } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
 import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
 import { pickedForGoods } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
-import { shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
+import { checkPlace, shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
 import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
 import { isSameGoods, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
 import { withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
@@ -26,6 +26,7 @@ import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 beforeAll(() => connectStandIn([receiving, receivingProduction, organization, frame, scanning, scanningIn]));
 afterEach(() => Toast.hide());
 
+const rel = { check: false, rel: '' };
 const pipes: GoodsToReceive = { storageInputItemId: '1', planQuantity: 10, alreadyStorageQuantity: 0, num: 3 };
 const [thin, thick] = ['20mm', '30mm'].map((diameterRangeStr) => ({ ...pipes, diameterRangeStr }));
 
@@ -69,6 +70,23 @@ test('warehouses and shelves take the classes of goods for which they are kept',
   expect([[], ['1', '2', '3'], ['1']].map((goodsIdList) => takesAll({ goodsIdList }, ['1', '2']))).toEqual([true, true, false]);
   const faults = [[], ['3'], [1, 2], ['1']].map((classIds) => shelfFault({ area: { classIds } as object }, ['1', '2']));
   expect(faults).toEqual([undefined, undefined, undefined, '设置货架品类和非货架品类不能同时入库位']);
+});
+
+test('goods that are read after a place was chosen have to suit it, too', async () => {
+  const warehouse = { label: '成品仓', value: '1' };
+  const area = { label: 'B区', value: '2', classIds: ['10'] };
+  const found = jest.spyOn(receiving.vodidiStorage, 'warehouseAllListSearchByCondition');
+  const page = { permissions: { perSearchRel: rel } } as Page;
+  const check = (goodsIds: string[], offered: object[] = [{ warehouseId: '2', warehouseName: 'B区', classIds: ['10'] }]): Promise<void> => {
+    found.mockResolvedValueOnce([{ childrenWarehouse: offered }] as never);
+    const lines = goodsIds.map((goodsId) => ({ goodsId, quantity: 1, barcodeNum: [] }));
+    const document = { sn: 'YK1', label: 'YK1', target: warehouse };
+    return checkPlace({ occasion: 'MOVE_WAREHOUSE', isFixed: true }, { document, lines, place: { warehouse, area } }, page);
+  };
+  await check(['10']);
+  await expect(check(['10', '11'])).rejects.toBe('设置货架品类和非货架品类不能同时入库位');
+  await expect(check(['11'], [])).rejects.toMatch('请重新选择仓库');
+  found.mockRestore();
 });
 
 test('materials are sent with what was taken of them, and what was not', () => {

@@ -7,7 +7,7 @@ import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
 import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
 import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
-import { job } from '@/screens/vodidi/scanning/work/scanJob';
+import { job, type WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
@@ -129,6 +129,15 @@ test('goods that a colleague has issued meanwhile come off the work', async () =
   expect(session.work.lines).toMatchObject([{ quantity: 6 }]);
   await session.read('A');
   expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
+});
+
+test('what the answer to its goods says of a document completes the one that was chosen', async () => {
+  const found = { sn: 'XS1', label: 'XS1', storageOutPlanId: '5' };
+  const lookUp = async () => ({ goods: [glue], document: found });
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
+  session.begin({ sn: 'XS1', label: '销售订单：XS1', storageOutPlanId: undefined } as WorkDocument);
+  await session.read('A');
+  expect(session.work.document).toMatchObject({ label: '销售订单：XS1', storageOutPlanId: '5' });
 });
 
 /** As a terminal's reader does. */

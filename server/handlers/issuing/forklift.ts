@@ -62,15 +62,19 @@ function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName, 
 const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
   [fixedIdList ?? fixedId].flat().forEach((id) => giveForklift(id, { ...place, useStatus: 'USING' }));
 
+/** What was priced before it was sent. */
+const withAmounts = (body: Body): Body =>
+  (body['orderMerchandiseDTO'] as Body[]).every(({ finalDealTotalPrice }) => finalDealTotalPrice) ? body : refuse('商品金额不能为空');
+
 /** Forklifts, which belong to the fixed assets. */
 export const forklifts = {
   vodidiOrder: {
     getOrderInfoByParamFork: forkliftOrdersFor,
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
-    createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
+    createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(withAmounts(body), userName),
     updateForkliftPurchaseOrder: (body: Body) => {
       const order = waiting(body['orderNo']);
-      const changed = toForkliftOrder(body);
+      const changed = toForkliftOrder(withAmounts(body));
       // Instalments are agreed on for one total.
       const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
       Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });

@@ -23,17 +23,13 @@ const linesOf = (document: Body): Body[] => document['transferItemBOList'] ?? [d
 
 const isSame = (own: unknown, asked: unknown): boolean => !asked || String(own) === String(asked);
 
-const documentsFor = ({ offsiteOrderStatus, orderSn, moveSn, customerId, sourceProductId, inputWarehouseId, startDate, endDate }: Body) =>
+const documentsFor = ({ offsiteOrderStatus, customerId, sourceProductId, inputWarehouseId, startDate, endDate }: Body) =>
   (bills[offsiteOrderStatus]?.() ?? openOrders()).filter(
     (document) =>
-      isSame(document['moveSn'], moveSn) &&
       isSame(document['inputWarehouseId'], inputWarehouseId) &&
       (!startDate || document['createDate'] >= startDate) &&
       (!endDate || document['createDate'] <= endDate) &&
-      linesOf(document).some(
-        (line) =>
-          isSame(line['orderSn'], orderSn) && isSame(line['customerId'], customerId) && isSame(line['sourceProductId'], sourceProductId),
-      ),
+      linesOf(document).some((line) => isSame(line['customerId'], customerId) && isSame(line['sourceProductId'], sourceProductId)),
   );
 
 const list = (body: Body) => page(documentsFor(body) as any[], body);

@@ -161,11 +161,13 @@ export const scanning = {
       issueScanned({
         execWay: 'SCAN',
         storageOutPlanId,
-        storageOutItemList: lines.map(({ barcodeNums, outputWarehouseId, outputWarehouseName, ...line }) => ({
+        storageOutItemList: lines.map(({ barcodeNums, outputWarehouseId, ...line }) => ({
           ...line,
           barcodeNum: barcodeNums,
           placeId: outputWarehouseId,
-          warehouseName: outputWarehouseName,
+          warehouseName: [...new Set([line['outputWarehouseTopName'], line['outputMidWarehouseName'], line['outputWarehouseName']])].join(
+            ' ',
+          ),
         })),
       });
     },

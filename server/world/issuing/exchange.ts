@@ -66,6 +66,8 @@ const crew: Body[] = [
     .map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo, dispatchType })),
 );
 
+const resultNames: Record<string, string> = { DEFECTIVE: '次品', SCRAP: '废品' };
+
 /** The goods are in the yard. Those of the first records were inspected there: `found` says what the last line is. */
 export function bring(plan: StockInDocument, found?: string): void {
   arrive(plan, found ? () => true : undefined);
@@ -74,9 +76,12 @@ export function bring(plan: StockInDocument, found?: string): void {
   for (const inspection of documents.filter(isOfPlan)) {
     const { storageInspectionId, items } = inspection;
     inspection['dispatchs'] = crew;
-    items.forEach((item, index) =>
-      Object.assign(item, { storageInspectionId, stockType: (index === items.length - 1 && found) || 'QUALIFIED' }),
-    );
+    items.forEach((item, index) => {
+      const stockType = (index === items.length - 1 && found) || 'QUALIFIED';
+      const stockTypeMean = resultNames[stockType];
+      const faulty = stockTypeMean && { stockTypeMean, defectiveQuantity: item['qualifiedQuantity'], qualifiedQuantity: 0 };
+      Object.assign(item, { storageInspectionId, stockType }, faulty);
+    });
   }
 }
 

@@ -93,7 +93,7 @@ export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body, offer
     supplierId: supplier.relationId,
     supplierEnterpriseId: supplier.companyId,
     supplierName: supplier.shortname,
-    connectionFlag: supplier.connectionFlag,
+    zezevaDemandConnection: supplier.connectionFlag,
     orderMerchandiseDTO: lines.map((line) => ({ ...line, id: nextId() })),
     orderDealTotalPrice: total,
     discountTotalPrice: total,

@@ -281,7 +281,7 @@ const receiver = {
   receiverAddress: '江苏省 苏州市 昆山市 花桥镇绿地大道88号',
 };
 const hired = { logisticsType: 'ECTOCYST', carSn: '苏E·88P16', driverId: '4303', driverName: '邵师傅', driverTel: '13700004303' };
-const terms = { transType: 'Charter', unitTransType: '吨', transQuantity: 12.5, pubTransFee: 1800 };
+const terms = { transType: 1, unitTransType: '吨', transQuantity: 12.5, pubTransFee: 1800 };
 const platform = { logisticsType: 'KOLTARUNDO', logisticsCompanyName: '柯塔润达', ...terms };
 const earlier = (days: number) => ({ businessTime: dateTime(daysAgo(days, '10:20')) });
 

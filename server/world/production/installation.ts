@@ -89,7 +89,7 @@ export function fetchMaterials(receipt: StoredReceipt): StockOutPlan {
   const { projectNo, projectName, projectBatch: batch, billNo: sourceFromNumber, createUser, productList } = receipt;
   const { projectId, customerId, customerName: customer } = saleProjects.find((project) => project.projectNo === projectNo) ?? {};
   const lines = (productList ?? []).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
-  const project = { projectId, projectNo, projectName, batch, customerId, customer };
+  const project = { installationId: `r${receipt.installReceiveId}`, projectId, projectNo, projectName, batch, customerId, customer };
   return planStockOut(planType, lines, { ...project, sourceType: planType, sourceFromNumber, createUser });
 }
 

@@ -353,9 +353,10 @@ function takeInspected(planItem: Body, quantity: number, { batch, defectiveQuant
       left = math.subtract(left, part);
     }
   };
-  // By-products come in as good ones, whatever they are.
+  // By-products and exchanged goods come in as good ones, whatever they are.
   const isMeant = ({ inspection, line }: (typeof released)[number]): boolean =>
-    inspection.inboundCategory === 'BY_PRODUCT_STORAGE' || (line['stockTypeMean'] !== '合格品') === isDefective;
+    ['BY_PRODUCT_STORAGE', 'EXCHANGE_WAREHOUSE'].includes(inspection.inboundCategory) ||
+    (line['stockTypeMean'] !== '合格品') === isDefective;
   const released = inspectionsOf(id, true);
   takeFrom(released.filter(isMeant), quantity);
   takeFrom(inspectionsOf(id, false), math.subtract(waitingOf(id), planItem['noInboundQuantity']), ['pendingQuantity']);

@@ -52,6 +52,9 @@ export function shipmentFault(values: ShippingValues, form: LogisticsValues, lin
 const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
 
+/** The form's choice for a type of transport. */
+export const transportChoice = (transType?: string | number): string | undefined => ({ 1: 'Charter', 2: 'Carpool' })[String(transType)];
+
 /** The terms of a transport by the platform's own logistics. */
 export const transportTerms = ({ shipType, shipCount, shipUnit, shipPrice }: LogisticsValues): TransportTerms => ({
   transType: shipType?.label === '包车' ? 1 : 2,

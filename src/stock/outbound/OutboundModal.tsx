@@ -119,16 +119,23 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     return undefined;
   }
 
+  protected forgetLines(): void {
+    this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));
+  }
+
+  /** What the row of the goods says before they are entered, and after. */
+  protected goodsStates: [toDo: string, done: string] = ['去添加', '已添加'];
+
   /** The row of the goods, and their dialog. */
   protected get goodsTitle(): string {
     return '商品信息';
   }
 
-  /** Those of the goods that the chosen warehouse has, or something in their place. */
+  /** Those of the goods that the chosen warehouse has, or something in their place, and those that leave another one. */
   protected goodsIn({ sourceProductIdList }: StockPlace): OutItem[] {
     const held = (sourceProductIdList ?? []).map(String);
     const isHeld = ({ sourceProductId }: OutItem): boolean => held.includes(String(sourceProductId));
-    return this.state.goods.filter((item) => !held.length || allThatMayLeave(item).some(isHeld));
+    return this.state.goods.filter((item) => !held.length || item.selected?.length || allThatMayLeave(item).some(isHeld));
   }
 
   private showList = (): void => {
@@ -173,7 +180,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
           title={this.goodsTitle}
           required
           disabled={!warehouse?.value}
-          state={isAdded ? '已添加' : '去添加'}
+          state={this.goodsStates[isAdded ? 1 : 0]}
           onPress={this.showList}
         />
       </>

@@ -83,7 +83,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const path = this.proposedPlace(locations);
     if (!path.length) return {};
     const values = { warehouse: { value: path }, ...(await this.batchesAt(path.at(-1)!)) };
-    return { ...values, ...this.quantityAt(values, this.props.selected) };
+    // What was added for another of the products counts, too.
+    return { ...values, ...this.quantityAt(values, this.lines?.state.lines ?? this.props.selected) };
   }
 
   /** The batches of a location, of which the only one is chosen. */
@@ -124,6 +125,9 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const { planned, stocked } = openToIssue(item, this.stockOf(item, location), lines, this.placeOf(item, location));
     return Math.min(planned, stocked) || undefined;
   }
+
+  /** With what the form goes on after a line. */
+  protected valuesFor?: (lines: StockLine[]) => FormValues;
 
   /** Another product lies elsewhere. */
   private replace = (selectedIndex: number): void => this.setState({ selectedIndex, locations: undefined }, () => void this.startAgain());
@@ -272,6 +276,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
           ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}
           fields={this.fields}
           begun={begun}
+          valuesFor={this.valuesFor}
           selected={selected}
           add={(values, lines, take) => this.modalListAdd(values, lines, take)}
           titleOf={(index) => this.renderLeftItem(index)}

@@ -29,6 +29,8 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   override state = { list: this.props.list };
   /** The dialog of one of the goods. */
   protected ItemModal: React.ComponentType<ItemModalProps> = OutboundProductItemModal;
+  /** The link of goods that are still to be entered, and of those that were. */
+  protected links: [toDo: string, done: string] = ['去添加 >', '已添加 >'];
 
   /** The form of one of the goods. */
   protected fieldsOf(item: OutItem): FormField[] {
@@ -82,7 +84,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
           name={name}
           nameOf={(item) => this.nameOf(item)}
           isDone={({ selected }) => Boolean(selected?.length)}
-          links={['去添加 >', '已添加 >']}
+          links={this.links}
           onOpen={(item, index) => this.showProductItem(item, index)}
           renderCenter={(item) => <GoodsText goods={{ ...item, productName: this.nameOf(item), entered: this.openText(item) }} />}
         />

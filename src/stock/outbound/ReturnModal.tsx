@@ -22,6 +22,11 @@ export class ReturnModal extends OutboundModal {
     return this.state.goods;
   }
 
+  /** All goods come back to one warehouse. */
+  protected override get forget(): (() => void) | undefined {
+    return this.state.goods.some(({ selected }) => selected?.length) ? () => this.forgetLines() : undefined;
+  }
+
   /** Asks for the warehouses that take these goods. */
   private returnQuery = (): ReturnWarehouseQuery => {
     const { rel, planType, plan } = this.props;

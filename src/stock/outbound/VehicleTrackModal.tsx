@@ -4,12 +4,13 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { LoadingView } from '@/components/base/LoadingView';
+import { Touch } from '@/components/base/Touch';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { Layer } from '@/core/overlay/Layer';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import { type Position, project } from '@/core/services/geography';
 import { MapLine, MapMarker, MapView } from '@/platform/Map';
 import type { Camera } from '@/platform/mapProps';
@@ -38,20 +39,28 @@ export function cameraOver(places: Position[]): Camera {
   };
 }
 
+interface State {
+  track?: Position[];
+  /** Why nobody knows where it is. */
+  failure?: string;
+}
+
 /** "查看地图": where the vehicle of a plan has been, and where it is going. Shown with `Layer.show`. */
-export class VehicleTrackModal extends React.Component<Props, { track?: Position[] }> {
-  override state: { track?: Position[] } = {};
+export class VehicleTrackModal extends React.Component<Props, State> {
+  override state: State = {};
 
   override componentDidMount(): void {
+    this.load();
+  }
+
+  private load = (): void => {
     const { row, rel } = this.props;
+    this.setState({ failure: undefined });
     vodidiStorage.getVehicleTrack(withRel({ storageOutPlanId: row.storageOutPlanId }, rel)).then(
       (track) => this.setState({ track: track ?? [] }),
-      (message: unknown) => {
-        unit.Toast.show(message);
-        this.setState({ track: [] });
-      },
+      (message: unknown) => this.setState({ failure: String(message) }),
     );
-  }
+  };
 
   private renderMap(track: Position[]): React.ReactNode {
     const { receiverLatitude, receiverLongitude } = this.props.row;
@@ -79,11 +88,17 @@ export class VehicleTrackModal extends React.Component<Props, { track?: Position
 
   override render(): React.ReactNode {
     const { title = '查看地图', onClose = () => Layer.close() } = this.props;
-    const { track } = this.state;
+    const { track, failure } = this.state;
     return (
       <View style={styles.page}>
         <Header title={title} onBack={onClose} />
-        {track ? this.renderMap(track) : <LoadingView />}
+        {track && this.renderMap(track)}
+        {failure && (
+          <Touch accessibilityRole="button" onPress={this.load} style={styles.map}>
+            <KtListFailedView desc="加载失败，点击重试" reason={failure} />
+          </Touch>
+        )}
+        {!track && !failure && <LoadingView />}
       </View>
     );
   }

@@ -74,7 +74,9 @@ export interface AssetOrder extends PaymentDates {
   supplierId?: Id;
   supplierEnterpriseId?: Id;
   supplierName?: string;
+  /** Orders have one of these names for it. */
   connectionFlag?: Connection;
+  zezevaDemandConnection?: Connection;
   createDate?: WrittenDate;
   createUser?: string;
   /** Who has asked for it. */

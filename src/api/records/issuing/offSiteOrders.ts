@@ -11,11 +11,11 @@ export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN
 export interface OffSiteQuery {
   offsiteOrderStatus: OffSiteStage;
   type?: 'OUT' | 'INPUT';
-  orderSn?: string;
-  moveSn?: string;
   customerId?: Id;
   sourceProductId?: Id;
   inputWarehouseId?: Id;
+  startDate?: string;
+  endDate?: string;
 }
 
 export interface OffSiteProduct extends ProductNames {

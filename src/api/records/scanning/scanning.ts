@@ -107,6 +107,8 @@ export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'order
   gradeProductId?: Id;
   planQuantity?: Amount;
   alreadyStorageQuantity?: Amount;
+  /** Whether they are counted or measured. */
+  unitType?: string;
   /** What is still to come of its plan's line. */
   noInboundQuantity?: Amount;
   subjectId?: Id;

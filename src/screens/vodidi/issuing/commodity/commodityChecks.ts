@@ -5,9 +5,9 @@ import { openItems, refuseDone, refuseReturned } from '../stockOutOperations';
 /** Documents whose goods leave without a consignment. */
 const withoutConsignment = ['HIRE', 'Authorize', 'ENTRUSTED_PRODUCT_OUTSTORAGE', 'ENTRUSTED'];
 
-/** Throws why a plan cannot be issued: `isPlanned` as long as its vehicle has not come. */
+/** Throws why a plan cannot be issued: `isPlanned` in the list of those whose vehicle has not come. Plans may leave out what that says. */
 export function checkIssue(plan: StockOutDocument, items: StockOutItem[], isPlanned: boolean): void {
-  const { consignType, sourceType, plateStatus } = plan;
+  const { consignType, sourceType, plateStatus = isPlanned ? 'CAR_NOT_ARRIVED' : 'CAR_HAS_ARRIVED' } = plan;
   const isWithoutVehicle = travelsWithoutVehicle(plan);
   if (isWithoutVehicle && isPlanned) return refuseDone(items);
   if (consignType !== 'CONSIGN' && !withoutConsignment.includes(sourceType ?? '')) throw '非托运单且不是固定资产出租，不能出库';

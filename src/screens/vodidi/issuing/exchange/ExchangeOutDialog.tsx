@@ -2,7 +2,7 @@ import type { HoldersQuery } from '@/api/records/issuing/exchanges';
 import { call } from '@/api/endpoint';
 import type { MovedLine } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -38,6 +38,7 @@ export function outFault(
 /** From which locations one product is issued. Returned goods have no batches. */
 class ExchangeItemModal extends OutboundProductItemModal {
   protected override proposedPlace = firstPlace;
+  private last: FormValues = {};
 
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     const { planned, stocked } = openToIssue(item, location.stock ?? 0, lines, { placeId: location.value });
@@ -45,6 +46,16 @@ class ExchangeItemModal extends OutboundProductItemModal {
   }
 
   protected override faultOf = outFault;
+
+  protected override modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
+    super.modalListAdd(values, lines, (added) => {
+      this.last = { warehouse: values['warehouse'] };
+      take(added);
+    });
+  }
+
+  /** The next line may leave the same location. */
+  protected override valuesFor = (lines: StockLine[]): FormValues => ({ ...this.last, ...this.quantityAt(this.last, lines) });
 
   override getTextList = ({ warehouseName, quantity }: StockLine) => [
     { label: '仓库名称', value: warehouseName },
@@ -55,6 +66,7 @@ class ExchangeItemModal extends OutboundProductItemModal {
 /** The goods, each of which can only be opened when the chosen warehouse has it somewhere. */
 class ExchangeProductModal extends OutboundProductModal {
   protected override ItemModal = ExchangeItemModal;
+  protected override links: [string, string] = ['去出库 >', '去修改 >'];
   private locations: Choice[] = [];
 
   protected override nameOf(item: OutItem): string {
@@ -72,7 +84,8 @@ class ExchangeProductModal extends OutboundProductModal {
   protected override showProductItem(item: OutItem, index: number): void {
     void waitFor('正在加载中...', async () => {
       this.locations = await this.findLocations(item);
-      if (!this.locations.length) throw '该商品无可出库库位';
+      // What leaves another warehouse can still be taken out again.
+      if (!this.locations.length && !item.selected?.length) throw '该商品无可出库库位';
       super.showProductItem(item, index);
     });
   }
@@ -98,6 +111,11 @@ export class ExchangeOutDialog extends OutboundModal {
   protected override emptyMessage = '请填写出库商品信息';
   protected override fullText = crewIsFull;
   protected override ProductModal = ExchangeProductModal;
+  protected override goodsStates: [string, string] = ['去出库', '去修改'];
+
+  protected override get goodsTitle(): string {
+    return '货品信息';
+  }
 
   private holdersQuery = (): HoldersQuery => {
     const items = this.state.goods.map(({ sourceCompanyId, sourceProductId }) => ({ sourceCompanyId, sourceProductId }));

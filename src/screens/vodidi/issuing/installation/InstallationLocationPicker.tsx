@@ -23,7 +23,7 @@ import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
 import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
-import { type Goods, leavingGoods, type PickedGoods, pickedLines, pickingFault, remaining } from './pickedGoods';
+import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
 
 interface Props extends ProductModalProps {
   /** What was entered before. */
@@ -50,7 +50,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     const row = this.state.rows[index]!;
     const quantity = text.trim();
     this.edit(index, { quantity });
-    const fault = quantity && pickingFault(leavingGoods(row), quantity, row.path.at(-1));
+    const fault = quantityFault({ ...row, quantity });
     if (fault) unit.Toast.show(fault);
   }
 
@@ -87,10 +87,11 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     );
   };
 
-  /** The dialog for goods that leave from several locations. It begins with what was entered for one. */
+  /** The dialog for goods that leave from several locations. It begins with what was entered for one: as a line, unless that was refused. */
   private showProductItem(index: number): void {
     const row = this.state.rows[index]!;
-    const { planned } = row;
+    const { planned, path, quantity } = row;
+    const selected = quantityFault(row) ? [] : pickedLines(row, this.warehouse);
     const fieldsOf = (goods: Goods): FormField[] => {
       const data = (): Promise<Choice[]> => this.locationsOf(goods, planned);
       return [
@@ -105,18 +106,18 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
       title: planned.productName,
       productItem: leavingGoods(row),
       fieldsOf,
-      selected: pickedLines(row, this.warehouse),
+      selected,
+      begun: selected.length ? undefined : { warehouse: path.length ? { value: path } : undefined, outPlanCount: { value: quantity } },
       warehouse: this.warehouse,
     };
-    void askFor(dialog(InstallationProductItemModal, about), (lines) => this.edit(index, { lines, path: [], quantity: '' }));
+    void askFor(dialog(InstallationProductItemModal, about), (lines) => {
+      if (lines.length || selected.length) this.edit(index, { lines, path: [], quantity: '' });
+    });
   }
 
   private submit = (): void => {
     const { rows } = this.state;
-    const fault = rows
-      .filter(({ quantity }) => quantity)
-      .map((row) => pickingFault(leavingGoods(row), row.quantity, row.path.at(-1)))
-      .find(Boolean);
+    const fault = rows.map(quantityFault).find(Boolean);
     const isTaken = rows.some((row) => pickedLines(row, this.warehouse).length);
     const isHalf = rows.some(({ path, quantity }) => quantity && !path.length);
     const reason = fault ?? (isTaken ? isHalf && '请选择仓库位置' : '出库商品不能为空');

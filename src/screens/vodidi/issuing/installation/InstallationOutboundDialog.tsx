@@ -30,7 +30,7 @@ export class InstallationOutboundDialog extends OutboundModal {
   /** What was changed leaves only once it has been confirmed again. */
   private keep = (rows?: PickedGoods[]): void => {
     this.rows = rows;
-    this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));
+    this.forgetLines();
   };
 
   protected override get forget(): (() => void) | undefined {

@@ -1,16 +1,21 @@
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
+import { type ItemModalProps, OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import type { StockLine } from '@/stock/outbound/stockOut';
 import { type Goods, pickingFault } from './pickedGoods';
 
+interface Props extends ItemModalProps {
+  /** What was entered for a single location, and is no line yet. */
+  begun?: FormValues;
+}
+
 /** From which locations goods leave that no single one has enough of. */
-export class InstallationProductItemModal extends OutboundProductItemModal {
+export class InstallationProductItemModal extends OutboundProductItemModal<Props> {
   /** Location and quantity are the user's, in either order. */
   protected override async startValues(): Promise<FormValues> {
     await super.startValues();
-    return {};
+    return this.props.begun ?? {};
   }
 
   protected override async batchesAt(): Promise<FormValues> {

@@ -67,6 +67,10 @@ export function pickingFault(goods: Goods, quantity: string, place: Chosen<Stock
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;
 }
 
+/** Why what was entered for a single location cannot leave it. */
+export const quantityFault = (picked: PickedGoods): string | undefined =>
+  picked.quantity ? pickingFault(leavingGoods(picked), picked.quantity, picked.path.at(-1)) : undefined;
+
 /** The lines that leave for a plan's line; none before both location and quantity are there. */
 export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>): StockLine[] {
   const { path, quantity, lines } = picked;

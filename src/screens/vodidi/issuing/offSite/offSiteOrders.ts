@@ -1,11 +1,11 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import { type Call, call, type Page as Rows } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type Page as Rows } from '@/api/endpoint';
 import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { readPage } from '@/components/list/readPage';
+import { readAll } from '@/components/list/readAll';
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Kind, type Tab, tab } from '@/documents/kind';
@@ -62,11 +62,22 @@ const searchBy = (query: OffSiteQuery) => ({
   },
 });
 
-/** The server has no method for a single document: it is looked for in its list. */
-const among = <Doc>({ method, body }: Call<Rows<Doc>>, isIt: (doc: Doc) => boolean): Call<Doc | undefined> => ({
-  method: async (asked) => readPage(await method({ ...asked, current: 1, size: 20 })).rows.find(isIt),
-  body,
-});
+/** The server has no method for a single document: it is looked for in its list, among those of the same day. */
+const among = <Doc extends OffSiteOrder | TransferBill>(
+  method: Endpoint<OffSiteQuery, Rows<Doc>>,
+  query: OffSiteQuery,
+  { createDate }: Doc,
+  isIt: (doc: Doc) => boolean,
+): Call<Doc | undefined> => {
+  const day = createDate && {
+    startDate: unit.formatDate(createDate, 'YYYY-MM-DD 00:00:00'),
+    endDate: unit.formatDate(createDate, 'YYYY-MM-DD 23:59:59'),
+  };
+  return {
+    method: async (asked) => (await readAll<Doc>((current) => method({ ...asked, current, size: 20 }))).find(isIt),
+    body: { ...query, ...day },
+  };
+};
 
 const shared = { showsRow: true, total: (count: number) => `共有${count}条下单信息` };
 
@@ -78,11 +89,11 @@ const orders = tab<OffSiteOrder>({
   title: '待移库',
   value: waiting.offsiteOrderStatus,
   list: call(vodidiStorage.selectOffsiteOrderTransferPage, waiting),
-  detail: ({ orderSn, sourceProductId, customerId }) =>
-    among(
-      call(vodidiStorage.selectOffsiteOrderTransferPage, { ...waiting, orderSn, sourceProductId, customerId }),
-      (order) => order.orderSn === orderSn && String(order.sourceProductId) === String(sourceProductId),
-    ),
+  detail: (order) => {
+    const { orderSn, sourceProductId, customerId } = order;
+    const isIt = (other: OffSiteOrder): boolean => other.orderSn === orderSn && String(other.sourceProductId) === String(sourceProductId);
+    return among(vodidiStorage.selectOffsiteOrderTransferPage, { ...waiting, sourceProductId, customerId }, order, isIt);
+  },
   owner: ({ customerName, createDate }) => ({ person: { staffName: customerName, date: dateOf(createDate) } }),
   caption: ({ orderSn, inputWarehouseName }) => ({ left: `订单号:${orderSn ?? ''}`, right: inputWarehouseName ?? '' }),
   lines: (order) => [orderedLine(order)],
@@ -107,8 +118,8 @@ function transfers(
     title,
     value: query.offsiteOrderStatus,
     list: call(vodidiStorage.selectOtherOffsiteOrderTransferPage, query),
-    detail: ({ keyId, moveSn }) =>
-      among(call(vodidiStorage.selectOtherOffsiteOrderTransferPage, { ...query, moveSn }), (bill) => String(bill.keyId) === String(keyId)),
+    detail: (bill) =>
+      among(vodidiStorage.selectOtherOffsiteOrderTransferPage, query, bill, ({ keyId }) => String(keyId) === String(bill.keyId)),
     owner: ({ inputWarehouseName, createDate }) => ({ person: { staffName: inputWarehouseName, date: dateOf(createDate) } }),
     caption: ({ moveSn }) => ({ left: `移库单号:${moveSn ?? ''}` }),
     lines: (bill) => transferLines(bill, counted),

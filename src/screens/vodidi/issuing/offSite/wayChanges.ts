@@ -6,18 +6,20 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { shipmentBody } from '@/orders/shipping/shipmentBody';
+import { shipmentBody, termsFault, transportTerms } from '@/orders/shipping/shipmentBody';
 import { vehicleWithPlate } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
 /** Another vehicle, or the terms of the platform's own logistics. Throws what is missing. */
-export function driverChange({ logistics, vehicle, shipType, shipCount, shipUnit, shipPrice }: LogisticsValues): WayChange {
+export function driverChange(form: LogisticsValues): WayChange {
+  const { logistics, vehicle } = form;
   const category = logistics?.value;
   if (!category) throw '物流类别不能为空';
   // The platform finds the vehicle itself.
   if (needsVehicle(category) && !vehicle?.value) throw '车辆信息不能为空';
-  const isPlatform = isPlatformLogistics(category);
-  if (isPlatform && !shipUnit?.value) throw '发货量单位不能为空';
+  const fault = termsFault(form);
+  if (fault) throw fault;
+  const { unit: unitTransType, ...terms } = transportTerms(form);
   const { plateNumber = '', driverName = '', driverPhone = '', phone = driverPhone } = vehicle?.value ?? {};
   return {
     updateType: 'LOGISTICS',
@@ -27,12 +29,7 @@ export function driverChange({ logistics, vehicle, shipType, shipCount, shipUnit
     driverId: null,
     driverName,
     driverPhone: phone,
-    ...(isPlatform && {
-      transType: shipType?.label === '包车' ? 1 : 2,
-      transQuantity: shipCount?.value ?? '',
-      unitTransType: shipUnit?.value || '吨',
-      pubTransFee: shipPrice?.value ?? '',
-    }),
+    ...(isPlatformLogistics(category) && { ...terms, unitTransType }),
   };
 }
 

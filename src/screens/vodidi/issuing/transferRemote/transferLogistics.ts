@@ -14,7 +14,7 @@ import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { toCoordinate } from '@/orders/shipping/addressBooks';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
-import { travelFault } from '@/orders/shipping/shipmentBody';
+import { transportChoice, transportTerms, travelFault } from '@/orders/shipping/shipmentBody';
 
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
 
@@ -79,7 +79,7 @@ export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
     ...(needsVehicle(category) && carSn && { vehicle }),
     ...(isPlatformLogistics(category) && {
       terms: {
-        shipType: transfer.transType,
+        shipType: transportChoice(transfer.transType),
         shipUnit: transfer.unitTransType,
         shipCount: Number(transfer.transQuantity) ? String(transfer.transQuantity) : '',
         shipPrice: String(transfer.pubTransFee ?? ''),
@@ -89,7 +89,8 @@ export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
 }
 
 /** A vehicle, or the terms of the platform's own logistics. Whatever was there of the other is emptied. */
-function carrierOf({ logistics, vehicle, shipType, shipUnit, shipCount, shipPrice }: LogisticsValues): TransferCarrier {
+function carrierOf(form: LogisticsValues): TransferCarrier {
+  const { logistics, vehicle } = form;
   const category = logistics?.value;
   const {
     plateNumber = '',
@@ -98,17 +99,15 @@ function carrierOf({ logistics, vehicle, shipType, shipUnit, shipCount, shipPric
     driverPhone,
     phone = '',
   }: Vehicle = (needsVehicle(category) && vehicle?.value) || {};
-  const isPlatform = isPlatformLogistics(category);
+  const { unit: unitTransType, ...terms } = transportTerms(form);
+  const none = { transType: '', unitTransType: '', transQuantity: '', pubTransFee: '' };
   return {
     logisticsType: category,
     carSn: plateNumber,
     driverId,
     driverName,
     driverTel: driverPhone ?? phone,
-    transType: (isPlatform && shipType?.value) || '',
-    unitTransType: (isPlatform && shipUnit?.value) || '',
-    transQuantity: (isPlatform && shipCount?.value) || '',
-    pubTransFee: (isPlatform && shipPrice?.value) || '',
+    ...(isPlatformLogistics(category) ? { ...terms, unitTransType } : none),
   };
 }
 

@@ -8,6 +8,7 @@ import type { Page } from '@/documents/operation';
 import { type DocumentChoice, labelOf } from '../work/documents';
 import { isRead, type ScannedLine } from '../work/lines';
 import type { Found } from '../work/scanJob';
+import { isQuantity } from '@/vocabulary/quantities';
 import { ContainerDialog } from './ContainerDialog';
 import { documentOf, type InWork, type StockInWork } from './stockInWork';
 
@@ -43,10 +44,14 @@ export const takeContainer =
       waitFor('数据加载中...', async () => {
         const answer = await page.read(call(vodidiBarcode.scanContainerCode, { ...container, containerBarcodeItemBoList: reported }));
         if (!answer) throw '单据号不存在';
+        const lines = reportedLines(reported, answer, code);
+        // Only now is it known how they are counted.
+        const broken = lines.find(({ quantity, unitType }) => !isQuantity(String(quantity), unitType));
+        if (broken) throw `【${broken.productName ?? ''}】报产数量输入格式不正确`;
         const number = reported[0]?.manufactureSn ?? '';
         const order = await findDocument(number, page);
         const names = { label: order ? labelOf(order) : number, party: order?.sponsor ?? '' };
-        session.begin({ ...documentOf(answer), ...names, sn: code, isContainer: true }, reportedLines(reported, answer, code));
+        session.begin({ ...documentOf(answer), ...names, sn: code, isContainer: true }, lines);
       }),
     );
   };

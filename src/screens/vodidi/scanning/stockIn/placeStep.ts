@@ -6,7 +6,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { askFor, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
-import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
+import { type Place, placeAlone, placeAmong, sentPlace, withChoice } from '../work/place';
 import { PlaceDialog } from '../work/PlaceDialog';
 import type { Step } from '../work/scanJob';
 import type { InWork, StockInWork } from './stockInWork';
@@ -69,6 +69,17 @@ export async function warehousesFor(kind: WarehouseKind, { lines, document }: In
     perSearchRel,
   );
   return found.filter((warehouse) => takesAll(warehouse, classesOf(lines)));
+}
+
+/** Throws why the goods cannot go where it was chosen: others may have been read since, or fewer be meant. */
+export async function checkPlace(kind: WarehouseKind, work: InWork, page: Page): Promise<void> {
+  const { place } = work;
+  if (!place) return;
+  const now = placeAmong(await warehousesFor(kind, work, page), place);
+  const levels = ['warehouse', 'area', 'location'] as const;
+  if (levels.some((level) => place[level] && !now[level])) throw '所选仓库不能存放全部商品，请重新选择仓库';
+  const fault = kind.isFixed && shelfFault(now, classesOf(work.lines));
+  if (fault) throw fault;
 }
 
 /** What is proposed: the only warehouse, or the one for which the goods are meant. */

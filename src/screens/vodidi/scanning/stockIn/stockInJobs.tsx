@@ -17,7 +17,7 @@ import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { checkContainer, takeContainer } from './container';
 import { askForMaterials, pickedForGoods } from './pickedMaterials';
-import { placeStep, type WarehouseKind } from './placeStep';
+import { checkPlace, placeStep, type WarehouseKind } from './placeStep';
 import { receivedInSecondUnit, SecondUnit } from './SecondUnit';
 import {
   documentOf,
@@ -99,6 +99,7 @@ const submitOf = (source: Source) => {
     ask: async (work, page): Promise<Question<Material[] | void>> => {
       if (!work.lines.length) throw '商品信息不能为空';
       if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
+      await checkPlace(source, work, page);
       await checkContainer(work, page);
       const materials = isProduced && (await askForMaterials(source, work, page));
       return (materials || confirmation('您确认提交吗？')) as Question<Material[] | void>;

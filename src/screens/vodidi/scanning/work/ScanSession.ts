@@ -131,7 +131,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       // The goods that have led to the other document are the first of its work.
       this.begin(document);
     }
-    const { document: current = document, lines } = this.work;
+    const { lines } = this.work;
+    const current = document && this.work.document ? withFacts(this.work.document, document) : (this.work.document ?? document);
     const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
     if (codeType === 'DOCUMENT') {
       this.change({ ...listed, document });
@@ -227,6 +228,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (update && document === this.work.document) this.change({ lines: update(this.work.lines) });
   }
 }
+
+/** The document of the work, with what only the answer to its goods has said of it. */
+const withFacts = <Doc extends WorkDocument>(document: Doc, found: Doc): Doc => ({
+  ...found,
+  ...Object.fromEntries(Object.entries(document).filter(([, fact]) => fact !== undefined)),
+});
 
 /** The server counts the scans of a job together by a number of ours. */
 const newScanNo = (): string => `${Date.now()}${Math.floor(Math.random() * 1000)}`;

@@ -35,11 +35,11 @@ interface Props extends Asked<EnteredAssets & { useCutBillFlag?: CutBillFlag }> 
   useCutBillFlag?: CutBillFlag;
 }
 
-const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connectionFlag }: AssetOrder): EnteredAsset['supplier'] => ({
-  label: supplierName || '-',
-  value: supplierId,
-  companyId: supplierEnterpriseId,
-  connectionFlag,
+const supplierOf = (order: AssetOrder): EnteredAsset['supplier'] => ({
+  label: order.supplierName || '-',
+  value: order.supplierId,
+  companyId: order.supplierEnterpriseId,
+  connectionFlag: order.connectionFlag ?? order.zezevaDemandConnection,
 });
 
 /** Fixed assets that are to be bought from one supplier. */

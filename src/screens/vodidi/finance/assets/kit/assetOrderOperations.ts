@@ -1,5 +1,5 @@
 import type { AssetOrder } from '@/api/records/issuing/assetOrders';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
@@ -7,12 +7,12 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
-import { switchPoints } from '@/components/page/permissions';
+import { switchPoints, withRel } from '@/components/page/permissions';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, approving, cancelling, editing } from '@/documents/usual';
 import { AssetOrderDialog } from './AssetOrderDialog';
-import { type AssetPurchase, toSubmission } from './assetPurchase';
+import { type AssetPurchase, toPricing, toSubmission, withPrices } from './assetPurchase';
 import { termsBody } from './assetTerms';
 import { AssetTermsDialog } from './AssetTermsDialog';
 
@@ -29,8 +29,20 @@ export function assetOrderOperations(purchase: AssetPurchase) {
         const owed = settlesDebts && (await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) })));
         return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: owed && Number(owed.money) ? '0' : '1' });
       },
-      send: ({ orderId, orderNo, supplierId }, { lines, useCutBillFlag }) =>
-        call(purchase.update, { ...toSubmission(lines, supplierId, purchasePageId), salePageId, orderId, orderNo, useCutBillFlag }),
+      send: ({ orderId, orderNo, supplierId }, { lines, useCutBillFlag }, { permissions }) =>
+        prepared(async () => {
+          // The order may name its lines without their amounts. Those that were left alone have none yet.
+          const isPriced = lines.every(({ dealTotalPrice }) => dealTotalPrice !== undefined);
+          const pricing = withRel(toPricing(lines, supplierId), permissions.perAddRel);
+          const priced = isPriced ? lines : withPrices(lines, await purchase.price(pricing));
+          return call(purchase.update, {
+            ...toSubmission(priced, supplierId, purchasePageId),
+            salePageId,
+            orderId,
+            orderNo,
+            useCutBillFlag,
+          });
+        }),
     }),
     approve: operation({
       ...approving,
