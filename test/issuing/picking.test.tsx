@@ -93,11 +93,12 @@ it.each<[string, () => void, string | undefined]>([
 it('manufacturing plans material for an order, or for one of its products', () => {
   const planned = { 'ZL1&&7': 20, 'ZL1&&8': 30, 'ZL1&&8&&5': 12, 'ZL1&&9&&4': 3 };
   const items = withPlanned(
-    ['7', '8', '9'].map((sourceProductId) => ({ sourceProductId })),
+    ['7', '8', '9'].map((sourceProductId) => ({ sourceProductId, planCount: 10, outPlanCount: 7 })),
     { makeName: 'ZL1', finishProductId: '5' },
     planned,
   );
   expect(items.map(({ planQuantity }) => planQuantity)).toEqual([20, 12, undefined]);
+  expect(items[0]!.remainingStockOutCount).toBe(3);
 });
 
 const board: StockOutItem = { productId: '1', productName: '生态板', planCount: 6, outPlanCount: 8, untreadCount: 2, cornerRatio: 0.04 };

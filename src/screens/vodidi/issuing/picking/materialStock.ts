@@ -1,4 +1,5 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
+import { openQuantity } from './quantities';
 import { getBatchNoList, getNoneBatchItem, type PlanItem, type StockLocation } from '@/stock/outbound/stock';
 
 /** How much of a material a location can give. Without a batch only what lies there without one. */
@@ -13,7 +14,7 @@ export function materialStock({ batchNo, batchNoList = [], sourceProductId }: Pl
 /** What manufacturing has planned, by order and material, and where the order makes several products, by these. */
 export type PlannedQuantities = Record<string, number | null>;
 
-/** Gives materials what manufacturing has planned of them. */
+/** Gives materials what manufacturing has planned of them, and what is still to leave, where the server does not say it. */
 export const withPlanned = (
   items: StockOutItem[],
   { makeName, finishProductId }: StockOutDocument,
@@ -21,5 +22,6 @@ export const withPlanned = (
 ): StockOutItem[] =>
   items.map((item) => {
     const key = `${makeName}&&${item.sourceProductId}`;
-    return { ...item, planQuantity: planned[`${key}&&${finishProductId}`] ?? planned[key] ?? undefined };
+    const { remainingStockOutCount = Math.max(0, openQuantity(item)) } = item;
+    return { ...item, remainingStockOutCount, planQuantity: planned[`${key}&&${finishProductId}`] ?? planned[key] ?? undefined };
   });
