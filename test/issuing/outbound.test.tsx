@@ -7,6 +7,7 @@ import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreen
 import { LinesForm } from '@/components/form/LinesForm';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
+import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
@@ -254,6 +255,20 @@ it('what was added of one product counts when another is chosen to leave in its 
   await press(/^添加分类/);
   await pick('外墙乳胶漆');
   await screen.findByDisplayValue('20');
+  screen.unmount();
+});
+
+it('goods that stand in a plan twice leave a location only as far as it has them', async () => {
+  const place = { warehouseId: '1', warehouseName: '01位', stockMap: { 7003: 10 } };
+  jest.spyOn(stock.vodidiStorage, 'getStockAll').mockResolvedValue({ records: [place] } as never);
+  const list = ['1', '2'].map((storageOutPlanItemId) => ({ ...goods, storageOutPlanItemId, remainingStockOutCount: 6 }));
+  show(<OutboundProductModal showBatch rowItem={{}} list={list} rel={rel} onSubmit={() => {}} close={() => {}} />);
+  for (const quantity of ['6', '4']) {
+    await press(/去添加 >$/);
+    await screen.findByDisplayValue(quantity);
+    await tap('确定', -1);
+  }
+  jest.restoreAllMocks();
   screen.unmount();
 });
 

@@ -7,6 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { checkedLine, onceStockAllows } from '../stockCheck';
 import { asAlternative, ownIndex } from './alternatives';
@@ -14,7 +15,16 @@ import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
 import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, placeName, type StockLocation } from './stock';
 import { getCanInventoryLossBatchStock } from './stockLookups';
-import { formatFault, openToIssue, type OutItem, type StockLine, type StockOutSettings, withStockLine } from './stockOut';
+import {
+  formatFault,
+  openToIssue,
+  type OutItem,
+  type StockLine,
+  type StockOutSettings,
+  type TakenLine,
+  takenOf,
+  withStockLine,
+} from './stockOut';
 
 export interface ItemModalProps extends StockOutSettings, Asked<StockLine[]> {
   title?: string;
@@ -25,6 +35,8 @@ export interface ItemModalProps extends StockOutSettings, Asked<StockLine[]> {
   selected?: StockLine[];
   /** The chosen warehouse, with who keeps it. */
   warehouse?: Chosen<StockPlace>;
+  /** What leaves for the other goods of the plan: they may be the same. */
+  taken?: TakenLine[];
 }
 
 interface State {
@@ -119,10 +131,16 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return getStockQuantity(item, location);
   }
 
+  /** The same, less what leaves it for other goods of the plan. */
+  protected stockLeft(item: OutItem, location: StockLocation): number {
+    const { taken = [] } = this.props;
+    return Math.max(0, unit.math.subtract(this.stockOf(item, location), takenOf(item, this.placeOf(item, location), taken)));
+  }
+
   /** The quantity that the form proposes. Without batches it is entered by hand. */
   protected proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     if (!this.fieldOf('batchNo')) return undefined;
-    const { planned, stocked } = openToIssue(item, this.stockOf(item, location), lines, this.placeOf(item, location));
+    const { planned, stocked } = openToIssue(item, this.stockLeft(item, location), lines, this.placeOf(item, location));
     return Math.min(planned, stocked) || undefined;
   }
 
@@ -141,7 +159,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   // Lines
 
-  private placeOf({ batchNo, classGoods, sourceProductId, storageIndefiniteInfoDTO }: OutItem, location: Choice) {
+  protected placeOf({ batchNo, classGoods, sourceProductId, storageIndefiniteInfoDTO }: OutItem, location: Choice) {
     const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId;
     return { placeId: location.value, batchNo, ...(classGoods && { sourceProductId, indefiniteId }) };
   }
@@ -152,7 +170,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     if (fault) return fault;
     const stock = this.stockOf(item, location);
     if (!stock && !item.batchNo && getBatchNoList(item.batchNoList).length) return '请选择批号';
-    const { planned, stocked } = openToIssue(item, stock, lines, this.placeOf(item, location));
+    const { planned, stocked } = openToIssue(item, this.stockLeft(item, location), lines, this.placeOf(item, location));
     if (Number(text) > planned && !this.canExceedPlan) return `出库量不能大于剩余计划量：${planned}`;
     return Number(text) > stocked ? `出库量不能大于剩余库存量：${stocked}` : undefined;
   }
@@ -174,14 +192,15 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   /** Asks whether the stock allows one more line. */
   private checkOf(stockOutType: StockCheck['stockOutType'], added: StockLine, lines: StockLine[]): StockCheck {
-    const { productItem, topWarehouses = [] } = this.props;
+    const { productItem, topWarehouses = [], taken = [] } = this.props;
     const { sourceProductId } = productItem;
+    const same = taken.filter((line) => line.sourceProductId === (added.sourceProductId ?? sourceProductId));
     return {
       warehouseTopIds: topWarehouses.map(({ value }) => value),
       stockOutType,
       execWayEnum: 'APP',
       warehouseStockCheckList: [checkedLine(added, sourceProductId)],
-      excludeStockList: lines.map((line) => checkedLine(line, sourceProductId)),
+      excludeStockList: [...lines, ...same].map((line) => checkedLine(line, sourceProductId)),
     };
   }
 

@@ -7,7 +7,7 @@ import { goodsName } from '../productLabel';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
 import { stockLocations, stockRelation } from './stockLookups';
-import { type OutItem, type OutPlan, settingsOf, type StockOutSettings } from './stockOut';
+import { type OutItem, type OutPlan, settingsOf, type StockOutSettings, takenFor } from './stockOut';
 
 /** Hands over all goods, each with its lines in `selected`. */
 export interface ProductModalProps extends StockOutSettings, Asked<OutItem[]> {
@@ -54,6 +54,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
       productItem: item,
       fieldsOf: (chosen: OutItem) => this.fieldsOf(chosen),
       selected: item.selected,
+      taken: this.state.list.flatMap((other, place) => (place === index ? [] : takenFor(other))),
       warehouse: this.props.rowItem._warehouse,
     };
     void askFor(dialog(this.ItemModal, about), (selected) =>

@@ -29,6 +29,11 @@ export interface StockLine {
   productName?: string;
 }
 
+/** The same beside the goods for which it leaves. */
+export interface TakenLine extends StockLine {
+  gradeProductId?: Id;
+}
+
 /** A line of a stock-out plan, or of what was issued of one, with what the user has entered. */
 export interface OutItem extends StockOutItem {
   /** What the chosen location holds of each batch. */
@@ -87,6 +92,18 @@ const isSamePlace = (one: Place, other: Place): boolean => placeKey(one) === pla
 export function withStockLine(lines: StockLine[], added: StockLine): StockLine[] {
   if (!lines.some((line) => isSamePlace(line, added))) return [...lines, added];
   return lines.map((line) => (isSamePlace(line, added) ? { ...line, quantity: add(line.quantity, added.quantity) } : line));
+}
+
+/** What leaves for one of the goods, each with the product and the grade of which it is. */
+export const takenFor = ({ selected = [], sourceProductId, gradeProductId }: OutItem): TakenLine[] =>
+  selected.map((line) => ({ sourceProductId, gradeProductId, ...line }));
+
+/** How much of that is the same as the item would take at a location. */
+export function takenOf({ sourceProductId, gradeProductId }: OutItem, { placeId, batchNo }: Place, taken: TakenLine[]): number {
+  const keyOf = (line: Partial<TakenLine>): string =>
+    [line.placeId, line.batchNo, line.sourceProductId, line.gradeProductId].map((part) => part || '').join('|');
+  const own = keyOf({ placeId, batchNo, sourceProductId, gradeProductId });
+  return sumOf(taken.filter((line) => keyOf(line) === own));
 }
 
 /** How much more can be issued: by the plan, and by the stock of that location and batch. */

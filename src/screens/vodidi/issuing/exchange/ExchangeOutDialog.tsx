@@ -41,11 +41,17 @@ class ExchangeItemModal extends OutboundProductItemModal {
   private last: FormValues = {};
 
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
-    const { planned, stocked } = openToIssue(item, location.stock ?? 0, lines, { placeId: location.value });
+    const { planned, stocked } = openToIssue(item, this.stockLeft(item, location), lines, { placeId: location.value });
     return Math.min(planned, stocked) || undefined;
   }
 
-  protected override faultOf = outFault;
+  protected override stockOf(_item: OutItem, { stock = 0 }: StockLocation): number {
+    return stock;
+  }
+
+  protected override faultOf(text: string, item: OutItem, location: StockLocation, lines: StockLine[]): string | undefined {
+    return outFault(text, item, { ...location, stock: this.stockLeft(item, location) }, lines);
+  }
 
   protected override modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
     super.modalListAdd(values, lines, (added) => {

@@ -17,6 +17,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
@@ -188,7 +189,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     // Goods that name no order come with any.
     const ofOrder = lines.filter(({ sourceRelationOrderSn: sn }) => !sn || sn === source.order?.value);
     const input = <StorageScannerInput list={this.rows} itemValue={{ ...source }} onChange={this.change} />;
-    const sum = unit.math.add(...ofOrder.map(({ noInboundQuantity }) => noInboundQuantity));
+    const awaited = ofOrder.map(({ noInboundQuantity }) => noInboundQuantity);
     return (
       <>
         <KtDataList
@@ -197,7 +198,9 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
           renderItem={this.renderLine}
           emptyText="请选择要入库的计划和来源单号"
           onRefresh={() => void this.readAgain()}
-          ListFooterComponent={ofOrder.length ? <SumLine text={`待入库合计：${sum}`} /> : null}
+          ListFooterComponent={
+            awaited.length && awaited.every(isKnown) ? <SumLine text={`待入库合计：${unit.math.add(...awaited)}`} /> : null
+          }
         />
         <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
       </>
