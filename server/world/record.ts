@@ -11,3 +11,8 @@ export const idsAfter = (last: number) => (): string => String(++last);
 
 /** An entry of a list that begins anew at its end. */
 export const at = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length]!;
+
+/** Freight is by a vehicle of its own, 1, or with others, 2. */
+export function checkFreight({ transType }: Body): void {
+  if (transType && transType !== 1 && transType !== 2) throw '运输方式不正确';
+}

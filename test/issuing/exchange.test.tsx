@@ -63,6 +63,8 @@ it('what is known already is changed, and what is not is added', () => {
   expect(bodyFor({ senderAddress: '上海市' })).toMatchObject({ storageOutPlanId: '7', receiverAddress: '杭州市' });
   expect(bodyFor({ senderAddress: '上海市' })).not.toHaveProperty('updateType');
   expect(bodyFor({ areaName: '苏州市' })).toMatchObject({ updateType: 'RECEIVING' });
+  const form = { logistics: { value: 'KOLTAPAXEL' }, shipType: { label: '包车', value: 'Charter' }, shipUnit: { value: '吨' } };
+  expect(shippingBody({ storageOutPlanId: '7' }, 'logistics', {}, form)).toMatchObject({ transType: 1, unitTransType: '吨' });
 });
 
 const pointList = pointsOf(['查询', '新增', '修改', '停启用']);

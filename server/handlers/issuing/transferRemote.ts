@@ -19,6 +19,7 @@ import {
   transfersIn,
   warehousesFor,
 } from '../../world/issuing/transferRemote';
+import { checkFreight } from '../../world/record';
 import { unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
@@ -71,6 +72,7 @@ const linesOf = (items: Body[]) =>
   });
 
 const change = ({ remoteTransferId, ...body }: Body): void => {
+  checkFreight(body);
   const { rel: _rel, moduleId: _moduleId, updateType: _type, ...fields } = body;
   changeVehicle(Object.assign(findTransfer(remoteTransferId), fields));
 };

@@ -1,7 +1,7 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { customers, type PartnerRecord, suppliers } from '../partners';
-import type { Body } from '../record';
+import { type Body, checkFreight } from '../record';
 import { staff } from '../staff';
 import { arrive, closeWhenDone, documents, findDocument, receive, type StockInDocument, take } from '../receiving/stockIn';
 import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut, type StockOutPlan } from './stockOut';
@@ -119,6 +119,7 @@ export function planReturn(sourceType: string, storageStock: string, lines: Body
 /** From where, to where and how the goods of a plan travel. */
 export function arrange({ storageOutPlanId, storageInputPlanId, updateType: _part, ...entry }: Body): void {
   const { carSn } = entry;
+  checkFreight(entry);
   const plan = storageOutPlanId ? findPlan(storageOutPlanId) : findDocument('plan', 'storageInputPlanId', storageInputPlanId);
   Object.assign(plan, entry, carSn && { plateNumber: carSn, plateStatus: 'CAR_HAS_ARRIVED' });
   if (!storageOutPlanId && plan['status'] === 'INTEND' && entry['logisticsCompanyType']) bring(plan as StockInDocument);
@@ -126,6 +127,7 @@ export function arrange({ storageOutPlanId, storageInputPlanId, updateType: _par
 
 /** Inspected goods go back to where they came from. */
 export function sendBack({ storageInspectionId, items, ...logistics }: Body): void {
+  checkFreight(logistics);
   const inspection = findDocument('inspection', 'storageInspectionId', storageInspectionId);
   const plan = findDocument('plan', 'storageInputPlanId', inspection['storageInputPlanId']);
   const lineIn = ({ items: lines }: StockInDocument, { storageInputPlanItemId }: Body): Body =>

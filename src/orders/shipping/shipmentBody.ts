@@ -63,6 +63,12 @@ export const transportTerms = ({ shipType, shipCount, shipUnit, shipPrice }: Log
   pubTransFee: shipPrice?.value ?? '',
 });
 
+/** The same where they stand among other fields. */
+export function freightFields(form: LogisticsValues): Omit<TransportTerms, 'unit'> & { unitTransType: string } {
+  const { unit: unitTransType, ...terms } = transportTerms(form);
+  return { ...terms, unitTransType };
+}
+
 /** The vehicle of a shipment, or its terms with the platform's own logistics. */
 export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
   const logisticsCompanyType = form.logistics?.value;

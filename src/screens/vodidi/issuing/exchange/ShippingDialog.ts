@@ -14,6 +14,7 @@ import {
   warehouseSenders,
 } from '@/orders/shipping/addressBooks';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
+import { freightFields } from '@/orders/shipping/shipmentBody';
 import { transport } from '../../receiving/commodity/returnLogistics';
 import { itemsOf } from './exchangeLines';
 import { type Party, plateOf, receiverOf, senderOf } from './parties';
@@ -91,6 +92,7 @@ export function shippingBody(
     ...(delivery && senderFields(delivery)),
     ...(ship && receiverFields(ship)),
     ...(logisticsCompanyType && { logisticsCompanyType, ...transport(form, { ...doc, items: itemsOf(doc) }) }),
+    ...(isPlatformLogistics(logisticsCompanyType) && freightFields(form)),
   };
 }
 

@@ -7,6 +7,8 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { editing } from '@/documents/usual';
+import { transportChoice } from '@/orders/shipping/shipmentBody';
+import { isPlatformLogistics } from '@/vocabulary/orders';
 import type { Received } from '../../receiving/StockInDialog';
 import { chosenItems, needed, receive } from '../../receiving/stockInOperations';
 import { issue, openItems } from '../stockOutOperations';
@@ -53,6 +55,7 @@ export const sendBack = operation({
   send: (inspection, { orderList: _orders, ...logistics }: ReturnLogistics, page) =>
     call(vodidiStorage.assistReturning, {
       ...logistics,
+      ...(isPlatformLogistics(logistics.logisticsCompanyType) && { transType: logistics.transType === transportChoice(1) ? 1 : 2 }),
       storageInspectionId: inspection.storageInspectionId,
       items: openInspected(chosenItems(inspection, page)).map(({ storageInputPlanItemId, stockQuantity }) => ({
         storageInputPlanItemId,

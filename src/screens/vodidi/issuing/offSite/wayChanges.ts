@@ -6,7 +6,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { shipmentBody, termsFault, transportTerms } from '@/orders/shipping/shipmentBody';
+import { freightFields, shipmentBody, termsFault } from '@/orders/shipping/shipmentBody';
 import { vehicleWithPlate } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
@@ -19,7 +19,6 @@ export function driverChange(form: LogisticsValues): WayChange {
   if (needsVehicle(category) && !vehicle?.value) throw '车辆信息不能为空';
   const fault = termsFault(form);
   if (fault) throw fault;
-  const { unit: unitTransType, ...terms } = transportTerms(form);
   const { plateNumber = '', driverName = '', driverPhone = '', phone = driverPhone } = vehicle?.value ?? {};
   return {
     updateType: 'LOGISTICS',
@@ -29,7 +28,7 @@ export function driverChange(form: LogisticsValues): WayChange {
     driverId: null,
     driverName,
     driverPhone: phone,
-    ...(isPlatformLogistics(category) && { ...terms, unitTransType }),
+    ...(isPlatformLogistics(category) && freightFields(form)),
   };
 }
 

@@ -14,7 +14,7 @@ import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { toCoordinate } from '@/orders/shipping/addressBooks';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
-import { transportChoice, transportTerms, travelFault } from '@/orders/shipping/shipmentBody';
+import { freightFields, transportChoice, travelFault } from '@/orders/shipping/shipmentBody';
 
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
 
@@ -99,7 +99,6 @@ function carrierOf(form: LogisticsValues): TransferCarrier {
     driverPhone,
     phone = '',
   }: Vehicle = (needsVehicle(category) && vehicle?.value) || {};
-  const { unit: unitTransType, ...terms } = transportTerms(form);
   const none = { transType: '', unitTransType: '', transQuantity: '', pubTransFee: '' };
   return {
     logisticsType: category,
@@ -107,7 +106,7 @@ function carrierOf(form: LogisticsValues): TransferCarrier {
     driverId,
     driverName,
     driverTel: driverPhone ?? phone,
-    ...(isPlatformLogistics(category) ? { ...terms, unitTransType } : none),
+    ...(isPlatformLogistics(category) ? freightFields(form) : none),
   };
 }
 
