@@ -9,6 +9,7 @@ import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
+import { ReturnProductItemModal } from '@/stock/outbound/ReturnProductItemModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
 import { organization } from '../../server/handlers/organization';
@@ -304,6 +305,20 @@ it('issued goods go back to a location', async () => {
   for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
   const [line] = onSubmit.mock.calls[0][0].storageOutItemList;
   expect(line).toMatchObject({ storageOutItemId: '3', warehouseId: '8002', placeId: '8002010101', batchNo: 'B1201', outQuantity: 6 });
+  screen.unmount();
+});
+
+it('what is counted in pieces comes back in its second unit', async () => {
+  const onSubmit = jest.fn();
+  const tiles = { ...goods, unitType: 'Quantity_Unit', convertRatio: 0.36, convertUnitName: '㎡', convertOutPlanCount: 3.6 };
+  const fieldsOf = (): FormField[] => [
+    { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { data: [{ label: '01位', value: '1' }] } },
+    { type: 'input', title: '退回量', name: 'outAmount', required: true, number: 'byScreen' },
+  ];
+  show(<ReturnProductItemModal productItem={tiles} fieldsOf={fieldsOf} rel={rel} onSubmit={onSubmit} close={() => {}} />);
+  await screen.findByDisplayValue('3.6');
+  await tap('确定', -1);
+  expect(onSubmit).toHaveBeenCalledWith([expect.objectContaining({ quantity: 3.6 })]);
   screen.unmount();
 });
 

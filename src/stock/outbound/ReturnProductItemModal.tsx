@@ -14,7 +14,9 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
 
   protected override faultOf(text: string, item: OutItem, _location: StockLocation, lines: StockLine[]): string | undefined {
     const most = openToReturn(item, lines);
-    return formatFault(this.verb, text, item) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
+    // What is counted in pieces may come back in square metres.
+    const unitType = item.convertRatio ? item.convertUnitType : item.unitType;
+    return formatFault(this.verb, text, { unitType }) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
   }
 
   protected override renderLeftItem(index: number): string {

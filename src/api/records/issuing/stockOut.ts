@@ -80,6 +80,7 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   /** The same in the second unit of goods that have one. */
   convertRatio?: Amount;
   convertUnitName?: string;
+  convertUnitType?: string;
   convertPlanNum?: Amount;
   convertOutPlanCount?: Amount;
   convertUntreadCount?: Amount;
