@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { WorkDates } from '@/api/records/people/schedules';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { tellUnread } from '@/core/overlay/unread';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf } from '@/documents/kind';
@@ -43,8 +44,8 @@ function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
 
 /** A month is shown without the company's time off rather than not at all. */
 async function withHolidays(docs: ShownDates[], { read }: Page): Promise<ShownDates[]> {
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
-  const [made, holidays] = await Promise.all([withMakers(docs), read(call(vodidiHuman.holidaySetUpList, {})).catch(() => [])]);
+  // oxlint-disable-next-line local/unknown-is-not-none -- only shown, and the user is told.
+  const [made, holidays] = await Promise.all([withMakers(docs), read(call(vodidiHuman.holidaySetUpList, {})).catch(tellUnread)]);
   return made.map((dates) => ({ ...dates, holidays: holidays ?? [] }));
 }
 

@@ -21,13 +21,12 @@ import { PaymentPolicyDialog } from './PaymentPolicyDialog';
 const { draft = '', waiting, valid, expired } = policyStates.Payment;
 const payments = { policyType: 'Payment', source: 'Purchase' } as const;
 
-/** A supplier is paid in one way. As long as nobody knows of another, no policy is added. */
+/** A supplier is paid in one way. As long as nobody knows whether there is another, no policy is added. */
 const addOnce = (policy: PolicyEntry): Call =>
   prepared(async () => {
     const { isAllCustomer, customer, customerGroup } = policy;
     const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
-    // oxlint-disable-next-line local/unknown-is-not-none -- then none is added.
-    if (!isYes(isAllCustomer) && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
+    if (!isYes(isAllCustomer) && (await isTaken())) throw '当前客户已存在,请更换添加';
     return call(vodidiSale.basePolicyAdd, policy);
   });
 
