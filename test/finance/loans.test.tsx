@@ -40,6 +40,13 @@ test('a loan is sent in yuan, to the last one, and loses what was taken out of i
   expect(changedInstalments({ remark: '旧' }, { ...entered, remarks: textChoice('新') })).toMatchObject({ remark: '新' });
 });
 
+test('a principal that is more exact than an entry stays until another one is typed', () => {
+  const loan = { loanPrincipal: 1_234_567.89 };
+  const change = (loanMoney: string) => outcome(() => changedInstalments(loan, { ...entered, loanMoney: textChoice(loanMoney) }));
+  expect(change('123.456789')).toMatchObject(loan);
+  expect(change('123.456788')).toBe('金额请输入最多保留两位小数的正数');
+});
+
 test.each([
   [true, '1.13', { loanId: '7', amount: 11_300, preDate: '2026-04-01' }],
   [true, '1.1367', { loanId: '7', amount: 11_367, preDate: '2026-04-01' }],

@@ -14,8 +14,9 @@ const paint: OfferedProduct = { productId: '2', unitType: 'Weight_Unit' };
 test.each<[string, string, OfferedProduct[], string]>([
   ['rising quantities for falling rates', '100,95 200,9.5 ,', [tiles], '100,0.9500;200,0.0950'],
   ['the whole price', '1,100', [tiles], '1,1.0000'],
-  ['only complete tiers', '100, ,90 300,85', [tiles], '300,0.8500'],
-  ['none', '100, , ,', [tiles], '首档数量、折扣不能为空'],
+  ['no empty tiers', ', , 300,85', [tiles], '300,0.8500'],
+  ['none', ', , ,', [tiles], '首档数量、折扣不能为空'],
+  ['half a tier', '100,95 200, ,', [tiles], '二档数量、折扣不能为空'],
   ['the last fault, by its place among the complete ones', ', 0,90 1.5,80', [tiles], '二档数量为0以上11位以下的正整数'],
   ['parts of measured goods', '0.5,90', [paint], '0.5,0.9000'],
   ['parts that are too small', '0.00005,90', [paint], '首档数量为0以上11位以下的保留4位小数'],

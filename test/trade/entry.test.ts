@@ -65,6 +65,7 @@ test('instalments are complete, and parts of the whole', () => {
   const first = { firstText: { value: '30' }, date1: { value: '2020-01-01' } };
   expect(() => instalmentsOf({})).toThrow('首付比例不能为空');
   expect(() => instalmentsOf({ ...first, lastText: { value: '70' } })).toThrow('尾付日期不能为空');
+  expect(() => instalmentsOf({ ...first, date2: { value: '2020-01-02' } })).toThrow('次付比例不能为空');
   expect(() => instalmentsOf({ ...first, firstText: { value: '130' } })).toThrow('首付比例填写错误');
   expect(instalmentsOf({ ...first, secondText: { value: '70' }, date2: { value: '2020-01-02' } })).toEqual([
     { paymentRatio: 0.3, paymentTermNo: 1, payDate: '2020-01-01' },

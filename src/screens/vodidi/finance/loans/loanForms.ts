@@ -102,9 +102,12 @@ export const instalmentRows = (): FormField<InstalmentForm>[] => [
   { type: 'upload', title: '合同', name: 'contract', attr: documentUpload },
 ];
 
+/** In units of 10,000 yuan, as it is entered. */
+const principalOf = ({ loanPrincipal }: BankLoan): string => (loanPrincipal ? String(unit.math.divide(loanPrincipal, 10_000)) : '');
+
 export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> => ({
   bankName: namedChoice(loan.bankName, loan.bankId),
-  loanMoney: loan.loanPrincipal ? String(unit.math.divide(loan.loanPrincipal, 10_000)) : '',
+  loanMoney: principalOf(loan),
   rate: toPercent(loan.interestRate),
   loanPeriod: loan.loanStartDate,
   loanTerm: String(loan.loanTime ?? ''),
@@ -126,8 +129,11 @@ function contractOf([file]: UploadEntry[] = []) {
   return contractUrl ? { contractName: typeof file === 'object' ? file.filename : undefined, contractUrl } : {};
 }
 
-export const instalmentEntry = (values: InstalmentForm): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
-  loanPrincipal: yuanOf(moneyTextOf(values.loanMoney)),
+/** `loan`: the one that is changed. Its principal may be more exact than an entry, and stays as long as nobody types another. */
+export const instalmentEntry = (values: InstalmentForm, loan: BankLoan = {}): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
+  loanPrincipal: yuanOf(
+    loan.loanPrincipal && textOf(values.loanMoney) === principalOf(loan) ? principalOf(loan) : moneyTextOf(values.loanMoney),
+  ),
   interestRate: rateOf(values.rate),
   loanTime: termOf(values.loanTerm),
   bankName: values.bankName.label,
@@ -139,10 +145,10 @@ export const instalmentEntry = (values: InstalmentForm): Omit<InstalmentLoanEntr
 });
 
 /** A changed loan loses what was taken out of the form. */
-export const changedInstalments = ({ remark, contractUrl }: BankLoan, values: InstalmentForm): ReturnType<typeof instalmentEntry> => ({
-  ...(remark && { remark: '' }),
-  ...(contractUrl && { contractName: '', contractUrl: '' }),
-  ...instalmentEntry(values),
+export const changedInstalments = (loan: BankLoan, values: InstalmentForm): ReturnType<typeof instalmentEntry> => ({
+  ...(loan.remark && { remark: '' }),
+  ...(loan.contractUrl && { contractName: '', contractUrl: '' }),
+  ...instalmentEntry(values, loan),
 });
 
 // Early repayment

@@ -50,10 +50,11 @@ const isIncrement = (values: number[]): boolean => values.every((value, place) =
 
 /** The tiers that were filled in, as the server writes them. Throws what is wrong with them. */
 export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string {
-  const kept = tiers
-    .map(({ number, discount }) => ({ number: number.trim(), discount: discount.trim() }))
-    .filter(({ number, discount }) => number && discount);
-  if (!kept.length) throw '首档数量、折扣不能为空';
+  const typed = tiers.map(({ number, discount }) => ({ number: number.trim(), discount: discount.trim() }));
+  const kept = typed.filter(({ number, discount }) => number || discount);
+  // Half a tier was meant, too.
+  const half = kept.length ? typed.findIndex(({ number, discount }) => Boolean(number) !== Boolean(discount)) : 0;
+  if (half >= 0) throw `${getNumberLabel(half)}数量、折扣不能为空`;
   // Products that are counted and measured have only whole numbers in common.
   const isMixed = new Set(products.map(({ unitType }) => unitType)).size > 1;
   const unitType = isMixed ? 'Quantity_Unit' : products.at(-1)?.unitType;

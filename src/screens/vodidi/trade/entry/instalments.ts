@@ -69,8 +69,9 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
     ratio: textOf(values[ratio]),
     day: values[date]?.value as string | undefined,
   }));
-  if (!given[0]?.ratio) throw '首付比例不能为空';
-  const asked = given.filter(({ ratio }) => ratio);
+  // Whoever has chosen a day means a payment, too.
+  const asked = given.filter(({ ratio, day }, index) => !index || ratio || day);
+  for (const { name, ratio } of asked) if (!ratio) throw `${name}比例不能为空`;
   for (const { name, day } of asked) if (!day) throw `${name}日期不能为空`;
   for (const { name, ratio } of asked) if (!isNumber(ratio, { decimals: 2, most: 100 })) throw `${name}比例填写错误`;
   const fault = dateFault(values);
