@@ -60,12 +60,18 @@ export function CirculationDialog({ circulation, waiting, onSubmit, close }: Pro
   const [isLoading, setLoading] = React.useState(false);
   const [shown, show] = React.useState<CirculatedPackage>();
 
+  /** Whoever has looked at the packages finds the same pieces ticked. */
+  const readPieces = async (): Promise<void> => {
+    const found = await readWaiting();
+    const ticked = pieces.filter(({ isChosen }) => isChosen);
+    setPieces(ticked.reduce((all, { sortNo }) => withTouched(all, sortNo), found));
+  };
+
   const change = async (next: number): Promise<void> => {
     setTab(next);
-    setPieces([]);
     setPackages([]);
     setLoading(true);
-    await waitFor('正在加载中...', async () => (next ? setPackages(await readPackages()) : setPieces(await readWaiting())));
+    await waitFor('正在加载中...', async () => (next ? setPackages(await readPackages()) : readPieces()));
     setLoading(false);
   };
 
