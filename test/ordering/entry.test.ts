@@ -495,12 +495,15 @@ describe('an order being entered', () => {
     expect(draft.cutBill).toMatchObject({ checked: false, useCutBillFlag: '1', disabled: false });
   });
 
-  it('is stopped by a credit limit that is used up', async () => {
+  it('is stopped by a credit limit that is used up, unless it stands already', async () => {
     const paymentKind = async () => ({ codeListId: '1', codeListName: '有款发货', limitMoney: 20_000 });
     const { draft } = await createDraft(supplier, { paymentKind, credit: async () => 0 });
     expect(draft.moneyText).toBe('您当前可用下单信用限额为0.00元');
-    await draft.addLine(line('7001', 40));
+    await draft.addLine(line('7001', 60));
     expect(() => draft.body()).toThrow('下单信用限额不足!');
+    draft.editing = { orderId: '1', orderNo: 'CG1' };
+    await draft.changeQuantity(0, 40);
+    expect(draft.body().orderMerchandiseDTO).toMatchObject([{ orderQuantity: 40 }]);
   });
 
   it.each(['credit', 'cutBill'] as const)('has no partner whose %s nobody knows, until it is chosen again', async (unknown) => {

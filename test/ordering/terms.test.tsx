@@ -11,7 +11,6 @@ import type { Page } from '@/documents/operation';
 import { paymentDates } from '@/orders/OrderCells';
 import { termsOf } from '@/orders/terms/paymentTerms';
 import { additionsTo, orderTerms } from '@/orders/terms/orderTerms';
-import { definePlan } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orders, setState } from '../../server/world/ordering/orders';
 import { connectStandIn, tap } from '../standIn';
@@ -94,14 +93,4 @@ test.each([
   ['CashOnDelivery', 0, 0],
 ])('the days of an order under %s come along where they count', (payTerm, maxPayDayAfterReceipt, days) => {
   expect(termsOf({ payTerm, maxPayDayAfterReceipt })['days']).toBe(days);
-});
-
-test.each([
-  ['the same', 100, 70, false],
-  ['more', 130.5, 100.5, true],
-  ['what nobody knows', undefined, 70, false],
-])('a plan whose order costs %s now', (_what, orderDealTotalPrice, last, isOutdated) => {
-  const order = { payTerm: 'Installment', ...firstTwo, orderDealTotalPrice };
-  expect(termsOf(order)['price2']).toBe(last);
-  expect(definePlan.isFor?.(order, page())).toBe(isOutdated);
 });

@@ -115,6 +115,11 @@ export class OrderDraft extends PartnerTerms {
     );
   }
 
+  /** An order that stands has had its part of the limit already, and must be free to become less. What is too much, the server refuses. */
+  protected override creditFault(): string | undefined {
+    return this.editing ? undefined : super.creditFault();
+  }
+
   /** Says of which line there is too little, where nobody has typed it just now. */
   protected nameInFaults(_row: OrderLine): string {
     return '';

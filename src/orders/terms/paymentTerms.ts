@@ -2,7 +2,6 @@ import type { TermsDefinition } from '@/api/records/saleProjects/independentOrde
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { type EnteredTerms, type PaymentValues, type PayType, toCent } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
 import { payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 import { paymentValues } from '../entry/paymentPlan';
@@ -19,27 +18,10 @@ export function termCode(given: unknown): string | undefined {
 /** The condition with which the dialog begins. */
 export const payTypeOf = ({ payTerm }: { payTerm?: unknown }): PayType => toPayType(payTerm) ?? 'HAVEMONEYGOODS';
 
-/** The payments of an order. The last one is what is left of it: it may cost something else since they were agreed on. */
-function planOf(order: Order): Instalment[] {
-  const plan = instalmentsOf(order);
-  const { orderDealTotalPrice: total } = order;
-  const last = plan.pop();
-  if (!last) return [];
-  const rest = unit.math.subtract(toCent(total), ...plan.map(({ payMoney }) => payMoney));
-  return [...plan, isKnown(total) ? { ...last, payMoney: rest } : last];
-}
-
-/** Whether the payments of a plan come to something else than the order costs by now. Lists know the first one alone. */
-export function isPlanOutdated(order: Order): boolean {
-  const plan = instalmentsOf(order);
-  const sum = unit.math.add(0, ...plan.map(({ payMoney }) => payMoney));
-  return plan.length > 1 && isKnown(order.orderDealTotalPrice) && toCent(sum) !== toCent(order.orderDealTotalPrice);
-}
-
 /** The terms of an order, as the dialog takes them. Whoever chooses another term enters what belongs to it. */
 export function termsOf(order: Order, payCount?: number): PaymentValues {
   const payType = payTypeOf(order);
-  if (payType === 'PERIODPAYMONEY') return paymentValues(planOf(order), 0, 0, payCount);
+  if (payType === 'PERIODPAYMONEY') return paymentValues(instalmentsOf(order), 0, 0, payCount);
   return payType === 'GOODSPAYMONEY' ? { days: order.maxPayDayAfterReceipt ?? 0 } : {};
 }
 

@@ -10,7 +10,7 @@ import { operation } from '@/documents/operation';
 import { adding, approving, editing } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import { shipping } from '@/orders/orderOperations';
-import { isPlanOutdated, termsBody } from '@/orders/terms/paymentTerms';
+import { termsBody } from '@/orders/terms/paymentTerms';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { partnerName } from '@/vocabulary/partners';
@@ -84,8 +84,7 @@ export const definePlan = operation({
   needed: 'never',
   stays: true,
   title: '定义',
-  // Another quantity or price leaves the payments as they were.
-  isFor: (order: SpecialOrder) => lacksPlan(order) || (isByInstalments(order.payTerm) && isPlanOutdated(order)),
+  isFor: lacksPlan,
   ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3, isPlan: true }),
   send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered, instalmentTerms)),
 });
