@@ -71,11 +71,13 @@ test.each<[string, number[], string[]]>([
   expect(stockOut(issuedLines({ merchandiseList: lines }, page)).outputList).toEqual(ids.map((id) => ({ id })));
 });
 
-test('of a single line no more leaves than is there', () => {
-  const leave = (value: string) => stockOut([line('1', { smallUnitName: '个' })], { stockOutQuantity: { value } });
+test('of a single line no more leaves than is there, where that is known', () => {
+  const leave = (value: string, own?: Partial<SoldLine>) =>
+    stockOut([line('1', { smallUnitName: '个', ...own })], { stockOutQuantity: { value } });
   expect(leave('5')).toEqual({ outputList: [{ id: '1', stockOutQuantity: '5' }] });
   expect(() => leave('6')).toThrow('出库量不能大于订单当前在库量:5个');
   expect(() => leave('0')).toThrow('出库量为0以上11位以下的正整数');
+  expect(leave('6', { stockQuantity: undefined }).outputList).toHaveLength(1);
 });
 
 test('the card of a stock-out counts what has left', async () => {

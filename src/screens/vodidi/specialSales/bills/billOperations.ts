@@ -113,8 +113,9 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
   const quantity = String(stockOutQuantity?.value ?? '');
   const fault = orderQuantityFault(quantity, line.unitType, '出库量');
   if (fault) throw fault;
-  const stock = line.stockQuantity ?? 0;
-  if (Number(quantity) > stock) throw `出库量不能大于订单当前在库量:${stock}${line.smallUnitName ?? ''}`;
+  // Lists may not say how much there is: the server knows it.
+  const { stockQuantity: stock, smallUnitName = '' } = line;
+  if (stock !== undefined && Number(quantity) > stock) throw `出库量不能大于订单当前在库量:${stock}${smallUnitName}`;
   return { outputList: [{ id: line.id, stockOutQuantity: quantity }] };
 }
 
@@ -133,7 +134,7 @@ export const issue = operation({
       number: 'byScreen',
       attr: { suffix: line.smallUnitName || '单位' },
     };
-    return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity ?? 0 });
+    return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity });
   },
   send: (order, entered, page) => call(vodidiOrder.prepareStockOut, stockOut(issuedLines(order, page), entered ?? undefined)),
 });
