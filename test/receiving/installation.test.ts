@@ -3,6 +3,7 @@ import {
   addRequisitionLine,
   type EnteredMaterial,
   openStock,
+  requisitionBody,
   type SelectedProject,
   toEntry,
 } from '@/screens/vodidi/receiving/installation/requisitionLines';
@@ -52,10 +53,24 @@ test('a material stands in one line, and is not asked for beyond the stock', () 
 
 test('a material that was asked for before counts as the same, however it is labelled by now', () => {
   const item = { sourceProductId: '1', productAttributes: '抛光砖 600×600', planCount: 7, unitName: '片' };
-  const { head, lines } = toEntry({ customerName: '春晖装饰', customerId: '5', projectName: '大堂', storageOutPlanItemList: [item] });
+  const { head, lines } = toEntry({
+    customerName: '春晖装饰',
+    customerId: '5',
+    projectName: '大堂',
+    sourceId: '9',
+    storageOutPlanItemList: [item],
+  });
   const material = { label: '禾砖 抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
   expect(openStock(lines, material)).toBe(3);
   const ask = (value: string) => addRequisitionLine(lines, { ...head, materialName: material, number: { value } });
   expect(ask('3')).toEqual([expect.objectContaining({ productInfoNum: '10' })]);
   expect(() => ask('4')).toThrow('数量不能超计划量领用');
+});
+
+test.each([
+  ['customer', { customerId: undefined, sourceId: '9' }, '请重新选择“客户名称”！'],
+  ['project', { customerId: '5', sourceId: undefined }, '请重新选择“项目名称”！'],
+])('a requisition whose record lacks the id of its %s is not saved without it', (_what, ids, fault) => {
+  const entry = toEntry({ customerName: '春晖装饰', projectName: '大堂', storageOutPlanItemList: [tiles], ...ids });
+  expect(() => requisitionBody(entry, 0)).toThrow(fault);
 });

@@ -166,6 +166,10 @@ test.each([
   expect(quantityFault({ unitType, noInboundQuantity: 10 }, text, [line(5)])).toBe(fault);
 });
 
+test('what nobody knows to be left is no limit', () => {
+  expect(quantityFault({}, '6', [line(5)])).toBeUndefined();
+});
+
 test.each([
   ['0', 'Quantity_Unit', true],
   ['1.5', 'Quantity_Unit', false],

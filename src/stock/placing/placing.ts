@@ -6,6 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../outbound/stock';
@@ -191,9 +192,10 @@ export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.
 export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
   String(Math.max(0, unit.math.subtract(noInboundQuantity, placedOf(lines))));
 
-/** Why the quantity cannot be placed beside these lines. */
+/** Why the quantity cannot be placed beside these lines. Where nobody knows how much is still to come in, the server decides. */
 export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
   if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
+  if (!isKnown(item.noInboundQuantity)) return undefined;
   if (unit.math.subtract(unit.math.add(text, placedOf(lines)), item.noInboundQuantity) <= 0) return undefined;
   return (lines.length && excess) || '入库量不能大于未入库量';
 }

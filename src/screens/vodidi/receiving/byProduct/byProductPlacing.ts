@@ -1,5 +1,6 @@
 import { isYes } from '@/core/flags';
-import type { StockInItem } from '@/api/records/receiving/stockIn';
+import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
+import type { Amount } from '@/core/unit/money';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { extractFirstValues } from '@/stock/outbound/stock';
@@ -8,10 +9,17 @@ import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from '../production/manufactureWarehouses';
 import { openOf, planOf, planQuantities } from '../production/openQuantities';
+import { byStockType } from '../production/stockTypes';
 
 /** Goods that were made for a sales order are kept apart from what anybody can choose. */
 const isBound = ({ sourceRelationOrderType, bindingStock }: StockInItem): boolean =>
   sourceRelationOrderType === 'SALES_ORDER' && isYes(bindingStock);
+
+/** How much of a line may come in. Inspectors' records only say what was found, the good part under one of two names. */
+function foundOf({ storageInspectionId }: StockInDocument, item: StockInItem): Amount {
+  if (item.noInboundQuantity !== undefined || !storageInspectionId) return item.noInboundQuantity;
+  return byStockType(item.stockQuantity === undefined ? 'qualifiedQuantity' : 'stockQuantity')(item);
+}
 
 const planField: FormField<PlacingValues> = { type: 'text', title: '计划余量', name: 'planNumber' };
 
@@ -21,7 +29,7 @@ export const byProductPlacing: Placing = {
     const planned = await planQuantities(doc, page);
     return items.map((item) => {
       const plan = planOf(item, planned);
-      return plan ? { ...item, planNumber: openOf(plan).planNumber } : item;
+      return { ...item, noInboundQuantity: foundOf(doc, item), ...(plan && { planNumber: openOf(plan).planNumber }) };
     });
   },
   loadWarehouses: async (items, rel) => {

@@ -24,10 +24,10 @@ interface Props extends Asked<Entry> {
 }
 
 /** All lines belong to one customer and one project, which are settled by the first. */
-function projectFields({ lines }: Entry): FormField<SelectedProject>[] {
+function projectFields(isSettled: boolean): FormField<SelectedProject>[] {
   const customers = choices(vodidiStorage.listInstallStockQueryCustomer, 'customerName', 'customerId');
   const projects = choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName');
-  const marked = { isMarked: true, disabled: lines.length > 0 };
+  const marked = { isMarked: true, disabled: isSettled };
   return [
     { ...select('客户名称', 'customerName', 'customerName', customers), ...marked },
     { ...select('项目名称', 'projectName', 'projectName', projects), ...marked, within: { row: 'customerName', as: 'customerId' } },
@@ -63,16 +63,21 @@ const columns: TableColumn<RequisitionLine>[] = [
 ];
 
 /** Enters a requisition: whose project, and how much of which material. */
-export const RequisitionDialog = ({ title, requisition, onSubmit, close }: Props): React.ReactNode => (
-  <LinesDialog<SelectedProject, RequisitionLine, EnteredMaterial>
-    title={title}
-    head={projectFields}
-    decisive={['customerName', 'projectName']}
-    fields={materialFields}
-    add={(lines, entered, head) => addRequisitionLine(lines, { ...head, ...entered })}
-    given={requisition && toEntry(requisition)}
-    renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
-    onSubmit={onSubmit}
-    close={close}
-  />
-);
+export function RequisitionDialog({ title, requisition, onSubmit, close }: Props): React.ReactNode {
+  const given = requisition && toEntry(requisition);
+  // A record that names them without their ids has them chosen again.
+  const isKnown = !given || Boolean(given.head.customerName?.value && given.head.projectName?.value);
+  return (
+    <LinesDialog<SelectedProject, RequisitionLine, EnteredMaterial>
+      title={title}
+      head={({ lines }) => projectFields(isKnown && lines.length > 0)}
+      decisive={['customerName', 'projectName']}
+      fields={materialFields}
+      add={(lines, entered, head) => addRequisitionLine(lines, { ...head, ...entered })}
+      given={given}
+      renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

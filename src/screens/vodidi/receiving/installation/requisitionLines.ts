@@ -70,7 +70,8 @@ export const toEntry = (requisition: Requisition): Entry => {
   return {
     head: {
       ...(customerName && { customerName: { label: customerName, value: customerId } }),
-      ...(projectName && { projectName: { label: projectName, value: projectName, projectNo, sourceId } }),
+      // Without its id it is not known which project of that name it is.
+      ...(projectName && { projectName: { label: projectName, value: sourceId && projectName, projectNo, sourceId } }),
     },
     lines: (storageOutPlanItemList ?? []).map(toLine),
   };
@@ -82,6 +83,8 @@ export type Entry = Entered<SelectedProject, RequisitionLine>;
 export function requisitionBody({ head, lines }: Entry, pageId: number): RequisitionEntry {
   if (!lines.length) throw '请添加物料名称';
   const { customerName = {}, projectName = {} } = head;
+  if (!customerName.value) throw '请重新选择“客户名称”！';
+  if (!projectName.value) throw '请重新选择“项目名称”！';
   return {
     moduleId: pageId || '',
     customerId: customerName.value ?? '',
