@@ -70,6 +70,12 @@ test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>
   else expect(move().map(({ quantity }) => quantity)).toEqual(result);
 });
 
+test('lines of the same goods share what a location holds', () => {
+  const others = addMove(pieces, [], entry('7'));
+  expect(addMove(pieces, [], entry('3'), others)).toMatchObject([{ quantity: 3 }]);
+  expect(() => addMove(pieces, [], entry('4'), others)).toThrow('移库量不能大于仓库库存量10');
+});
+
 test('a place is sent with the first stroke of its name taken out', () => {
   const [move] = addMove(pieces, [], entry('1'));
   expect(toMovedItem({ warehouseTransferProductId: '7' }, move!)).toMatchObject({

@@ -23,6 +23,8 @@ interface Props {
   rel: PermissionRecord;
   /** What was entered before. */
   moves: Move[];
+  /** The same for other lines of the same goods: they may leave the same location. */
+  others?: Move[];
   onSubmit: (moves: Move[]) => void;
   close: () => void;
 }
@@ -34,11 +36,13 @@ export class LineDialog extends React.Component<Props> {
   private drivers = choices(vodidiHuman.getStaffNameListByPosNameAndDate, 'staffName', 'staffId', { positionName: '叉车工' });
 
   private fields = (moves: Move[], held: MoveValues): FormField<MoveValues>[] => {
-    const { places, item } = this.props;
+    const { places, item, others } = this.props;
     const drivers = select('叉车工', 'staffName', 'staffName', this.drivers);
     const batches = getBatchNoList(held.batches);
     const propose = (chosen: MoveValues) =>
-      chosen.outLocation?.value?.length ? { moveNumber: openToMove(item, chosen.batches ?? [], moves, chosen) || undefined } : undefined;
+      chosen.outLocation?.value?.length
+        ? { moveNumber: openToMove(item, chosen.batches ?? [], moves, chosen, others) || undefined }
+        : undefined;
     return [
       {
         type: 'cascader',
@@ -79,7 +83,7 @@ export class LineDialog extends React.Component<Props> {
 
   private add = (values: MoveValues, moves: Move[], take: (moves: Move[]) => void): void => {
     try {
-      take(addMove(this.props.item, moves, values));
+      take(addMove(this.props.item, moves, values, this.props.others));
     } catch (fault) {
       unit.Toast.show(fault);
     }

@@ -43,6 +43,14 @@ export class MoveDialog extends React.Component<Props, State> {
   private open = (item: LocalTransferItem, place: number): void =>
     void waitFor('正在加载中...', async () => this.setState({ opened: { place, places: await this.readPlaces(item) } }));
 
+  /** What leaves for the other lines of the same goods. */
+  private movedElse(place: number): Move[] {
+    const { items } = this.props;
+    const keyOf = ({ sourceProductId, stockType, gradeProductId }: LocalTransferItem): string =>
+      [sourceProductId, stockType || 'QUALIFIED', gradeProductId || 0].join('|');
+    return this.state.moves.filter((_moves, index) => index !== place && keyOf(items[index]!) === keyOf(items[place]!)).flat();
+  }
+
   private take = (entered: Move[]): void =>
     this.setState(({ moves, opened }) => ({
       moves: moves.map((before, place) => (place === opened?.place ? entered : before)),
@@ -74,6 +82,7 @@ export class MoveDialog extends React.Component<Props, State> {
             places={opened.places}
             rel={page.permissions.perSearchRel}
             moves={moves[opened.place]!}
+            others={this.movedElse(opened.place)}
             onSubmit={this.take}
             close={() => this.setState({ opened: undefined })}
           />

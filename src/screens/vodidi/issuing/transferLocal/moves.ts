@@ -37,28 +37,28 @@ function stockAt(batches: BatchStock[], batch: string | undefined, { stock = 0 }
   return batches.length ? (getNoneBatchItem(batches)?.stock ?? 0) : stock;
 }
 
-/** What leaves the location beside this, and all that the line moves so far. */
-function movedBeside(moves: Move[], { outLocation, batchNo }: MoveValues): { there: number; all: number } {
+/** What leaves the location beside this, and all that the line moves so far. `others` are the moves of the same goods in other lines. */
+function movedBeside(moves: Move[], { outLocation, batchNo }: MoveValues, others: Move[]): { there: number; all: number } {
   const from = (entries: Move[]): number => add(...entries.map(({ quantity }) => quantity));
   const batch = batchNo?.batch || undefined;
   return {
-    there: from(moves.filter((move) => placeOf(move.out).value === placeOf(outLocation).value && move.batch === batch)),
+    there: from([...moves, ...others].filter((move) => placeOf(move.out).value === placeOf(outLocation).value && move.batch === batch)),
     all: from(moves),
   };
 }
 
 /** How much more can leave the chosen location. */
-export function openToMove(item: LocalTransferItem, batches: BatchStock[], moves: Move[], values: MoveValues): number {
-  const { there, all } = movedBeside(moves, values);
+export function openToMove(item: LocalTransferItem, batches: BatchStock[], moves: Move[], values: MoveValues, others: Move[] = []): number {
+  const { there, all } = movedBeside(moves, values, others);
   const stock = stockAt(batches, values.batchNo?.batch || undefined, placeOf(values.outLocation));
   return Math.max(0, Math.min(subtract(item.remainingQuantity, all), subtract(stock, there)));
 }
 
-function check(item: LocalTransferItem, batches: BatchStock[], moves: Move[], values: MoveValues): void {
+function check(item: LocalTransferItem, batches: BatchStock[], moves: Move[], values: MoveValues, others: Move[]): void {
   const text = String(values.moveNumber?.value ?? '');
   const batch = values.batchNo?.batch || undefined;
   if (!batch && getBatchNoList(batches).length && !getNoneBatchItem(batches)) throw '有批号的库存，请选择批号移库';
-  const { there, all } = movedBeside(moves, values);
+  const { there, all } = movedBeside(moves, values, others);
   if (add(all, text) > Number(item.planQuantity)) throw '移库量不能大于计划量';
   const stock = stockAt(batches, batch, placeOf(values.outLocation));
   const remaining = Number(item.remainingQuantity ?? 0);
@@ -76,8 +76,8 @@ const isSame = (one: Move, other: Move): boolean =>
   driverNames(one) === driverNames(other);
 
 /** The moves with what was entered. Throws why it cannot move. */
-export function addMove(item: LocalTransferItem, moves: Move[], values: MoveValues): Move[] {
-  check(item, values.batches ?? [], moves, values);
+export function addMove(item: LocalTransferItem, moves: Move[], values: MoveValues, others: Move[] = []): Move[] {
+  check(item, values.batches ?? [], moves, values, others);
   const { outLocation = {}, batchNo, moveNumber, inLocation = {}, staffName } = values;
   const added: Move = {
     batch: batchNo?.batch || undefined,
