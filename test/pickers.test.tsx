@@ -71,6 +71,17 @@ describe('a select', () => {
     expect(onPress).toHaveBeenCalledWith([]);
   });
 
+  test('says what tells two products of one name apart', async () => {
+    const tile = { label: '抛光砖', brandName: '禾砖', unitName: '片' };
+    const tiles = [
+      { ...tile, gradeName: '优等品', value: 1 },
+      { ...tile, gradeName: '一级品', value: 2 },
+      { ...tile, label: '仿古砖', value: 3 },
+    ];
+    open({ list: tiles });
+    expect((await screen.findAllByText(/等品|级品|禾砖/)).map(({ props }) => props.children)).toEqual(['禾砖 优等品 片', '禾砖 一级品 片']);
+  });
+
   test('shows a record without a name, so that it can be chosen and is then seen', async () => {
     open({ list: [{ label: '', value: 7 }] });
     fireEvent.press(await screen.findByText('-'));

@@ -49,6 +49,9 @@ export const getProductShowName = getFormatShowName;
 
 type Named = ProductNames & { productName?: Name };
 
+/** Any record that may name a product. */
+export type ProductRecord = Named & { productCode?: Name; materialCode?: Name };
+
 /** What a name says already isn't repeated behind it. */
 const unsaidIn = (name: string, part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
 
@@ -73,6 +76,13 @@ export function getDistinctProductName(product: Named = {}): string {
 
 /** A name with the unit, where products may differ in that alone. */
 export const withUnit = (name: string, product: Units): string => getProductShowName([name, unsaidIn(name, getBaseUnitName(product))]);
+
+/** What else a record says of a product, where another one has the same name: what makes it up, its unit and its code. */
+export function getDistinction(product: ProductRecord, name = ''): string {
+  const whole = getDistinctProductName({ ...product, productName: name });
+  const rest = whole.replace(name, '').replace(/\s+/g, ' ').trim();
+  return getProductShowName([rest, getUnitName(product), product.productCode ?? product.materialCode]);
+}
 
 /** What documents call a product: by its own name. One that has none is called by what makes it up. */
 export const getDocumentProductName = (product?: Named): string => product?.productName || getDistinctProductName(product);

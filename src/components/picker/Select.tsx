@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usualPages } from '@/api/endpoint';
+import { getDistinction, type ProductRecord } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
@@ -160,6 +161,12 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return [...(offered ? [offered] : []), ...apart.map((entry) => find(rows, entry) ?? entry), ...loaded];
   }
 
+  /** Labels that more than one entry has: these have to say what tells them apart. */
+  private sharedLabels(entries: Choice[]): Set<string | undefined> {
+    const seen = new Set<string | undefined>();
+    return new Set(entries.map(({ label }) => label).filter((label) => seen.size === seen.add(label).size));
+  }
+
   /** In the place of entries while there are none. */
   private renderEmpty(): React.ReactElement {
     const { phase } = this.loader;
@@ -176,19 +183,22 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     const { title = '', multiple, onEdit, onClear, onClose } = this.props;
     const { paging } = this.loader;
     const { offered } = this;
+    const entries = this.entries(offered);
+    const shared = this.sharedLabels(entries);
     return (
       <View style={styles.page}>
         {onClose && <BackKey onBack={onClose} />}
         {this.renderHeader()}
         <AboveBar>
           <KtDataList
-            data={this.entries(offered)}
+            data={entries}
             extraData={this.state.chosen}
             keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
             renderItem={({ item }) => (
               <SelectRow
                 // Of some records nobody knows the name.
                 entry={item.label ? item : { ...item, label: '-' }}
+                distinction={shared.has(item.label) ? getDistinction(item as ProductRecord, item.label) : ''}
                 isTyped={item === offered && item !== everything}
                 isChosen={this.isChosen(item)}
                 isMultiple={Boolean(multiple)}
@@ -211,6 +221,8 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
 interface RowProps {
   entry: Choice;
+  /** What tells it from others of its name. */
+  distinction: string;
   isTyped: boolean;
   isChosen: boolean;
   isMultiple: boolean;
@@ -218,7 +230,15 @@ interface RowProps {
   onEdit?: (entry: Choice) => void;
 }
 
-const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMultiple, onPress, onEdit }: RowProps): React.ReactNode {
+const SelectRow = React.memo(function SelectRow({
+  entry,
+  distinction,
+  isTyped,
+  isChosen,
+  isMultiple,
+  onPress,
+  onEdit,
+}: RowProps): React.ReactNode {
   return (
     <Touch
       accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
@@ -227,7 +247,10 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
       onPress={() => onPress(entry)}
       style={styles.row}
     >
-      <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
+      <View style={styles.texts}>
+        <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
+        {distinction !== '' && <Text style={styles.typed}>{distinction}</Text>}
+      </View>
       {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
       {onEdit && <TextButton title="编辑" accessibilityLabel={`编辑${entry.label}`} onPress={() => onEdit(entry)} style={styles.edit} />}
       {(isMultiple || isChosen) && <Tick isChosen={isChosen} />}
@@ -240,7 +263,8 @@ const styles = StyleSheet.create({
   failure: { flex: 1 },
   submit: { color: color.white },
   row: { ...listRow, minHeight: 50, paddingVertical: 10 },
-  text: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
+  texts: { flex: 1 },
+  text: { fontSize: 16, lineHeight: 22, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
   disabled: { color: role.quiet },
   typed: { fontSize: 14, color: role.quiet },
