@@ -165,9 +165,11 @@ test('after a change a list of short pages stays as long as it was, and goes on 
   void list.next();
   await requests[1]!.answer(page(2, 3, 4));
   void list.readAgain();
-  expect(requests[2]!.params).toMatchObject({ current: 1, size: 4 });
-  await requests[2]!.answer({ current: 1, pages: 2, total: 5, records: [1, 3, 4, 5].map((id) => ({ id })) });
+  // The next change comes before the answer.
+  void list.readAgain();
+  expect(requests[3]!.params).toMatchObject({ current: 1, size: 4 });
+  await requests[3]!.answer({ current: 1, pages: 2, total: 5, records: [1, 3, 4, 5].map((id) => ({ id })) });
   expect(ids(list)).toEqual([1, 3, 4, 5]);
   void list.next();
-  expect(requests[3]!.params).toMatchObject({ current: 3, size: 2 });
+  expect(requests[4]!.params).toMatchObject({ current: 3, size: 2 });
 });

@@ -47,6 +47,8 @@ export class ListLoader<Row> {
   pages = 1;
 
   private newest = 0;
+  /** How many pages are read again. */
+  private begun = 1;
   /** The first page of what is searched for now has not come yet: the rows are of an earlier search. */
   private isOutdated = true;
 
@@ -64,10 +66,17 @@ export class ListLoader<Row> {
   reload = (): Promise<void> => this.begin(1);
 
   /** The same after a change. */
-  readAgain = (): Promise<void> => this.begin(this.source.keepsPlace && !this.isOutdated ? this.page : 1);
+  readAgain = (): Promise<void> => this.begin(this.source.keepsPlace ? this.shownPages : 1);
+
+  /** Two changes may come close together: the second overtakes the reading that the first has begun. */
+  private get shownPages(): number {
+    if (this.reloading) return this.begun;
+    return this.isOutdated ? 1 : this.page;
+  }
 
   /** `count` pages are asked for as one. */
   private begin(count: number): Promise<void> {
+    this.begun = count;
     this.reloading = true;
     this.loading = false;
     this.isOutdated = true;
