@@ -7,14 +7,16 @@ import { type Entered, sendOnce } from '@/documents/sendOnce';
 
 /**
  * Sends the reports of a page that stays open for the next one. All of them are one: after a lost answer, nothing of the page is sent
- * unasked.
+ * unasked. What outlives the page hands in its own `given`.
  */
-export function useReports(page: Page): (wait: string, report: Call) => Promise<boolean> {
-  const [entered] = React.useState<Entered>({});
+export function useReports(page: Page, given?: Entered): (wait: string, report: Call) => Promise<boolean> {
+  const [own] = React.useState<Entered>({});
+  const entered = given ?? own;
   return async (wait, report) => {
     try {
       return await sendOnce(entered, () => behindWait(wait, () => page.read(report)));
     } catch (refusal) {
+      // Somebody may have been faster, or it was done after all.
       documentsChanged();
       throw refusal;
     }

@@ -52,7 +52,8 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));
     const move = (entry: MaterialEntry): Promise<boolean> =>
       sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch(tell);
-    if (await ask(dialog(MaterialDialog, { row, material, mode }), move)) work.changed();
+    const isDone = await ask(dialog(MaterialDialog, { row, material, mode }), move);
+    if (isDone || entered.isInDoubt) work.changed();
     return isComplete;
   };
 

@@ -4,18 +4,18 @@ import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings';
 import { TextButton } from '@/components/base/TextButton';
-import { behindWait } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
-import { sendOnce, tell } from '@/documents/sendOnce';
+import { tell } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import { ScanBar } from '@/screens/mom/kit/ScanBar';
 import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
 import { type ScanMode, useCodes } from '@/screens/mom/kit/useCodes';
+import { useReports } from '@/screens/mom/kit/useReports';
 import type { ProcedureReport } from '../ProcedureReport';
 import { BoxesDialog } from './BoxesDialog';
 import { linesToFeed, linesToRecoil, withLines } from './boxes';
@@ -90,6 +90,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const { row, page } = report;
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
+  const send = useReports(page, loading.entered);
   // The list below is drawn again, and knows then what it holds.
   React.useEffect(() => () => page.enter?.({}), [page]);
 
@@ -107,9 +108,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
   const submit = (): void =>
     codes.submit(async () => {
-      const { body } = loading;
-      const send = () => page.read(call(momCommon.scanCodeLoadingSubmit, body));
-      const sent = sendOnce(loading.entered, () => behindWait('正在加载中...', send));
+      const sent = send('正在加载中...', call(momCommon.scanCodeLoadingSubmit, loading.body));
       const isSent = await sent.catch((refusal: unknown) => {
         tell(refusal);
         if (!codes.hasMore) close();
