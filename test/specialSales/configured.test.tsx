@@ -9,6 +9,7 @@ import {
   VodidiSaleConfigOrderDetail,
 } from '@/screens/vodidi/specialSales/configured/configuredScreens';
 import { configuredBody, configuredFault } from '@/screens/vodidi/specialSales/configured/configuredShipment';
+import { cardLines } from '@/screens/vodidi/specialSales/kit/specialLines';
 import { inState, type StateTab, tabOf } from '@/screens/vodidi/specialSales/kit/stateTabs';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { orderOperations } from '../../server/handlers/ordering/orders';
@@ -133,6 +134,13 @@ test('when a product has gone, what belongs to it can still be shipped', async (
   const quantities = await screen.findAllByLabelText('数量');
   expect(quantities.map(({ props }) => Number(props['value']))).toEqual(parts.map(({ businessQuantity }) => businessQuantity));
   screen.unmount();
+});
+
+test('a card names what is left of a product that has gone', () => {
+  const hinges = { productName: '铰链', businessQuantity: 96 };
+  const order = { orderMerchandiseDTO: [{ ...boards, businessQuantity: 0, orderMerchandiseDTOList: [hinges] }, boards] };
+  const lines = cardLines(order, inState('IN_THE_WAREHOUSE_ORDER_STATUS'));
+  expect(lines.map(({ quantity }) => parseInt(String(quantity), 10))).toEqual([96, 12]);
 });
 
 test('an order that has moved on is found, and so are the goods of which a work task speaks', async () => {

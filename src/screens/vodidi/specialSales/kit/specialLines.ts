@@ -66,12 +66,20 @@ const lineInState = (line: MadeLine, tab: StateTab): ProductLine => ({
   statusText: getSastus(line.orderStatus) ?? '本地在库',
 });
 
+const partsOf = (line: MadeLine, tab: StateTab, toLine: typeof specialLine): ProductLine[] =>
+  (line.orderMerchandiseDTOList ?? []).map((part) => ({ ...toLine(part, tab), policy: ['配置'] }));
+
 /** Each product with what belongs to it. */
 const withParts = (toLine: typeof specialLine) => (doc: SpecialOrder | SpecialConsignment, tab: StateTab) =>
-  linesOf(doc).flatMap((line) => [
-    toLine(line, tab),
-    ...(line.orderMerchandiseDTOList ?? []).map((part) => ({ ...toLine(part, tab), policy: ['配置'] })),
-  ]);
+  linesOf(doc).flatMap((line) => [toLine(line, tab), ...partsOf(line, tab, toLine)]);
+
+/** The products alone. Where one has left before what belongs to it, that stands in its place. */
+export const cardLines = (doc: SpecialOrder | SpecialConsignment, tab: StateTab): ProductLine[] =>
+  linesOf(doc).flatMap((line) => {
+    const left = (line.orderMerchandiseDTOList ?? []).filter(({ businessQuantity }) => Number(businessQuantity));
+    const hasLeft = !Number(line.businessQuantity) && left.length > 0;
+    return hasLeft ? partsOf({ orderMerchandiseDTOList: left }, tab, specialLine) : [specialLine(line, tab)];
+  });
 
 export const detailLines = withParts(detailLine);
 export const linesInStates = withParts(lineInState);

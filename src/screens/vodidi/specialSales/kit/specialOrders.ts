@@ -16,13 +16,12 @@ import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
-import { linesOf } from '@/orders/orderGoods';
 import { byCode } from '@/orders/orderSearch';
 import { sumOfOrders } from '@/orders/orderSums';
 import { orElse, tabOfRoute } from '../../ordering/orders/orderTabs';
 import { ConsignmentBody } from './ConsignmentBody';
 import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specialFacts';
-import { detailLines, linesInStates, specialLine, sumText } from './specialLines';
+import { cardLines, detailLines, linesInStates, sumText } from './specialLines';
 import { isConsigned, queryOf, shipped, type StateTab, tabOf } from './stateTabs';
 
 /** A look-up of the search: `query` is what its tab lists. */
@@ -102,7 +101,7 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
     } as const,
     Card: OrderCard,
     owner: (doc: SpecialOrder | SpecialConsignment) => partnerOwner(doc.companyInfo?.companyName || doc.customerName, doc),
-    lines: (doc: SpecialOrder | SpecialConsignment) => linesOf(doc).map((line) => specialLine(line, state)),
+    lines: (doc: SpecialOrder | SpecialConsignment) => cardLines(doc, state),
     facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [[label, numberOf(doc)], partner.fact(doc)],
     onDetail: {
       caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
