@@ -75,6 +75,11 @@ test.each([
   ]);
 });
 
+test('bought goods without a kind of unit go back by parts of it, as they were added', () => {
+  const added = addReturned([], { product: { materialCode: 'A' }, price: { value: 5 }, orderNum: { value: '2.5' } }, boughtReturns);
+  expect(toEntry(entered({}, added), boughtReturns, 1).returnOfGoodsBillDetailDTOList).toMatchObject([{ plannedReturnQuantity: '2.5' }]);
+});
+
 test('only what is settled with the account needs no order', () => {
   const cut = entered({ order: undefined, returnMethod: { value: 'Cut_Account_Return_Of_Goods' } });
   expect(toEntry(cut, boughtReturns, 1)).toMatchObject({ saleEnterpriseId: '7', returnOfGoodsType: 'Cut_Account_Return_Of_Goods' });

@@ -8,15 +8,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault, formatFault } from '../returnable/returnLines';
-import {
-  addReturned,
-  type EnteredLine,
-  type EnteredReturn,
-  type GivenReturn,
-  type LineForm,
-  type ReturnHead,
-  returnRule,
-} from './returnEntry';
+import { addReturned, type EnteredLine, type EnteredReturn, type GivenReturn, type LineForm, type ReturnHead, ruleOf } from './returnEntry';
 import { headFields, lineFields } from './returnFields';
 import { LinePrice, returnedProduct } from './returnItems';
 import type { ReturnSide } from './returnSides';
@@ -39,7 +31,7 @@ export class ReturnDialog extends React.Component<Props> {
   /** A quantity that is more than may go back is not taken. */
   private changed = (before: EnteredLine[], after: EnteredLine[]): EnteredLine[] =>
     after.map((line) => {
-      const fault = before.includes(line) ? undefined : excessFault(line.quantity, line, returnRule);
+      const fault = before.includes(line) ? undefined : excessFault(line.quantity, line, ruleOf(this.props.side));
       if (!fault) return line;
       unit.Toast.show(fault);
       const { quantity } = before[after.indexOf(line)]!;
@@ -67,7 +59,7 @@ export class ReturnDialog extends React.Component<Props> {
               lines={lines}
               show={returnedProduct}
               renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
-              faultOf={(line) => formatFault(line, returnRule)}
+              faultOf={(line) => formatFault(line, ruleOf(side))}
               onChange={(after) => replace(this.changed(lines, after))}
             />
           )

@@ -36,12 +36,15 @@ export interface EnteredReturn {
   reason: ReasonForm;
 }
 
-export const returnRule: QuantityRule = {
+const returnRule: QuantityRule = {
   counted: '数量：大于零11位以下的正整数',
   measured: '数量：大于零11位以下的数字(四位小数)',
   decimals: 4,
   excess: '退货量不能大于商品信息带出的退货量',
 };
+
+/** Bought goods without a kind of unit are measured. */
+export const ruleOf = ({ orderType }: ReturnSide): QuantityRule => ({ ...returnRule, measuresUnknown: orderType === 'Purchase' });
 
 /** Of purchases each line of an order stands for itself. What was sold is told apart by its product and price alone. */
 const itemOf = ({ itemId }: Returnable, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
@@ -49,7 +52,7 @@ const itemOf = ({ itemId }: Returnable, { orderType }: ReturnSide) => (orderType
 /** What a price says of a line. It names a product, too, but not always the one that was chosen. */
 const atPrice = ({ businessDealPrice, businessQuantity }: Returnable) => ({ businessDealPrice, businessQuantity });
 
-/** The lines with what was entered. Bought goods without a kind of unit are measured. */
+/** The lines with what was entered. */
 export function addReturned(
   lines: EnteredLine[],
   { product = {}, price = {}, orderNum }: Partial<LineForm>,
@@ -62,7 +65,7 @@ export function addReturned(
     itemId: itemOf(price, side),
     quantity: textOf(orderNum),
   };
-  return addLine(lines, line, { ...returnRule, measuresUnknown: side.orderType === 'Purchase' });
+  return addLine(lines, line, ruleOf(side));
 }
 
 // What belongs to an order
@@ -167,6 +170,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     return {
       ...item,
       saleProductId: item.saleProductId ?? item.materialId,
+      unitType: item.unitType ?? price?.unitType,
       ...most,
       itemId: ownId ?? itemOf(price ?? {}, side),
       quantity: item.plannedReturnQuantity,
@@ -180,7 +184,7 @@ export function toEntry({ head, lines, reason }: EnteredReturn, side: ReturnSide
   const { customer, returnMethod, order, invoiceStatus, taxNo } = head;
   if (!lines.length) throw '请添加商品信息';
   if (returnMethod?.value !== 'Cut_Account_Return_Of_Goods' && !order?.value) throw '不选采购单号的只能做割账退货';
-  checkLines(lines, returnRule);
+  checkLines(lines, ruleOf(side));
   const { complaintItem, issueDescription, issuePic } = toReason(reason);
   if (Boolean(complaintItem) !== Boolean(issueDescription)) throw '投诉项目、不良信息不能同时为空';
   return {
