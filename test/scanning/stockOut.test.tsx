@@ -5,6 +5,7 @@ import { appStore } from '@/core/store/appStore';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
 import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
+import { foundGoods } from '@/screens/vodidi/scanning/stockOut/stockOutWork';
 import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { job, type WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
@@ -129,6 +130,12 @@ test('goods that a colleague has issued meanwhile come off the work', async () =
   expect(session.work.lines).toMatchObject([{ quantity: 6 }]);
   await session.read('A');
   expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
+});
+
+test('a document whose answer has no rows can be worked on, and a label without goods is none', () => {
+  const answer = { bo: [], documentCode: 'XS1', sponsor: '春晖' };
+  expect(foundGoods({ ...answer, codeType: 'DOCUMENT' }).document).toMatchObject({ sn: 'XS1', party: '春晖' });
+  expect(foundGoods({ ...answer, codeType: 'PRODUCT' }).document).toBeUndefined();
 });
 
 test('what the answer to its goods says of a document completes the one that was chosen', async () => {

@@ -18,14 +18,14 @@ export type OutWork = Work<GoodsToIssue, StockOutWork>;
 /** Two reads of a plan's line stay apart when the goods lie at two places, or differ in size. */
 export const isSameGoods = sameBy<GoodsToIssue>('storageOutPlanItemId', 'warehouseId', 'placeId', 'diameterRangeStr', 'lengthRangeStr');
 
-/** The goods of an answer, with the plan that they are for. */
-export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIssue>): Found<GoodsToIssue, StockOutWork> {
+/** The goods of an answer, with the plan that they are for. Of a document's own code there may be its number alone. */
+export function foundGoods({ bo, codeType, documentCode, sponsor }: ScanAnswer<GoodsToIssue>): Found<GoodsToIssue, StockOutWork> {
   const goods = [bo ?? []].flat();
-  const [first] = goods;
-  const sn = first?.sourceFromNumber || documentCode;
-  if (!first || !sn) return { codeType, goods };
+  const [first = {}] = goods;
+  const sn = first.sourceFromNumber || documentCode;
+  if (!sn || (!goods.length && codeType !== 'DOCUMENT')) return { codeType, goods };
   const { sourceBillName, customerName, departmentName, storageOutPlanId, stockPlanId, sourceRelationOrderType } = first;
-  const party = customerName || departmentName || '';
+  const party = customerName || departmentName || sponsor || '';
   const document = { sn, label: named(sourceBillName, sn), party, storageOutPlanId, stockPlanId, sourceRelationOrderType };
   return {
     codeType,

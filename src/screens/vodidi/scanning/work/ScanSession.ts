@@ -135,7 +135,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const current = document && this.work.document ? withFacts(this.work.document, document) : (this.work.document ?? document);
     const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
     if (codeType === 'DOCUMENT') {
-      this.change({ ...listed, document });
+      this.change({ ...listed, document: current });
       return;
     }
     const question = doubt?.(goods, listed);
