@@ -245,8 +245,8 @@ const accept = operation({
     call(vodidiProduction.getRepairAcceptance, { ...idOf(repair), acceptanceResult: result?.value, acceptanceRemark: textOf(comments) }),
 });
 
-const verdict = ({ id }: Repair, { result, remark }: Approval): RepairVerdict => ({
-  ids: [id],
+const verdict = ({ id, repairId }: Repair, { result, remark }: Approval): RepairVerdict => ({
+  ids: [id ?? repairId],
   approvalOperate: approvalOperate[result],
   approvalRemark: remark,
 });

@@ -51,11 +51,9 @@ const add = adding({
   send: (entry, { pageId: moduleId }) => call(vodidiProduction.addPartsManagerReceive, { moduleId, ...partsBody(entry) }),
 });
 
-/** Manufacturing execution looks after its own requisitions. */
-const isSystemData = ({ receiveType }: PartsRequisition): boolean => receiveType !== 'VODIDI_TYPE';
-
 const edit = editing({
-  allows: (requisition: PartsRequisition) => !isSystemData(requisition),
+  // Manufacturing execution looks after its own requisitions.
+  allows: ({ receiveType }: PartsRequisition) => receiveType === 'VODIDI_TYPE',
   ask: (requisition) => dialog(PartsDialog, { title: '修改', given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
 });
@@ -98,7 +96,7 @@ export const partsRequisitions = approvedKind({
   submit: (requisition, { pageId: moduleId }) => call(vodidiProduction.submitPartsManagerReceive, { ...idsOf(requisition), moduleId }),
   cancel: (requisition) => call(vodidiProduction.cancelPartsManagerReceive, idsOf(requisition)),
   approve: (requisition, { result, remark }) => {
-    if (result === 'ALREADY_REJECT' && isSystemData(requisition)) throw '系统数据不能驳回';
+    if (result === 'ALREADY_REJECT' && requisition.receiveType === 'MOM_TYPE') throw '系统数据不能驳回';
     const verdict = { approvalOperate: approvalOperate[result], approvalRemark: remark };
     return call(vodidiProduction.approvalPartsManagerReceive, { ...idsOf(requisition), ...verdict });
   },

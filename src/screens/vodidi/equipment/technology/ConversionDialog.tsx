@@ -33,7 +33,7 @@ const entered = (conversion: UnitConversion): ConversionValues => {
   const [unitName, unitType] = [replaceUnitName, replaceUnitType];
   return {
     productId: productId ? { ...conversion, label: productName ?? '', value: productId } : undefined,
-    leftType: unitTypes.find(({ value }) => value === unitType),
+    leftType: unitTypes.find(({ value }) => value === unitType) ?? knownText(unitType),
     rightValue: unitName ? { ...knownText(unitName), unitId, unitName, unitType } : undefined,
     replaceValue: textChoice(String(replaceValue ?? '')),
   };
@@ -47,6 +47,7 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
   {
     ...choiceField('产品信息', 'productId', 'productName', choices(productApi.unitConvertProductPage, 'productName', 'productId')),
     isMarked: true,
+    empties: ['replaceValue'],
   },
   { type: 'select', title: '转换单位类型', name: 'leftType', isMarked: true, attr: { list: unitTypes, showSearchBar: false } },
   {
@@ -54,6 +55,8 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
     title: '转换单位',
     name: 'rightValue',
     isMarked: true,
+    // So much of another unit is something else.
+    empties: ['replaceValue'],
     within: { row: 'leftType', as: 'unitType', isNeeded: true },
     attr: {
       searchName: 'unitName',

@@ -11,6 +11,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import { findScanned, productField, typeField, wrongCode } from './tooling';
 
@@ -42,7 +43,7 @@ export function repairEntry({ toolType, tooling, toolNos, reason, supplier, budg
     budgetMoney: textOf(budget),
     zezevaCompanyId: supplier?.value,
     zezevaCompanyName: supplier?.label,
-    taxMoney: unit.math.multiply(supplier?.rate ?? 0, 0.01),
+    taxMoney: isKnown(supplier?.rate) ? unit.math.multiply(supplier?.rate, 0.01) : undefined,
     checkType: supplier?.invoiceType,
     subjectName: supplier?.payType,
   };
@@ -60,7 +61,7 @@ export const repairValues = (repair: ToolingRepair): RepairValues => {
       ? {
           label: repair.zezevaCompanyName,
           value: repair.zezevaCompanyId,
-          rate: unit.math.multiply(taxMoney ?? 0, 100),
+          rate: isKnown(taxMoney) ? unit.math.multiply(taxMoney, 100) : undefined,
           invoiceType,
           payType,
         }

@@ -1,17 +1,23 @@
 import { isYes } from '@/core/flags';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { call } from '@/api/endpoint';
+import type { LoanLine } from '@/api/records/equipment/tooling';
 import { joinedChoice, namedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { matching } from '@/components/picker/choice';
 import { send } from '@/documents/run';
-import { MoveDialog } from './MoveDialog';
+import { MoveDialog, type MoveProps } from './MoveDialog';
 import { findScanned, pieceChoice, pieceLabel, piecesIn, wrongCode } from './tooling';
 import type { MoveValues } from './toolingMoves';
-import { linesOf, type Place, toPlaces, warehousesFor } from './toolingPlaces';
+import { type Place, toPlaces, warehousesFor } from './toolingPlaces';
+
+interface Props extends MoveProps {
+  /** What can still come back, where it is chosen from a list. */
+  pieces: LoanLine[];
+}
 
 /** Takes the pieces of a loan back. */
-export class ToolingInDialog extends MoveDialog {
+export class ToolingInDialog extends MoveDialog<Props> {
   protected override title = '归还入库';
 
   protected override warehouseRow: Partial<FormField<MoveValues>> = {
@@ -32,7 +38,7 @@ export class ToolingInDialog extends MoveDialog {
       showSearchBar: !this.props.isScan,
       placeholder: this.props.isScan ? '请扫码' : '请选择',
       list: async ({ productName }) =>
-        this.props.isScan ? piecesIn(this.values.pieces) : matching(linesOf(this.props.loan).map(pieceChoice), productName),
+        this.props.isScan ? piecesIn(this.values.pieces) : matching(this.props.pieces.map(pieceChoice), productName),
     },
     ...(this.props.isScan && { onScan: () => this.scan(this.takePiece) }),
   };

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LoanState, ToolingLoan, ToolingPiece } from '@/api/records/equipment/tooling';
+import type { LoanLine, LoanState, ToolingLoan, ToolingPiece } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
@@ -10,7 +10,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { denied } from '../../administration/kit/denied';
 import { LoanDialog, loanEntry } from './LoanDialog';
-import { courseBy, pieceChoice, pieceCount, piecesFact } from './tooling';
+import { courseBy, isSamePiece, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
 import { issueOf, openLines, returnOf, singly } from './toolingMoves';
 import { ToolingOutDialog } from './ToolingOutDialog';
@@ -30,16 +30,17 @@ const edit = editing({
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
 });
 
+/** What lies in the warehouses of the type that was borrowed. */
+const piecesInStock = async ({ frockAttributeTypeId: attributeTypeId }: ToolingLoan, page: Page): Promise<ToolingPiece[]> =>
+  (attributeTypeId && (await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId })))) || [];
+
 /** What can still be issued. Production planning names products only: any of their pieces will do. */
 async function piecesFor(loan: ToolingLoan, page: Page) {
-  const { dateSource, borrowNum, frockAttributeTypeId: attributeTypeId } = loan;
+  const { dateSource, borrowNum } = loan;
   if (!dateSource && !borrowNum) return linesOf(loan);
-  const pieces = attributeTypeId
-    ? await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId }))
-    : undefined;
-  const isThere = (line: ToolingPiece) => (piece: ToolingPiece) => pieceChoice(piece).value === pieceChoice(line).value;
-  if (!dateSource) return linesOf(loan).filter((line) => pieces?.some(isThere(line)));
-  return (pieces ?? []).filter((piece) => openLines(loan).some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
+  const pieces = await piecesInStock(loan, page);
+  if (!dateSource) return linesOf(loan).filter((line) => pieces.some((piece) => isSamePiece(piece, line)));
+  return pieces.filter((piece) => openLines(loan).some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
 }
 
 const issue = (title: string, isScan: boolean) =>
@@ -53,6 +54,14 @@ const issue = (title: string, isScan: boolean) =>
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
   });
 
+/** What can still come back. Only the stock tells which pieces of a loan did already; those of planned ones may have other numbers. */
+async function piecesOut(loan: ToolingLoan, page: Page): Promise<LoanLine[]> {
+  const lines = linesOf(loan);
+  if (!loan.returnNum || loan.dateSource) return lines;
+  const pieces = await piecesInStock(loan, page);
+  return lines.filter((line) => !pieces.some((piece) => isSamePiece(piece, line)));
+}
+
 const takeBack = (title: string, isScan: boolean, isAll = true) =>
   operation({
     point: '修改',
@@ -60,7 +69,8 @@ const takeBack = (title: string, isScan: boolean, isAll = true) =>
     type: isScan ? undefined : 'white',
     wait: '正在入库中...',
     isFor: ({ borrowNum, returnNum }: ToolingLoan) => isAll || (borrowNum ?? 0) > (returnNum ?? 0),
-    ask: (loan: ToolingLoan, { permissions }) => dialog(ToolingInDialog, { loan, isScan, rel: permissions.perSearchRel }),
+    ask: async (loan: ToolingLoan, page) =>
+      dialog(ToolingInDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: isScan ? [] : await piecesOut(loan, page) }),
     send: (loan, values) => {
       const returned = returnOf(loan, values);
       return isScan

@@ -31,6 +31,8 @@ export const pieceChoice = <Piece extends ToolingPiece>(piece: Piece) => ({
   value: `${piece.frockProductId ?? ''}${piece.frockProductNo ?? ''}`,
 });
 
+export const isSamePiece = (one: ToolingPiece, other: ToolingPiece): boolean => pieceChoice(one).value === pieceChoice(other).value;
+
 /** What a row for several pieces holds. */
 export const piecesIn = (entry?: Choice): PieceChoice[] => entry?.value ?? [];
 

@@ -1,7 +1,7 @@
 import type { LoanLine, ToolingIssue, ToolingLoan, ToolingPiece, ToolingReturn } from '@/api/records/equipment/tooling';
 import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
-import { pieceChoice, type PieceChoice, piecesIn } from './tooling';
+import { isSamePiece, type PieceChoice, piecesIn } from './tooling';
 import { linesOf, type Place } from './toolingPlaces';
 
 /** What is entered when borrowed pieces leave the stock, or come back. */
@@ -32,8 +32,6 @@ const pieceOf = ({ frockProductId, productName, classId, className, unitName, fr
   className: className ?? '',
   unitName: unitName ?? '',
 });
-
-const isSamePiece = (one: ToolingPiece, other: ToolingPiece): boolean => pieceChoice(one).value === pieceChoice(other).value;
 
 /**
  * Lines of a loan that was planned for products, not for pieces: those that have no piece yet. Where all have a number from the start,

@@ -62,8 +62,9 @@ export interface BomHead {
   productName?: Chosen<InstallMaterial>;
 }
 
-/** What a material is chosen by, and kept under. */
-export const materialLabel = (material: InstallMaterial): string => withUnit(productLabel(material), material);
+/** What a material is chosen by, and kept under. One that was kept already has its name from there. */
+export const materialLabel = (material: InstallMaterial): string =>
+  withUnit(productLabel(material), { baseUnitName: material.baseUnitName });
 
 const bomLine = (material: MaterialLine): InstallBomLine => ({
   productId: material.productId,

@@ -7,6 +7,7 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
+import { isKnown } from '@/core/unit/money';
 import { firstOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
@@ -109,7 +110,7 @@ export function sampleBody({ manufactureSn, trackSn, product, batch, applyNum }:
   const { unitType, scheduleQuantity, label, value } = product;
   const planNum = textOf(applyNum);
   if (!fitsQuantity(planNum, unitType)) throw isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)';
-  if (scheduleQuantity && Number(scheduleQuantity) < Number(planNum)) throw `不能大于订单量：${scheduleQuantity}`;
+  if (isKnown(scheduleQuantity) && Number(scheduleQuantity) < Number(planNum)) throw `不能大于订单量：${scheduleQuantity}`;
   return {
     manufactureNo: manufactureSn.value,
     productId: value,
