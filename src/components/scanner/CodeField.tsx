@@ -7,6 +7,8 @@ import { role } from '../theme';
 interface Props {
   /** False while the screen lies behind another one. */
   isActive: boolean;
+  /** No other field needs the focus any more, although a press has left it there: what was typed is being sent. */
+  isSole?: boolean;
   onRead: (code: string) => void;
 }
 
@@ -17,18 +19,18 @@ const patience = 300;
  * Takes the codes of a terminal's own reader, which types them and ends with Enter. So it has the focus whenever no other field
  * needs it, without a keyboard on the screen.
  */
-export function CodeField({ isActive, onRead }: Props): React.ReactNode {
+export function CodeField({ isActive, isSole = false, onRead }: Props): React.ReactNode {
   const field = React.useRef<TextInput>(null);
   const [code, setCode] = React.useState('');
   React.useEffect(() => {
     if (!isActive) return undefined;
     const takeFocus = (): void => {
-      if (!isTyping()) field.current?.focus();
+      if (isSole || !isTyping()) field.current?.focus();
     };
     takeFocus();
     const timer = setInterval(takeFocus, patience);
     return () => clearInterval(timer);
-  }, [isActive]);
+  }, [isActive, isSole]);
   const submit = (text: string): void => {
     setCode('');
     if (text.trim()) onRead(text);

@@ -7,6 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { useIsWaiting } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
@@ -40,6 +41,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   const { first, last } = ends;
   const [waitProductionQuantity = 0, setWaiting] = React.useState(row.waitProductionQuantity);
   const send = useReports(page);
+  const isWaiting = useIsWaiting();
 
   const hold = (changed: PackageEnds): void => {
     held.current = changed;
@@ -96,7 +98,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
       BottomComponent={<ScanBar onSubmit={submit} />}
       close={close}
     >
-      <CodeField isActive onRead={codes.take} />
+      <CodeField isActive isSole={isWaiting} onRead={codes.take} />
       <FactsCard
         facts={[
           ['产品信息', last?.productName ?? row.productName],
