@@ -17,7 +17,7 @@ import { OpenPackingDraft, type OpenPackingLine } from '@/orders/entry/OpenPacki
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import type { OrderSide, Warehouse } from '@/orders/entry/orderSide';
 import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
-import { presetPayments } from '@/orders/entry/paymentPlan';
+import { paymentValues, presetPayments } from '@/orders/entry/paymentPlan';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { unit } from '@/core/unit';
 import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orders';
@@ -704,6 +704,7 @@ describe('the submitted order', () => {
     expect(draft.body()['paymentTerms']).not.toHaveProperty('thirdPayTime');
     await draft.changeQuantity(0, 44);
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
+    expect(paymentValues(draft.instalments, 100, 814)).toMatchObject({ date2: '2027-02-01', price1: '100.00', price2: '714.00' });
   });
 });
 

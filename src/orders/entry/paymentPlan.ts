@@ -8,13 +8,17 @@ const money = (amount: number | string): string => unit.currency(amount, { prefi
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
+/** Whether it is agreed what is paid each time. */
+export const isPlanned = (instalments: Instalment[]): boolean => instalments.length > 0 && instalments.every(({ payMoney }) => payMoney);
+
 /** What the payment dialog starts with: the plan that was made before, or some payments with the partner's own first one. */
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: count, ...presetPayments(first, total, count) };
   const entries = instalments.flatMap(({ payTime, payMoney }, index) => [
     [`date${index + 1}`, payTime ? unit.formatDate(payTime, 'YYYY-MM-DD') : undefined] as const,
-    [`price${index + 1}`, payMoney] as const,
+    [`price${index + 1}`, payMoney || undefined] as const,
   ]);
-  return { payType, payCount: instalments.length, ...Object.fromEntries(entries) };
+  const payCount = instalments.length;
+  return { payType, payCount, ...Object.fromEntries(entries), ...(!isPlanned(instalments) && presetPayments(first, total, payCount)) };
 }
