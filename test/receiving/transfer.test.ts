@@ -26,7 +26,7 @@ import {
   proposedQuantity,
   type Transfer,
 } from '@/screens/vodidi/receiving/transfer/transferQuantities';
-import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
+import { returnFault } from '@/screens/vodidi/receiving/rework/ReturnDialog';
 import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
 import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
@@ -171,13 +171,14 @@ test('what nobody knows to be left is no limit', () => {
 });
 
 test.each([
-  ['0', 'Quantity_Unit', true],
-  ['1.5', 'Quantity_Unit', false],
-  ['1.5', undefined, true],
-  ['1.23456', undefined, false],
-  ['-1', undefined, false],
-])('%s of %s goes back or not', (text, unitType, isAllowed) => {
-  expect(isReturnQuantity(text, unitType)).toBe(isAllowed);
+  ['0', 'Quantity_Unit', undefined],
+  ['1.5', 'Quantity_Unit', '入库量输入格式不正确'],
+  ['1.5', undefined, undefined],
+  ['1.23456', undefined, '入库量输入格式不正确'],
+  ['-1', undefined, '入库量输入格式不正确'],
+  ['9', undefined, '入库量不能大于未入库量'],
+])('%s of %s goes back or not', (text, unitType, fault) => {
+  expect(returnFault({ unitType, noInboundQuantity: 8 }, text)).toBe(fault);
 });
 
 describe('on the screens', () => {

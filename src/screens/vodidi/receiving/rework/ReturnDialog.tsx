@@ -5,12 +5,11 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { isQuantity } from '@/vocabulary/quantities';
 import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
 import { StaffRows } from '@/stock/dispatch/StaffRow';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { GoodsDialog } from '@/stock/placing/GoodsDialog';
-import { type PlacedGoods, toPlacedGoods } from '@/stock/placing/placing';
+import { type PlacedGoods, quantityFault, toPlacedGoods } from '@/stock/placing/placing';
 import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {
@@ -35,8 +34,9 @@ interface ReturnValues {
 
 const returnFields: FormField<ReturnValues>[] = [{ type: 'input', title: '退回量', name: 'number', number: 'byScreen' }];
 
-/** Nothing may be returned of a product. */
-export const isReturnQuantity = (text: string, unitType?: string): boolean => Number(text) === 0 || isQuantity(text, unitType);
+/** Why so much of a product cannot go back. Nothing can. */
+export const returnFault = (item: StockInItem, text: string): string | undefined =>
+  Number(text) === 0 ? undefined : quantityFault(item, text, []);
 
 /** "退回": how much of each product goes back, without warehouse or location, and who moves it. */
 export class ReturnDialog extends React.Component<Props, State> {
@@ -54,8 +54,9 @@ export class ReturnDialog extends React.Component<Props, State> {
   private enter = ({ number }: ReturnValues): void => {
     const { opened } = this.state;
     const text = String(number?.value || 0);
-    if (!isReturnQuantity(text, opened?.unitType)) {
-      unit.Toast.show('入库量输入格式不正确');
+    const fault = opened && returnFault(opened, text);
+    if (fault) {
+      unit.Toast.show(fault);
       return;
     }
     this.setState(({ goods }) => ({
