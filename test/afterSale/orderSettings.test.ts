@@ -20,6 +20,8 @@ const paint = { quantity: '120.5', unitType: 'Weight_Unit' };
 test.each<[string, object, string, string, string | undefined]>([
   ['all of it made', tiles, '500', '0', undefined],
   ['decimals that add up exactly', paint, '100.1', '20.4', undefined],
+  ['decimals of goods without a type', { quantity: 12.5 }, '12', '0.5', undefined],
+  ['goods of which nobody knows how much is needed', { unitType: 'Quantity_Unit' }, '3', '4', undefined],
   ['less than is needed', tiles, '200', '200', '自产与外购之和应为500片'],
   ['half a piece', tiles, '499.5', '0.5', '自产和外购请输入整数'],
   ['a negative part', tiles, '600', '-100', '自产和外购请输入整数'],
@@ -28,6 +30,11 @@ test.each<[string, object, string, string, string | undefined]>([
   const divide = () => allocationOf(need, { self: { value: self }, outsourcing: { value: outsourcing } });
   if (fault) expect(divide).toThrow(fault);
   else expect(divide()).toMatchObject({ selfQuantity: self, outsourcingQuantity: outsourcing });
+});
+
+test('a need is divided by numbers that are written otherwise', () => {
+  const parts = { self: { value: '0499' }, outsourcing: { value: '1.0' } };
+  expect(allocationOf(tiles, parts)).toMatchObject({ selfQuantity: '499', outsourcingQuantity: '1' });
 });
 
 test('money is secret for whom a setting names, as long as it does', () => {

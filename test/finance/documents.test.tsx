@@ -99,6 +99,11 @@ describe('the texts of an entry', () => {
   test('are entered anew where a saved entry has sums alone', () => {
     const saved = { borrowList: [{ money: 320, groupNo: 1 }], loanList: [{ money: 320, groupNo: 1 }] };
     expect(() => entryBody(entryEntered({ ...saved, billTypeName: '往来调账' }))).toThrow('科目信息不完整，请删除后重新添加');
+    // Nobody books an amount that is unknown as 0.
+    const unknown = { subjectPath: '1/12', subjectName: 'A', currencyId: 0 } as const;
+    expect(() => entryBody(entryEntered({ borrowList: [unknown], loanList: [unknown], billTypeName: '往来调账' }))).toThrow(
+      '科目信息不完整',
+    );
     // The number of a project leads to its subjects.
     expect(entryEntered({ ...saved, billTypeName: '在建工程', sourceNo: 'GC1' }).head.billNo).toBeUndefined();
   });

@@ -152,6 +152,7 @@ test.each([
   [paint, '01', '请输入合法计划量'],
   [paint, '1e3', '请输入合法计划量'],
   [paint, '1.5', 1.5],
+  [tiles, '5.', 5],
   [paint, '0', 0],
 ])('of %o %s can be planned, or not: %s', (product, text, planned) => {
   const add = () => addMaterial([], { product, planNum: { value: text } });

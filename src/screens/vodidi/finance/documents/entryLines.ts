@@ -6,6 +6,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { CostAmount } from '../../trade/kit/costs';
 import { checkedRate } from '../../trade/kit/exchangeRates';
 import { moneyOf } from './amounts';
@@ -111,7 +112,7 @@ const totalOf = (amounts: EntryAmount[]): string =>
   unit.currency(unit.math.add(...amounts.map(({ money, groupNo }) => unit.math.multiply(money, groupNo || 1))), { prefix: '', fixed: 2 });
 
 /** Of a saved entry, servers may say no more than its sums. */
-const isWhole = ({ subjectPath, currencyId }: EntryAmount): boolean => Boolean(subjectPath && String(currencyId ?? ''));
+const isWhole = ({ subjectPath, currencyId, money }: EntryAmount): boolean => Boolean(subjectPath) && [currencyId, money].every(isKnown);
 
 const textOf = ({ subjectPath, subjectName, money, currencyId }: EntryAmount): string =>
   [subjectPath?.split('/').at(-1), subjectName, money, currencyId].join(':');

@@ -27,8 +27,9 @@ export interface MaterialValues {
   planNum?: Choice;
 }
 
-/** A planned quantity. It may be 0, and has four decimals at most. Throws what is wrong. */
-export function plannedOf(text: string, unitType?: string): number {
+/** A planned quantity. It may be 0, has four decimals at most, and may end with its point. Throws what is wrong. */
+export function plannedOf(typed: string, unitType?: string): number {
+  const text = typed.replace(/\.$/, '');
   if (!isNumber(text, { ...quantityRule(), from0: true })) throw '请输入合法计划量';
   if (isCounted(unitType) && !isNumber(text, { decimals: 0 })) throw '数量计量单位，不能输入小数';
   return Number(text);
@@ -75,7 +76,7 @@ export const toEntry = ({ comeNo, departmentId, departmentName, userId, userName
 
 /** What is sent of it. Throws what is wrong. */
 export function toBody({ head, lines }: Entered<Drawer, ProjectMaterial>, pageId: number): RequisitionEntry {
-  for (const { planNum, unitType } of lines) plannedOf(String(planNum ?? ''), unitType);
+  const goodsInfoList = lines.map((line) => ({ ...line, planNum: plannedOf(String(line.planNum ?? ''), line.unitType) }));
   const { sourceNo, department, staffName: person } = head;
   return {
     comeNo: sourceNo?.value,
@@ -83,7 +84,7 @@ export function toBody({ head, lines }: Entered<Drawer, ProjectMaterial>, pageId
     departmentId: department?.value,
     userName: person?.staffName,
     userId: person?.value,
-    goodsInfoList: lines,
+    goodsInfoList,
     pageId,
   };
 }

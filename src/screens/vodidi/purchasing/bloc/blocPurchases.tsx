@@ -7,6 +7,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -38,7 +39,7 @@ const edit = editing({
 const toLine = (line: BlocLine): ProductLine => ({
   productName: getDistinctProductName(line),
   picture: unit.getUploadUrl(line.pic1),
-  quantity: `${Number(line.planPurchaseQuantity) || 0}${getUnitName(line)}`,
+  quantity: `${isKnown(line.planPurchaseQuantity) ? Number(line.planPurchaseQuantity) : '--'}${getUnitName(line)}`,
 });
 
 const total = (count: number): string => `共有${count}条下单信息`;

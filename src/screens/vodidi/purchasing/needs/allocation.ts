@@ -2,19 +2,23 @@ import type { Allocation, AllocationEntry } from '@/api/records/purchasing/purch
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isKnown } from '@/core/unit/money';
+import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 export interface AllocationForm {
   self?: Choice;
   outsourcing?: Choice;
 }
 
-/** How much is made and how much is bought: together all of it, and either may be nothing. Throws what is wrong. */
+/**
+ * How much is made and how much is bought: together all of it, where that is known, and either may be nothing. Throws what is wrong.
+ * Goods without a type are measured.
+ */
 export function allocationOf({ id, quantity, unitType, unitName }: Allocation, { self, outsourcing }: AllocationForm): AllocationEntry {
-  const kind = unitType ?? 'Quantity_Unit';
-  const parts = [textOf(self), textOf(outsourcing)] as const;
-  if (!parts.every((part) => Number(part) === 0 || isQuantity(part, kind)))
-    throw isCounted(kind) ? '自产和外购请输入整数' : '自产和外购请输入数字，最多保留4位小数';
-  if (unit.math.add(...parts) !== Number(quantity)) throw `自产与外购之和应为${quantity ?? 0}${unitName ?? ''}`;
-  return { id, selfQuantity: parts[0], outsourcingQuantity: parts[1] };
+  const rule = { ...quantityRule(unitType), from0: true };
+  const [made, bought] = [self, outsourcing].map((part) => numberOf(textOf(part), rule));
+  if (made === undefined || bought === undefined)
+    throw isCounted(unitType) ? '自产和外购请输入整数' : '自产和外购请输入数字，最多保留4位小数';
+  if (isKnown(quantity) && unit.math.add(made, bought) !== Number(quantity)) throw `自产与外购之和应为${quantity}${unitName ?? ''}`;
+  return { id, selfQuantity: String(made), outsourcingQuantity: String(bought) };
 }
