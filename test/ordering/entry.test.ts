@@ -704,7 +704,7 @@ describe('the submitted order', () => {
     expect(draft.body()['paymentTerms']).not.toHaveProperty('thirdPayTime');
     await draft.changeQuantity(0, 44);
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
-    expect(paymentValues(draft.instalments, 100, 814)).toMatchObject({ date2: '2027-02-01', price1: '100.00', price2: '714.00' });
+    expect(paymentValues(draft.instalments, 0, 814)).toMatchObject({ price1: 300, date2: '2027-02-01', price2: 514 });
   });
 });
 

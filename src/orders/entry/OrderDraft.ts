@@ -17,7 +17,7 @@ import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
 import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
-import { isPlanned } from './paymentPlan';
+import { isSettled, unsettled } from './paymentPlan';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, fromWarehouseOf, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
@@ -136,7 +136,7 @@ export class OrderDraft extends PartnerTerms {
     if (!this.rows.length) return '请添加商品';
     const faults = this.mainRows.map((row) => this.validateOrderNum(row, row.orderQuantity));
     const isByInstalments = this.paymentKind.codeListId === '4';
-    return faults.find(Boolean) ?? (isByInstalments && !isPlanned(this.instalments) ? '请先定义完整的付款条件' : undefined);
+    return faults.find(Boolean) ?? (isByInstalments && !isSettled(this.instalments) ? '请先定义完整的付款条件' : undefined);
   }
 
   /** The order as it is submitted; refused with its first fault. */
@@ -375,8 +375,7 @@ export class OrderDraft extends PartnerTerms {
     this.rows = unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer));
     this.policies = getPolicyData(this.rows);
     const total = this.totalOf(answer);
-    // Amounts that were agreed on for another total are to be entered anew. The days may stay.
-    if (total !== this.total) this.instalments = this.instalments.map((instalment) => ({ ...instalment, payMoney: 0 }));
+    if (total !== this.total) this.instalments = unsettled(this.instalments);
     this.total = total;
     this.tax = answer.tax ?? 0;
     this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;

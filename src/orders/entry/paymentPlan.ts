@@ -1,5 +1,5 @@
 import type { Instalment } from '@/api/records/ordering/orders';
-import type { PaymentValues } from '@/components/business/paymentTerms';
+import { type PaymentValues, toCent } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 
 const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
@@ -8,17 +8,25 @@ const money = (amount: number | string): string => unit.currency(amount, { prefi
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
-/** Whether it is agreed what is paid each time. */
-export const isPlanned = (instalments: Instalment[]): boolean => instalments.length > 0 && instalments.every(({ payMoney }) => payMoney);
+/** Payments that were agreed on for another total: what is left for the last one is to be settled again. */
+export const unsettled = (instalments: Instalment[]): Instalment[] =>
+  instalments.map((instalment, index) => (index === instalments.length - 1 ? { ...instalment, payMoney: 0 } : instalment));
+
+export const isSettled = (instalments: Instalment[]): boolean => instalments.length > 0 && Boolean(instalments.at(-1)?.payMoney);
 
 /** What the payment dialog starts with: the plan that was made before, or some payments with the partner's own first one. */
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: count, ...presetPayments(first, total, count) };
-  const entries = instalments.flatMap(({ payTime, payMoney }, index) => [
-    [`date${index + 1}`, payTime ? unit.formatDate(payTime, 'YYYY-MM-DD') : undefined] as const,
-    [`price${index + 1}`, payMoney || undefined] as const,
-  ]);
-  const payCount = instalments.length;
-  return { payType, payCount, ...Object.fromEntries(entries), ...(!isPlanned(instalments) && presetPayments(first, total, payCount)) };
+  const amounts = instalments.map(({ payMoney }, index) => (index === 0 && first && !isSettled(instalments) ? first : payMoney));
+  const others = amounts.slice(0, -1);
+  const left = others.reduce((rest, amount) => unit.math.subtract(rest, amount), toCent(total));
+  const entries = [...others, total ? left : amounts.at(-1)].flatMap((payMoney, index) => {
+    const { payTime } = instalments[index]!;
+    return [
+      [`date${index + 1}`, payTime ? unit.formatDate(payTime, 'YYYY-MM-DD') : undefined] as const,
+      [`price${index + 1}`, payMoney] as const,
+    ];
+  });
+  return { payType, payCount: instalments.length, ...Object.fromEntries(entries) };
 }

@@ -21,7 +21,7 @@ export const payTypeOf = ({ payTerm }: { payTerm?: unknown }): PayType => toPayT
 /** The terms of an order, as the dialog takes them. Whoever chooses another term enters what belongs to it. */
 export function termsOf(order: Order, payCount?: number): PaymentValues {
   const payType = payTypeOf(order);
-  if (payType === 'PERIODPAYMONEY') return paymentValues(instalmentsOf(order), 0, 0, payCount);
+  if (payType === 'PERIODPAYMONEY') return paymentValues(instalmentsOf(order), 0, Number(order.orderDealTotalPrice) || 0, payCount);
   return payType === 'GOODSPAYMONEY' ? { days: order.maxPayDayAfterReceipt ?? 0 } : {};
 }
 

@@ -19,7 +19,7 @@ import { withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { getPayTerm, isByInstalments, toPayTerm, warehouseOf } from '@/vocabulary/orders';
+import { getPayTerm, toPayTerm, warehouseOf } from '@/vocabulary/orders';
 import { downLimit } from '@/orders/entry/lookups';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder';
@@ -61,6 +61,8 @@ export class CustomDraft {
   materials: Material[] = [];
   /** How it is paid: as agreed with the customer, unless somebody defines it for this order. */
   terms: PaymentTerms = {};
+  /** The amount for which the payments of a plan were agreed on. */
+  private planned = 0;
   /** Why nobody knows what was agreed. */
   termsFault = '';
   deposit = '';
@@ -164,11 +166,8 @@ export class CustomDraft {
 
   // What it costs
 
-  /** Another amount makes the payments of a plan void. */
   enter(values: CustomValues): void {
-    const { amount } = this;
     this.values = { ...this.values, ...values };
-    if (this.amount !== amount && isByInstalments(this.terms.payTerm)) this.terms = { payTerm: this.terms.payTerm };
   }
 
   /** The tax is the server's to work out. Without an answer the last one stays. */
@@ -197,6 +196,7 @@ export class CustomDraft {
 
   defineTerms(entered: EnteredTerms): void {
     this.terms = termsBody(this.priced, entered, instalmentTerms).paymentTerms;
+    this.planned = this.amount;
   }
 
   private get sizes(): Pick<CustomLine, SizeName> {
@@ -235,6 +235,7 @@ export class CustomDraft {
     };
     const { payTerm, maxPayDayAfterReceipt } = before;
     this.terms = { payTerm, maxPayDayAfterReceipt, ...instalmentTerms(instalmentsOf(before)) };
+    this.planned = this.amount;
     this.deposit = Number(before.earnestMoney) ? String(before.earnestMoney) : '';
     this.tax = Number(before.tax) || 0;
     const chosenType = { ...(type as CustomType), label: customTypeName ?? '', value: customTypeId };
@@ -254,7 +255,7 @@ export class CustomDraft {
         .map((size) => sizeFault(size, textOf(values[size.name])))
         .find(Boolean) ??
       (this.lacksMaterials ? '请设置关键原料信息' : undefined) ??
-      (term === 'Installment' && !terms.firstPayTime ? '请先定义完整的付款条件' : undefined)
+      (term === 'Installment' && (!terms.firstPayTime || this.planned !== this.amount) ? '请先定义完整的付款条件' : undefined)
     );
   }
 
