@@ -3,6 +3,7 @@ import type { Weighing } from '@/api/records/receiving/weighing';
 import type { Authority } from '@/core/store/records';
 import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { inTab } from '@/documents/standing';
 import { buttonsOf } from '@/documents/run';
 import { backStockFault, backStockRefusal, type BackStockRow, leftToGoBack } from '@/screens/vodidi/receiving/commodity/backStock';
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
@@ -64,6 +65,12 @@ test('a work task opens its closed plan by its own numbers', () => {
   const task = { _sourceType: 'workTasks', sourceFromId: '7', dispatchNo: 'D1' };
   expect(detailQuery(tab('CLOSED'), task)).toEqual({ status: 'CLOSED', storageInputPlanId: '7', businessNo: 'D1' });
   expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: '3' })).toEqual({ status: 'ARRIVED', storageInputPlanId: '3' });
+});
+
+test('an express delivery can be closed before it has come, also where the server leaves out the state that was asked for', () => {
+  const planned = tab('INTEND');
+  const closing = operationsOf(planned, {}).find(({ title }) => title === '结案');
+  expect(closing?.allows?.(inTab(commodity, planned, { logisticsCompanyType: 'EXPRESS_DELIVERY' }), inList)).toBe(true);
 });
 
 const page = (...names: string[]): Page => {

@@ -54,7 +54,7 @@ function toTab(entry: StockInTab): Tab<StockInDocument> {
     ...lineOf?.(item, doc, page),
   });
   return {
-    // Only plans are asked for by their state.
+    // Only plans say in which state they were asked for.
     holds: [],
     lineRight: convertedOf && ((doc, index) => inBothUnits(itemsOf(doc)[index], quantityOf, convertedOf)),
     ...tab,
@@ -117,7 +117,7 @@ export const countToday = (count: () => Promise<Amount>) => async (): Promise<nu
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({
   value: status,
-  state: status,
+  holds: [status],
   list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory, status }),
   figure: countToday(() => vodidiStorage.getWarehousingCount({ status, inboundCategory })),
   detail: ({ storageInputPlanId }: StockInDocument) => call(vodidiStorage.storageInputPlanListDetail, { status, storageInputPlanId }),

@@ -29,6 +29,7 @@ export const commodityPlacing: Placing = {
   describe: ({ warehouseName, packageName, customAttribute, customValve, unitName, inboundQuantity, batchNo }) =>
     packageName
       ? [
+          { label: '仓库', value: warehouseName },
           { label: '包装单位', value: packageName },
           ...(customAttribute ? [{ label: customAttribute, value: customValve }] : []),
           { label: '计量单位', value: unitName ?? '' },
