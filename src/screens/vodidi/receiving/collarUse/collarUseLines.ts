@@ -109,12 +109,13 @@ export function toEntry(requisition: CollarUse, stock: StockedProduct[]): Entry 
 
 /** A requisition as the server takes it. Throws what is missing. */
 export function collarUseBody({ head, lines }: Entry): CollarUseEntry {
-  const { staffName: person, sourceNum } = head;
+  const { department, staffName: person, sourceNum } = head;
   if (!lines.length) throw '请添加货品信息';
   if (!person?.value) throw '请选择领用人';
   return {
-    departmentId: person.departmentId ?? '',
-    departmentName: person.departmentName ?? '',
+    // Staff are searched by their department, and may not name it themselves.
+    departmentId: person.departmentId ?? department?.value ?? '',
+    departmentName: person.departmentName ?? department?.label ?? '',
     staffId: person.value,
     staffName: person.staffName ?? person.label,
     item: lines,
