@@ -81,6 +81,9 @@ export const pick = async (name: string | RegExp): Promise<void> => pressOn(awai
 /** Types into a field, which keeps the focus: on a phone a press elsewhere does not take it away. */
 export const type = (label: string | RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
 
+/** Presses count again once somebody can have read what was refused. */
+export const readRefusal = (): Promise<void> => act(() => new Promise<void>((done) => void setTimeout(done, 400)));
+
 /** The other way to be done with a text. Android's key does not leave the field either. */
 export const closeKeyboard = (): void => act(() => DeviceEventEmitter.emit('keyboardDidHide'));
 

@@ -4,6 +4,7 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { CancelledBill } from '@/api/records/ordering/shipping';
 import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { getBtnBusAuth } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting, editing, submitting } from '@/documents/usual';
@@ -42,10 +43,14 @@ export const submitOrder = (method: Change<SpecialSubmission>) =>
     },
   });
 
+/** Whoever isn't asked about an order doesn't decide on it. */
+const isAsked = (order: SpecialOrder): boolean => !getBtnBusAuth(order).approvalDisabled;
+
 export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
   operation({
     ...approvingOrder,
     stays: true,
+    allows: isAsked,
     ask: (_order: SpecialOrder) => approval({ canReject: true }),
     send: (order, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, {
@@ -81,6 +86,7 @@ export const approvePurchase = (orderCategory: string) =>
   operation({
     ...approvingOrder,
     stays: true,
+    allows: isAsked,
     ask: (_order: SpecialOrder) => approval(),
     send: (order, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),

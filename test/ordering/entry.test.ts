@@ -674,6 +674,23 @@ describe('the submitted order', () => {
     expect([draft.total, draft.rows[0]?.businessQuantity, draft.unitOf(draft.rows[0]!)]).toEqual([600, 60, '箱']);
   });
 
+  it('refuses a line that is below its least quantity, counted in the packs that were stated, before it is added', async () => {
+    class StrictDraft extends OpenPackingDraft {
+      protected override get hasMinimum(): boolean {
+        return true;
+      }
+    }
+    const draft = new StrictDraft(createSide());
+    await draft.changeCustomer(unconnected);
+    const [box] = packingChoices([tenPerBox]);
+    const ordered = line('7005', 5, { price: '10', packings: [box!] });
+    const packed = { ...ordered, product: { ...ordered.product, lowVolume: 40 }, packagingNumber: '4', volume: '1', weight: '2' };
+    await expect(draft.addLine(packed as OpenPackingLine)).rejects.toBe('业务量不能小于最低下单量10盒');
+    expect(draft.rows).toEqual([]);
+    await draft.addLine({ ...packed, quantity: '10' } as OpenPackingLine);
+    expect(draft.rows).toHaveLength(1);
+  });
+
   it('has neither policies nor vouchers for a supplier without connection', async () => {
     const { draft } = await createDraft(unconnected);
     await draft.addLine(line('7005', 2, { price: '14.5' }));

@@ -26,7 +26,7 @@ import { findGoods } from '../../server/world/goods';
 import { lineOf, orders, placeOrder } from '../../server/world/ordering/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { closeKeyboard, connectStandIn, open, press, tap, type } from '../standIn';
+import { closeKeyboard, connectStandIn, open, press, readRefusal, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
@@ -86,6 +86,7 @@ it('places a line that was entered but not added, and shows the quantity that co
   fireEvent.changeText(quantity, '0');
   closeKeyboard();
   await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
+  await readRefusal();
 
   await choose(/^商品信息/, /内墙乳胶漆/);
   await screen.findByLabelText(/^包装规格 20千克/);
@@ -135,7 +136,11 @@ it('leaves out no line of which only the price was typed', async () => {
 
 it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {
   jest.useFakeTimers();
-  const draft = { rows: [{ productName: '抛光砖', isMain: true, orderQuantity: 100 }], unitOf: () => '片' } as unknown as OrderDraft;
+  const draft = {
+    rows: [{ productName: '抛光砖', isMain: true, orderQuantity: 100 }],
+    unitOf: () => '片',
+    summedQuantity: () => 100,
+  } as unknown as OrderDraft;
   const change = jest.fn();
   render(<OrderLines draft={draft} change={change} expand={() => []} />);
   fireEvent.changeText(screen.getByLabelText('抛光砖 业务量'), '120');

@@ -1,9 +1,9 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ActivityProduct, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { documentsVersion } from '@/documents/changes';
 import { countFault, groupProgress, lowestPrice, mostOf, promises } from '@/screens/vodidi/purchasing/limited/activityGoods';
 import { VodidiPurchaseLimitedGoodsDetail } from '@/screens/vodidi/purchasing/limited/limitedScreens';
-import { connectStandIn, open, tap } from '../standIn';
+import { connectStandIn, open, readRefusal, tap } from '../standIn';
 
 test.each<[string, ActivityType, ActivityProduct, number]>([
   ['what a flash sale leaves of the limit', 'secondkill', { limitQuantity: 5, hasBuyQuantity: 2 }, 3],
@@ -45,6 +45,20 @@ test('of measured goods no more is ordered than is left', async () => {
   open(VodidiPurchaseLimitedGoodsDetail, { supplierId: 1, policyNo: 'MS1' });
   await tap('立即下单');
   await waitFor(() => expect(order).toHaveBeenCalledWith(expect.objectContaining({ count: 0.5 }), expect.anything()));
+});
+
+test('where less can be had than was typed, a second press is no yes to that', async () => {
+  const order = jest.fn();
+  connectStandIn([{ vodidiPurchase: { killGetInfo: () => ({ limitQuantity: 5, unitName: '片' }), addActivityOrder: order } }]);
+  open(VodidiPurchaseLimitedGoodsDetail, { supplierId: 1, policyNo: 'MS1' });
+  fireEvent.changeText(await screen.findByLabelText('数量'), '99');
+  await tap('立即下单');
+  await screen.findByText('数量已改为5片，请确认后再下单');
+  await tap('立即下单');
+  await readRefusal();
+  expect(order).not.toHaveBeenCalled();
+  await tap('立即下单');
+  await waitFor(() => expect(order.mock.calls[0]![0]).toMatchObject({ count: 5 }));
 });
 
 test.each([

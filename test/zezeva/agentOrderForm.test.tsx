@@ -15,7 +15,7 @@ import { agentOrders } from '../../server/handlers/zezeva/agentOrders';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { partnerOrders } from '../../server/world/ordering/orders';
-import { closeKeyboard, connectStandIn, press, tap, type } from '../standIn';
+import { connectStandIn, press, readRefusal, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([ordering, agentOrders, sharedMethods], 'wangfang'));
 afterEach(() => {
@@ -97,12 +97,16 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   jest.spyOn(agentOrders.vodidiOrder, 'agentOrderAddition').mockImplementationOnce(() => {
     throw '库存不足';
   });
+  const create = jest.spyOn(agentOrders.vodidiOrder, 'agentCreateOrder');
   fireEvent.changeText(quantity, '900');
-  closeKeyboard();
+  await tap('提交');
   await screen.findByText('库存不足');
   await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
+  // A hurried hand presses twice: what stands there again is not what was ordered.
+  await tap('提交');
+  await readRefusal();
+  expect(create).not.toHaveBeenCalled();
 
-  const create = jest.spyOn(agentOrders.vodidiOrder, 'agentCreateOrder');
   await tap('提交');
   await screen.findByText('操作成功');
   expect(create).toHaveBeenCalledTimes(1);
@@ -166,6 +170,22 @@ it('has a change priced as one of the order that it is made to', async () => {
   await screen.findByText('操作成功');
   expect(price.mock.calls[0]![0]).toMatchObject({ orderNo, orderId, customerId: '2001-2102', tradeCompanyId: '2102' });
   expect(waitingFor('北岸商行')).toMatchObject({ orderNo, orderMerchandiseDTO: [{ orderQuantity: 50 }, {}] });
+});
+
+it('places no order with less tied to it than was entered, before somebody can have read that', async () => {
+  const isTied = ({ orderMerchandiseDTO: lines }: Order): boolean => lines?.[0]?.materialId === '7003';
+  openForm(
+    partnerOrders.find((order) => order['customerName'] === '春晖装饰' && order.orderStatus === 'AGENT_APPROVAL_STATUS' && isTied(order)),
+  );
+  const change = jest.spyOn(agentOrders.vodidiOrder, 'agentUpdateOrder');
+  fireEvent.changeText(await screen.findByLabelText('内墙乳胶漆 业务量'), '16');
+  await tap('提交');
+  await screen.findByText('搭售已相应调整：滚筒刷由2减为1');
+  await tap('提交');
+  await readRefusal();
+  expect(change).not.toHaveBeenCalled();
+  await tap('提交');
+  await waitFor(() => expect(change).toHaveBeenCalledTimes(1));
 });
 
 it('tells why an order cannot be changed, before it opens', async () => {

@@ -103,13 +103,16 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
   );
 }
 
+const waitsForApproval = ({ orderStatus }: StoredOrder): boolean =>
+  ['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(orderStatus);
+
 /** An approved purchase is the supplier's to accept, an approved sale ours, and so are goods that are made for their customer. */
 const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
 const approve =
   (take: typeof accept) =>
   ({ orderDTOList, approvalEnum, approvalRemark }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
-      if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
+      if (!waitsForApproval(order)) throw '订单已经审批过了';
       if (!isAsked(order['createUser'])) throw '您不是该订单的审批人';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
@@ -159,7 +162,7 @@ const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFo
 /** An order as whoever is being answered may work on it. */
 function toReader(order: StoredOrder): StoredOrder {
   const shown = inStock(order);
-  if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS' || isAsked(order['createUser'])) return shown;
+  if (!waitsForApproval(order) || isAsked(order['createUser'])) return shown;
   return { ...shown, isAudit: false, orderMerchandiseDTO: shown.orderMerchandiseDTO.map((line) => ({ ...line, approvalFlag: false })) };
 }
 

@@ -10,7 +10,7 @@ interface Typed {
 /** What its screen does not know yet. There is one such text at most: who types elsewhere has left this field. */
 let typed: Typed | undefined;
 let stopWatching: (() => void) | undefined;
-/** When a text was refused, unless something has been typed since. */
+/** When something was refused, unless something has been typed since. */
 let refusedAt = 0;
 
 /** Forgets a text that was entered in another way, or whose field is gone. */
@@ -41,10 +41,11 @@ export function holdTyped(by: object, enter: Typed['enter']): void {
   refusedAt = 0;
 }
 
+/** Something else stands there than what was entered: the value from before, or what can be had instead. */
 export const noteRefused = (): void => void (refusedAt = Date.now());
 
 /**
- * Whether a press comes with a text that was refused: it was meant for that, and not for what stands there again. In browsers the
+ * Whether a press comes with a refusal: it was meant for what was entered, and not for what stands there now. In browsers the
  * field is left shortly before the press, and a hurried hand presses twice.
  */
 export const isRefused = (): boolean => Date.now() - refusedAt < 400;

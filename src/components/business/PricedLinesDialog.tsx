@@ -4,6 +4,7 @@ import { unit } from '@/core/unit';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
 import { Lines, type Place } from '../base/Lines';
+import { noteRefused } from '../base/typed';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
 import { type FormField, type GivenValues, isDisabled } from '../form/formField';
@@ -119,6 +120,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     const changeTyped = (lines: Line[], change: (line: Line) => Line): Line[] =>
       lines.map((line, index) => (index === place.index ? change(line) : line));
     const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity?.(line, text) ?? line));
+    if (!isPriced) noteRefused();
     // Drawn again, the line shows the quantity that counts, and not the text.
     this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
     return isPriced;

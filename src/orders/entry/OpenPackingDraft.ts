@@ -1,6 +1,7 @@
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
+import { getBaseUnitName } from '@/core/productTexts';
 import { getPackingUnit } from '../goods/packing';
-import { isAmount, orderQuantityFault } from '../goods/quantityChecks';
+import { isAmount, minimumFault, orderQuantityFault } from '../goods/quantityChecks';
 import type { NewLine } from './draftRecords';
 import { OrderDraft } from './OrderDraft';
 import { formatConnectSubmitItem, getAddParams } from './pricingBody';
@@ -28,7 +29,15 @@ export class OpenPackingDraft extends OrderDraft {
     if (!isAmount(line.volume)) return '体积格式不正确';
     if (!isAmount(line.weight)) return '重量格式不正确';
     if (line.hasPackings && !line.packings.length) return '包装规格不能为空';
-    return orderQuantityFault(line.quantity, line.product.unitType);
+    return this.quantityFault(line);
+  }
+
+  private quantityFault(line: OpenPackingLine): string | undefined {
+    const { quantity, product } = line;
+    const { unitType, lowVolume } = product;
+    const packings = this.toLine(line).packingUnitDTOList;
+    const isTooLittle = this.hasMinimum && minimumFault({ quantity, lowVolume, packings, unitType, unitName: getBaseUnitName(product) });
+    return isTooLittle || orderQuantityFault(quantity, unitType);
   }
 
   protected override get hasMinimum(): boolean {

@@ -66,6 +66,11 @@ export class OrderDraft extends PartnerTerms {
     return row.packingUnitDTOList?.at(-1)?.bigUnitName ?? getBaseUnitName(row);
   }
 
+  /** How much a line adds to the sum below them: in base units, since packings differ. */
+  summedQuantity({ businessQuantity }: OrderRow): number {
+    return Number(businessQuantity) || 0;
+  }
+
   /** Nothing of an order with the last partner holds for the next one. What a seller has said of the order itself stays. */
   override changeCustomer(partner: Partner): Promise<void> {
     Object.assign(this, noLines, { payDays: undefined }, this.side.orderType === 'Purchase' && { details: noDetails });

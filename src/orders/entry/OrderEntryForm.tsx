@@ -1,6 +1,7 @@
 import React from 'react';
 import type { Call } from '@/api/endpoint';
 import type { Order, OrderEntry } from '@/api/records/ordering/orders';
+import { noteRefused } from '@/components/base/typed';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
@@ -266,6 +267,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   /** Has the order priced after a change, and then looks up what it may be paid with. */
   protected change = async (step: () => Promise<void>): Promise<boolean> => {
     const isDone = await this.wait('数据加载中...', step);
+    if (!isDone) noteRefused();
     this.draft.countVouchers().then(() => this.forceUpdate(), unit.Toast.show);
     return isDone;
   };

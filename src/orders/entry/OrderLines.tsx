@@ -5,6 +5,7 @@ import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
+import { noteRefused } from '@/components/base/typed';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import { KtStepper } from '@/components/card/KtStepper';
@@ -80,21 +81,21 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   /**
-   * False when it was refused, or has changed other lines, too: the user has to read that before the order is placed. Where a change
-   * leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed.
+   * Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed.
+   * False also where it has changed more than was entered: the user has to read that before the order is placed.
    */
   private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
     const { change, draft } = this.props;
     const { rows } = draft;
-    let isAsExpected = true;
-    const isDone = await change(async () => {
-      const notice = await step(draft);
-      isAsExpected = !notice;
-      if (notice) unit.Toast.show(notice);
-    });
+    let notice: string | undefined;
+    const isDone = await change(async () => void (notice = await step(draft)));
+    if (notice) {
+      unit.Toast.show(notice);
+      noteRefused();
+    }
     const isSame = draft.rows.length === rows.length && draft.rows.every((row, index) => row === rows[index]);
     if (isSame) this.drawAgain({});
-    return isDone && isAsExpected;
+    return isDone && !notice;
   }
 
   /** Lines that have not changed are drawn again only for another function. */
@@ -225,7 +226,7 @@ export class OrderLines extends React.Component<Props, State> {
     const { draft, isCart, children } = this.props;
     const { rows, total } = draft;
     if (!rows.length) return null;
-    const quantity = rows.reduce((sum, { businessQuantity }) => unit.math.add(sum, Number(businessQuantity) || 0), 0);
+    const quantity = rows.reduce((sum, row) => unit.math.add(sum, draft.summedQuantity(row)), 0);
     return (
       <View style={styles.lines}>
         <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />

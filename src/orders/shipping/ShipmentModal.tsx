@@ -2,6 +2,7 @@ import React from 'react';
 import type { PageQuery, Params } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
+import { noteRefused } from '@/components/base/typed';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -173,7 +174,11 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     // Only a line that has changed is drawn again: first with what was typed, then with what is put back.
     this.forceUpdate();
     // Meanwhile another quantity may have been typed.
-    setTimeout(() => quantityFault(line) && take(), 200);
+    setTimeout(() => {
+      if (!quantityFault(line)) return;
+      take();
+      noteRefused();
+    }, 200);
   };
 
   private toggle = (line: OrderLine): void => {

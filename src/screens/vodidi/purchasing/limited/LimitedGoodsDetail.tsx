@@ -5,6 +5,7 @@ import { call } from '@/api/endpoint';
 import type { ActivityProduct } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { BackKey } from '@/core/overlay/BackKey';
+import { noteRefused } from '@/components/base/typed';
 import { KtImage } from '@/components/base/KtImage';
 import { KtProgress } from '@/components/card/KtProgress';
 import { KtStepper } from '@/components/card/KtStepper';
@@ -89,6 +90,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     const fault = countFault(typed, product) ?? (isCorrected ? `数量已改为${count}${product.unitName ?? ''}，请确认后再下单` : undefined);
     if (fault) {
       unit.Toast.show(fault);
+      noteRefused();
       return;
     }
     const body = { supplierId, policyNo, type: this.type, count };

@@ -1,6 +1,7 @@
 import { isYes } from '@/core/flags';
 import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
+import type { OrderRow } from '@/orders/goods/orderLines';
 import { isAmount } from '@/orders/goods/quantityChecks';
 
 /** An order that an agent enters for a customer. */
@@ -10,6 +11,11 @@ export class AgentDraft extends OrderDraft {
   /** Prices are agreed on with customers who trade by their own account. */
   override get typesPrice(): boolean {
     return !this.isConnected || isYes(this.partner.zezevaFlag);
+  }
+
+  /** Agents count what they have ordered, in whatever unit that was. */
+  override summedQuantity({ orderQuantity }: OrderRow): number {
+    return Number(orderQuantity) || 0;
   }
 
   protected override get hasMinimum(): boolean {
