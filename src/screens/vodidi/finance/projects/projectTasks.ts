@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { HandlingItem, ImplementWay, ProjectState, ProjectTask, ProjectType } from '@/api/records/finance/constructionProjects';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -12,6 +12,7 @@ import { confirmation, form, type Question } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { withDepartment } from '@/documents/withDepartment';
 import { hasParts, periodOf, projectTypes, ways } from './projectFacts';
 import { projectField, projectNames } from './projectSearch';
 import {
@@ -122,7 +123,11 @@ const endInside = (subject: TaskSubject) =>
     send: (task, { items, handlers }: Ended, page) => {
       const [only, ...others] = items;
       const isOne = page.isDetail && !others.length && (task.items ?? []).length > 1 && only?.projectId && only.implementId;
-      return call(isOne ? api.batchEndInternalContent : api.internalEnd, endOf(subject, isOne ? only : task, items, handlers));
+      return prepared(async () => {
+        const found = Object.entries(handlers).map(async ([row, person]) => [row, await withDepartment(person, page.read)]);
+        const known = Object.fromEntries(await Promise.all(found)) as Handlers;
+        return call(isOne ? api.batchEndInternalContent : api.internalEnd, endOf(subject, isOne ? only : task, items, known));
+      });
     },
   });
 

@@ -1,4 +1,4 @@
-import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf, prepared } from '@/api/endpoint';
 import type { RequestState, RequestVerdict } from '@/api/records/people/leave';
 import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, PricedQuery } from '@/api/records/people/overtimePay';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -12,6 +12,7 @@ import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
+import { withDepartment } from '@/documents/withDepartment';
 import { adding, editing } from '@/documents/usual';
 import { stateBeside } from '../kit/staffRecords';
 
@@ -117,11 +118,12 @@ export const standardRows = (): FormField<StandardForm>[] => [
   },
 ];
 
-function standardEntry({ staffName, type, money }: StandardForm): OvertimeStandardBody {
+async function standardEntry({ staffName, type, money }: StandardForm, { read }: Page): Promise<OvertimeStandardBody> {
+  const staff = await Promise.all((staffName?.value ?? []).map((chosen) => withDepartment(chosen, read)));
   return {
     type: type?.value,
     money: textOf(money),
-    staffList: (staffName?.value ?? []).map((chosen) => ({
+    staffList: staff.map((chosen) => ({
       departmentId: chosen.departmentId,
       departmentName: chosen.departmentName,
       staffId: chosen.staffId,
@@ -139,13 +141,15 @@ const standards = priced<OvertimeStandard>({
   named: ({ standardId }) => ({ standardId }),
   add: adding({
     ask: () => form('新增', standardRows()),
-    send: (entered: StandardForm) => call(vodidiHuman.overtimeStandardAdd, standardEntry(entered)),
+    send: (entered: StandardForm, page) =>
+      prepared(async () => call(vodidiHuman.overtimeStandardAdd, await standardEntry(entered, page))),
   }),
   edit: editing({
     stays: false,
     ask: ({ type, money, staffList }: OvertimeStandard) =>
       form('修改', standardRows(), { type, money, staffName: (staffList ?? []).map(staffChoice) }),
-    send: ({ standardId }, entered: StandardForm) => call(vodidiHuman.overtimeStandardUpdate, { ...standardEntry(entered), standardId }),
+    send: ({ standardId }, entered: StandardForm, page) =>
+      prepared(async () => call(vodidiHuman.overtimeStandardUpdate, { ...(await standardEntry(entered, page)), standardId })),
   }),
   submit: vodidiHuman.overtimeStandardBatchSubmit,
   cancel: ({ standardId }) => call(vodidiHuman.overTimeGeneralCancel, { standardId }),

@@ -185,8 +185,9 @@ function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
 /** What is sent of an application. Throws what is wrong with it. */
 export function applicationEntry({ isDesigned }: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
   const unitPrice = textOf(values.budgetUnitPrice);
-  const { project, projectLeader, customer } = values;
-  const { staffId, staffName, staffNo, departmentId, departmentName } = projectLeader ?? {};
+  const { project, department, projectLeader, customer } = values;
+  // Not every look-up for staff names their department. They were offered as people of this one.
+  const { staffId, staffName, staffNo, departmentId = department?.value, departmentName = department?.label } = projectLeader ?? {};
   return {
     projectName: project?.projectName,
     managerId: staffId,
