@@ -60,6 +60,12 @@ const stockOf = ({ product }: FormValues): Given | undefined => {
   return stock === undefined ? undefined : { quantity: stock };
 };
 
+const refuse =
+  (unknown: number) =>
+  async ({ product }: FormValues): Promise<void> => {
+    if (product?.value === unknown) throw '没有维护BOM';
+  };
+
 test.each<[string, Rules, Given | undefined, Step[], string]>([
   ['what is proposed stands there', { product: { propose: stockOf } }, undefined, [choose('product', products.砖)], '48'],
   [
@@ -96,6 +102,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     undefined,
     [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆)],
     '',
+  ],
+  [
+    'but it stands there again if what has to be known of the other one cannot be had',
+    { product: { empties: ['quantity'], follow: refuse(2) } },
+    undefined,
+    [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆)],
+    '5',
   ],
   [
     'what a choice merely repeats did not come from it',

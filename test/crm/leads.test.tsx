@@ -6,6 +6,7 @@ import {
   CrmCustomerClue,
   CrmCustomerClueIncentive,
   CrmCustomerClueInfo,
+  CrmCustomerClueInfoDetail,
   CrmCustomerClueTracking,
   CrmCustomerTracking,
   CrmCustomerTrackingDetail,
@@ -95,6 +96,14 @@ test('a lead that is assigned waits for its first tracking', async () => {
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(dueOf(findCrmCustomer(companyId)!)).toBe('WAIT_TRACKED');
+});
+
+test('nobody tracks a lead of which nothing is known', async () => {
+  connectStandIn([{ crmCustomerVisit: { getClueCustomerPageDetail: () => ({}) } }, crmLeads]);
+  open(CrmCustomerClueInfoDetail, { ...everything, crmCompanyId: '1' });
+  await screen.findByText('联系方式');
+  expect(screen.queryByText('跟踪')).toBeNull();
+  screen.unmount();
 });
 
 test('a tracking moves a lead to the tab of its next date', async () => {

@@ -35,6 +35,8 @@ interface Known {
   by?: string;
   /** What the picker answered, before anything was looked up for it. */
   picked?: FormEntry;
+  /** The texts that it has emptied. */
+  emptied?: Entries;
   /** Counts up: what is later than a choice is no answer to it. */
   at: number;
 }
@@ -223,9 +225,20 @@ export class FormEntries<Values extends object = FormValues> {
     return Boolean(row.onChange ?? row.follow ?? this.owner.onEnter);
   }
 
-  /** What has to be known of a choice could not be had. */
+  /** What has to be known of a choice could not be had. What was typed before it, or since, stands there again. */
   takeBack(row: FormField): void {
+    const typed = { ...this.known.get(row.name)?.emptied, ...this.typedIn(this.rows) };
     this.change(row, undefined);
+    const lost = Object.keys(typed).filter((name) => this.held[name] === undefined);
+    if (!lost.length) return;
+    this.set(Object.fromEntries(lost.map((name) => [name, typed[name]])) as GivenValues<Values>, 'typed');
+    lost.forEach((name) => this.rowOf(name)?.onChange?.(typed[name]));
+    this.owner.onFill?.();
+  }
+
+  private typedIn(rows: FormField[]): Entries {
+    const typed = rows.filter((row) => this.ownOf(row) === 'typed' && this.entryOf(row) !== undefined);
+    return Object.fromEntries(typed.map((row) => [row.name, this.entryOf(row)]));
   }
 
   /** Another choice, or another text: what was meant for the last one goes. */
@@ -234,8 +247,9 @@ export class FormEntries<Values extends object = FormValues> {
     const [, ...emptied] = this.emptiedWith(row.name);
     const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
     const at = ++this.moment;
+    const typed = this.typedIn(others);
     emptied.forEach((name) => this.known.set(name, { at }));
-    this.known.set(row.name, { at, ...known });
+    this.known.set(row.name, { at, emptied: typed, ...known });
     this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), [row.name]: entry });
     others.forEach(({ onChange }) => onChange?.(undefined));
     row.onChange?.(entry);

@@ -138,7 +138,10 @@ const lead: Kind = {
     tab<CrmCustomer>({
       title: '基本信息',
       value: '0',
-      ...only(({ crmCompanyId }) => crmCustomerVisit.getClueCustomerPageDetail({ crmCompanyId })),
+      ...only(async ({ crmCompanyId }) => {
+        const found = await crmCustomerVisit.getClueCustomerPageDetail({ crmCompanyId });
+        return unit.isEmptyObject(found) ? {} : { crmCompanyId, ...found };
+      }),
       Card: ({ doc }: CardProps<CrmCustomer>) => <CustomerCard customer={doc} phoneLabel="联系方式" />,
       Footer: ({ page, rows: [shown] }) => <KtDetailButton list={shown && buttonsOf([track], shown, page)} />,
     }),

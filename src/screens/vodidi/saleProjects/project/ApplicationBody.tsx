@@ -1,6 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
-import type { BudgetPrice, ProjectApplication, ProjectQuote } from '@/api/records/saleProjects/saleProjects';
+import type { ApplicationState, BudgetPrice, ProjectApplication, ProjectQuote } from '@/api/records/saleProjects/saleProjects';
+import type { ApprovalStep } from '@/api/vodidiControl';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
@@ -29,26 +30,33 @@ const budgetColumns: TableColumn<BudgetPrice>[] = [
 
 const table = { marginBottom: 8 };
 
+interface Props extends BodyProps<ProjectApplication> {
+  approvers?: ApprovalStep[];
+}
+
 /** An application with its prices so far, and in which course it is approved. */
-export function ApplicationBody(props: BodyProps<ProjectApplication>): React.ReactNode {
-  const { projectQuateDTOS: quotes, projectBudgetDTOS: budgets, workflowFlag } = props.doc;
+function Application({ approvers, ...props }: Props): React.ReactNode {
+  const { projectQuateDTOS: quotes, projectBudgetDTOS: budgets } = props.doc;
   return (
     <>
       <DocumentBody {...props} />
       {Boolean(quotes?.length) && <KtPolicyTable columns={quoteColumns} data={quotes!} style={table} />}
       {Boolean(budgets?.length) && <KtPolicyTable columns={budgetColumns} data={budgets!} style={table} />}
-      {workflowFlag !== 'TO_BE_PROJECT' && <KtApprovalLine list={stepsOf(props.doc)} />}
+      {approvers && <KtApprovalLine list={approvers} />}
     </>
   );
 }
 
+/** Where somebody decides on a project of products, or has decided for good. */
+const decided: (ApplicationState | undefined)[] = ['TO_BE_PROJECT_IN', 'WAIT_APPROVAL', 'AGREE_APPROVAL'];
+
+export function ApplicationBody(props: BodyProps<ProjectApplication>): React.ReactNode {
+  return <Application {...props} approvers={decided.includes(props.doc.workflowFlag) ? stepsOf(props.doc) : undefined} />;
+}
+
 /** The same of a project that sells services. One that was refused waits anew, and says by whom and why. */
 export function ServiceBody(props: BodyProps<ProjectApplication>): React.ReactNode {
-  const said = stepsOf(props.doc).filter(({ auditState, approvalRemark }) => auditState || approvalRemark);
-  return (
-    <>
-      <ApplicationBody {...props} />
-      {props.doc.workflowFlag === 'TO_BE_PROJECT' && <KtApprovalLine list={said} />}
-    </>
-  );
+  const steps = stepsOf(props.doc);
+  const said = steps.filter(({ auditState, approvalRemark }) => auditState || approvalRemark);
+  return <Application {...props} approvers={props.doc.workflowFlag === 'TO_BE_PROJECT' ? said : steps} />;
 }

@@ -1,19 +1,16 @@
 import React from 'react';
 import { product } from '@/api/product';
-import type { DecodeQuery, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
+import type { ProjectApplication } from '@/api/records/saleProjects/saleProjects';
 import { departmentField, staffField } from '@/components/business/staffFields';
-import type { Followed, FormField } from '@/components/form/formField';
-import type { Choice } from '@/components/picker/choice';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { getUnitName, yuanPer } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
   type ApplicationValues,
   applicationValuesOf,
-  type Attribute,
   attributeRows,
   attributes,
   followUp,
@@ -36,10 +33,6 @@ interface Props extends Asked<ApplicationValues> {
 
 interface State {
   values: ApplicationValues;
-  /** What the attributes of a new product can be. */
-  offered: Partial<Record<Attribute, Choice[]>>;
-  /** The server knows the type of the goods. */
-  isMatched: boolean;
 }
 
 const price: FormField<ApplicationValues> = {
@@ -53,26 +46,9 @@ const price: FormField<ApplicationValues> = {
 /** Applies for a project: who leads it, for whom it is, and what it sells at which price. */
 export class ApplicationDialog extends React.Component<Props, State> {
   private given: ApplicationValues = this.props.application ? applicationValuesOf(this.props.application) : (this.props.start ?? {});
-  override state: State = { values: this.given, offered: {}, isMatched: false };
-
-  override componentDidMount(): void {
-    const { className } = this.given;
-    if (className?.value) this.offerAttributes(className.value).catch(unit.Toast.show);
-  }
+  override state: State = { values: this.given };
 
   private hold = (values: ApplicationValues): void => this.setState({ values });
-
-  /** What a choice settles in other rows. Without its attributes a new product would be of any size. */
-  private follow = (name: keyof ApplicationValues, held: ApplicationValues): Followed<ApplicationValues> => {
-    const settled = followUp(name, held);
-    if ('goodType' in settled) this.setState({ isMatched: false });
-    return name === 'className' ? this.offerAttributes(held.className?.value).then(() => settled) : settled;
-  };
-
-  private async offerAttributes(classId: DecodeQuery['classId']): Promise<void> {
-    this.setState({ offered: {} });
-    if (classId) this.setState({ offered: await attributeChoices(classId, this.props.rel) });
-  }
 
   /** The type of the goods, if the server knows it. */
   private proposeType = async (name: keyof ApplicationValues, held: ApplicationValues): Promise<ApplicationValues | undefined> => {
@@ -81,9 +57,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const query =
       name === 'product' ? { productId: held.product?.value } : { classId: held.className?.value, ...Object.fromEntries(chosen) };
     const nodes = await matchGoodType(query, this.props.rel);
-    if (!nodes.length) return undefined;
-    this.setState({ isMatched: true });
-    return { goodType: goodTypeOf(nodes) };
+    return nodes.length ? { goodType: { ...goodTypeOf(nodes), isMatched: true } } : undefined;
   };
 
   private get productField(): FormField<ApplicationValues> {
@@ -95,22 +69,23 @@ export class ApplicationDialog extends React.Component<Props, State> {
   }
 
   private get designFields(): FormField<ApplicationValues>[] {
-    const { offered, values } = this.state;
+    const { rel } = this.props;
     const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
     return [
       { ...choiceField('产品类别', 'className', 'className', classes), required: true },
       ...attributeRows.map((name): FormField<ApplicationValues> => ({
-        type: 'picker',
+        type: 'select',
         title: attributes[name],
         name,
-        attr: { items: offered[name] ?? [], refusal: () => (values.className?.value ? undefined : '请先选择产品类别') },
+        within: { row: 'className', as: 'classId', isNeeded: true },
+        attr: { list: async ({ classId }) => ({ itemList: await attributeChoices(name, classId, rel) }) },
       })),
     ];
   }
 
   private get fields(): FormField<ApplicationValues>[] {
     const { side, start, rel } = this.props;
-    const { values, isMatched } = this.state;
+    const { values } = this.state;
     const unitName = getUnitName(values.product);
     const isNew = isNewDesign(values);
     const fields: FormField<ApplicationValues>[] = [
@@ -134,7 +109,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
         number: { decimals: 0, fault: '批次请输入正整数' },
         disabled: Boolean(start?.payBatch),
       },
-      { type: 'cascader', title: '货品类型', name: 'goodType', disabled: isMatched, attr: { data: () => goodTypes(rel) } },
+      { type: 'cascader', title: '货品类型', name: 'goodType', disabled: values.goodType?.isMatched, attr: { data: () => goodTypes(rel) } },
     ];
   }
 
@@ -145,7 +120,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
         title={application ? '修改' : '新增'}
         list={this.fields.map((field) => ({
           ...field,
-          follow: (held) => this.follow(field.name, held),
+          follow: (held) => followUp(field.name, held),
           ...((field.name === 'product' || field.name in attributes) && { propose: (held) => this.proposeType(field.name, held) }),
         }))}
         values={this.given}

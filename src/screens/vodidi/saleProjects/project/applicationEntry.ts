@@ -41,8 +41,8 @@ export interface ApplicationValues extends Partial<Record<Attribute, Choice>> {
   budgetUnitPrice?: Choice;
   orderQuantity?: Choice;
   payBatch?: Choice;
-  /** The nodes on the way to the type. */
-  goodType?: { label?: string; value?: DecodeNode[] };
+  /** The nodes on the way to the type, and whether the server knows that of the product. */
+  goodType?: { label?: string; value?: DecodeNode[]; isMatched?: boolean };
 }
 
 export const isNewDesign = ({ projectScheme }: ApplicationValues): boolean => projectScheme?.value === 'DESIGN_NEW_SCHEME';

@@ -9,7 +9,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { pagedAs } from '@/api/endpoint';
 import { companies } from './choiceFields';
-import { type ApplicationValues, type Attribute, attributeRows, attributes, nodeName } from './applicationEntry';
+import { type ApplicationValues, type Attribute, attributes, nodeName } from './applicationEntry';
 import type { ProjectSide } from './sides';
 
 /** Projects of the pool, with their numbers there. */
@@ -44,21 +44,15 @@ export const productsFor = (side: ProjectSide, { project, customer }: Applicatio
     : { list: choices(side.products, named, 'productId', { customerId: customer?.value }) };
 };
 
-/** What each attribute can be in a class of products. */
-export async function attributeChoices(
-  classId: DecodeQuery['classId'],
-  rel: PermissionRecord,
-): Promise<Partial<Record<Attribute, Choice[]>>> {
+/** What an attribute can be in a class of products. */
+export async function attributeChoices(attribute: Attribute, classId: DecodeQuery['classId'], rel: PermissionRecord): Promise<Choice[]> {
   const [names, values] = await Promise.all([
     product.getAttributeInfo(withRel({}, rel)),
     product.getClassBasicAttr(withRel({ classId, status: 'Enable' }, rel)),
   ]);
-  const valuesOf = (attribute: Attribute): Choice[] => {
-    const named = names?.find(({ name }) => name === attributes[attribute]);
-    const found = named && values?.find(({ attrId }) => String(attrId) === String(named.value));
-    return (found?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
-  };
-  return Object.fromEntries(attributeRows.map((attribute) => [attribute, valuesOf(attribute)]));
+  const named = names?.find(({ name }) => name === attributes[attribute]);
+  const found = named && values?.find(({ attrId }) => String(attrId) === String(named.value));
+  return (found?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
 }
 
 /** The type of goods that a product is, or a new one is to be: the nodes on the way to it. None when the server knows none. */
