@@ -115,11 +115,14 @@ test('a changed purchase keeps its relation, and its tax until another product i
   // Several sell it.
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
+  // The price was that of the other product.
+  type('单价', '36');
   await tap('确定');
-  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', taxRate: 9, relationId: 3019 }));
+  await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', unitPrice: 36, taxRate: 9, relationId: 3019 }));
   await tap('修改', 1);
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
+  type('单价', '35');
   await tap('确定');
   await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: 3019 }));
 });

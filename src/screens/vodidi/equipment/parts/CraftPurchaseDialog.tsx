@@ -53,7 +53,7 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
     {
       ...choiceField('产品信息', 'productName', 'productName', choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId')),
       required: true,
-      empties: ['sellers'],
+      empties: ['sellers', 'price'],
       // Most products have one supplier.
       follow: async ({ productName: chosen }) => {
         if (!chosen?.value) return undefined;
@@ -66,6 +66,8 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
         placeholder: sellers === 0 ? '该产品没有可选的供应商' : undefined,
       }),
       required: true,
+      // Others have other prices.
+      empties: ['price'],
       disabled: Boolean(product) && !sellers,
       within: { row: 'productName', as: 'productId', isNeeded: true },
     },
