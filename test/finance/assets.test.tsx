@@ -11,6 +11,7 @@ import { usageFacts } from '@/screens/vodidi/finance/assets/ledger';
 import { rateTypeOf } from '@/screens/vodidi/finance/assets/SaleApplicationDialog';
 import { payStatusOf } from '@/screens/vodidi/finance/assets/sales';
 import { addTax } from '@/screens/vodidi/finance/assets/TaxDialog';
+import { purchaseBody } from '@/screens/vodidi/finance/assets/PurchaseDialog';
 import { VodidiAssetsLeaseOut, VodidiAssetsPurchaseDetail, VodidiAssetsSaleDetail } from '@/screens/vodidi/finance/assets/assetScreens';
 import { assetLeases } from '../../server/handlers/finance/assetLeases';
 import { assetPurchases } from '../../server/handlers/finance/assetPurchases';
@@ -232,4 +233,9 @@ describe('on their screens', () => {
     await waitFor(() => {});
     expect(screen.queryByDisplayValue('3.00')).toBeNull();
   });
+});
+
+test('a supplier whose name nobody knows is not called "-" from then on', () => {
+  const sent = purchaseBody({ supplier: { label: '-', value: '2004' } }, { pageId: 1 });
+  expect(sent).toMatchObject({ providerId: '2004', providerName: undefined });
 });

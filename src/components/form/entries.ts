@@ -31,6 +31,9 @@ export const knownText = (text?: string | number): Choice | undefined => (text ?
 export const namedChoice = (label: string | number | undefined, value: unknown): Choice | undefined =>
   label ? { label: String(label), value } : undefined;
 
+/** The name of a choice, as it is sent. One that nobody knows is drawn as "-", which is no name. */
+export const knownName = (choice?: Pick<Choice, 'label'>): string | undefined => (choice?.label === '-' ? undefined : choice?.label);
+
 /** What a code is called among the choices that are offered for it. */
 export const labelOf = (offered: readonly Choice[], code: unknown): string => offered.find(({ value }) => isSame(value, code))?.label ?? '';
 

@@ -7,7 +7,7 @@ import type {
   TaxRate,
 } from '@/api/records/group/distributions';
 import type { ProductSupplier } from '@/api/records/ordering/trade';
-import { textOf } from '@/components/form/entries';
+import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
@@ -150,7 +150,7 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
 /** What the server is to keep. Of the ticked lines those of the chosen company count. */
 export const entryOf = (ticked: PlannedLine[], member: MemberChoice | undefined, suppliers: SupplierLine[]): DistributionEntry => ({
   childrenCompanyId: member?.value,
-  childrenCompanyName: member?.label,
+  childrenCompanyName: knownName(member),
   planItemIdList: ticked.filter(({ childrenCompanyId }) => childrenCompanyId === member?.value).map(({ id }) => id),
   productId: ticked[0]?.productId,
   planQuantity: member?.planQuantity ?? 0,

@@ -2,7 +2,7 @@ import type { GroupPurchaseEntry, GroupPurchaseLine } from '@/api/records/group/
 import type { MemberCompany } from '@/api/records/group/distributions';
 import type { ProductSupplier } from '@/api/records/ordering/trade';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { textOf } from '@/components/form/entries';
+import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
@@ -106,9 +106,9 @@ export function entryOf({ childrenCompanyName, companyName, type }: PurchaseHead
   for (const line of lines) checkQuantity(line.purchaseQuantity, unitTypeOf(line));
   return {
     childrenCompanyId: childrenCompanyName?.value,
-    childrenCompanyName: childrenCompanyName?.label,
+    childrenCompanyName: knownName(childrenCompanyName),
     suppierId: companyName?.value,
-    suppierName: companyName?.label,
+    suppierName: knownName(companyName),
     relationId: companyName?.relationId,
     payCategory: type?.value,
     productReqDTOList: lines,

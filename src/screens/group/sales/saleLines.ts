@@ -3,7 +3,7 @@ import type { ManagerSale, PricedProduct, SaleCheck, SaleEntry, SalePayInfo, Sol
 import type { MemberCompany } from '@/api/records/group/distributions';
 import type { Instalment } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { textOf } from '@/components/form/entries';
+import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
@@ -134,10 +134,10 @@ export function entryOf(lines: PricedProduct[], entered: EnteredSale): SaleEntry
   const { childrenCompanyName, customer, payTerm, maxPayDayAfterReceipt } = entered;
   return {
     customerId: customer?.value,
-    customerName: customer?.label,
+    customerName: knownName(customer),
     relationId: customer?.relationId,
     childrenCompanyId: childrenCompanyName?.value,
-    childrenCompanyName: childrenCompanyName?.label,
+    childrenCompanyName: knownName(childrenCompanyName),
     payCategory: toPayTerm(payTerm?.value),
     maxPayDayAfterReceipt: payTerm?.value === paidLater ? textOf(maxPayDayAfterReceipt) : '',
     productEntities: lines.map(soldOf),

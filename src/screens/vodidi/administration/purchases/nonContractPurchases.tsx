@@ -6,6 +6,7 @@ import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { namedBill } from '@/components/business/linkedBills';
+import { knownName } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -45,7 +46,7 @@ export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonC
   return {
     pageId,
     customerId: supplier?.companyId,
-    customerName: supplier?.label,
+    customerName: knownName(supplier),
     relationId: supplier?.relationId ?? supplier?.value,
     connectionFlag: supplier?.connectionFlag,
     relationTypeEnum,

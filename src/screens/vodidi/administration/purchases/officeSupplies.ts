@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { OfficeEntry, OfficeSupplies, RequestState } from '@/api/records/administration/purchases';
 import { vodidiControl } from '@/api/vodidiControl';
+import { knownName } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
@@ -28,7 +29,7 @@ export function officeEntry({ lines, values }: Purchase): OfficeEntry {
     zezevaFlag: false,
     supplierEnterpriseId: supplier?.companyId,
     supplierId: supplier?.relationId ?? supplier?.value,
-    supplierName: supplier?.companyName ?? supplier?.label,
+    supplierName: supplier?.companyName ?? knownName(supplier),
     connectionFlag: supplier?.connectionFlag,
     payTerms: paymentState?.value,
     ...termsOf(values),

@@ -4,7 +4,7 @@ import type { AssetSupplier } from '@/api/records/issuing/assetOrders';
 import { product } from '@/api/product';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiSale } from '@/api/vodidiSale';
-import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
+import { knownName, lastLevel, namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -97,7 +97,7 @@ export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry,
   return {
     ...on,
     providerId: supplier?.value,
-    providerName: supplier?.label,
+    providerName: knownName(supplier),
     connectionFlag: supplier?.connectionFlag,
     subjectId: lastLevel(assetsType)?.value,
     productId: productInfo?.value,

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { ExecutionStandard, StandardEntry, StandardProduct, StandardState } from '@/api/records/quality/executionStandards';
 import { vodidiInspection } from '@/api/vodidiInspection';
-import { textOf } from '@/components/form/entries';
+import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
@@ -46,7 +46,7 @@ const rows = (changed?: ExecutionStandard): FormField<StandardForm>[] => [
 
 const entryOf = ({ product, standard }: StandardForm): StandardEntry => ({
   standard: textOf(standard),
-  itemList: product.value.map(({ label, value }) => ({ productId: value, productName: label })),
+  itemList: product.value.map((chosen) => ({ productId: chosen.value, productName: knownName(chosen) })),
 });
 
 const add = adding({ ask: () => form('新增', rows()), send: (entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)) });

@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { DeliveryTest, DeliveryTestEntry, ManufactureLine, ManufactureOrder } from '@/api/records/quality/deliveryTests';
 import { vodidiProduction } from '@/api/vodidiProduction';
-import { knownText, textOf } from '@/components/form/entries';
+import { knownName, knownText, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
@@ -107,14 +107,14 @@ export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Pa
 
 /** A sample as the server takes it. Throws what is wrong with its quantity. */
 export function sampleBody({ manufactureSn, trackSn, product, batch, applyNum }: SampleForm): DeliveryTestEntry {
-  const { unitType, scheduleQuantity, label, value } = product;
+  const { unitType, scheduleQuantity, value } = product;
   const planNum = textOf(applyNum);
   if (!fitsQuantity(planNum, unitType)) throw isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)';
   if (isKnown(scheduleQuantity) && Number(scheduleQuantity) < Number(planNum)) throw `不能大于订单量：${scheduleQuantity}`;
   return {
     manufactureNo: manufactureSn.value,
     productId: value,
-    productName: label,
+    productName: knownName(product),
     batchNo: batch?.value ?? '',
     planNum,
     groupId: manufactureSn.groupId,

@@ -1,5 +1,6 @@
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/records/specialSales/serviceOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { knownName } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { knownPriceDecimals } from '@/components/page/companySettings';
@@ -50,7 +51,7 @@ export const pricedLines = ({ orderMerchandiseDTO }: ServiceOrder): ServiceLine[
 /** The order as the server takes it. A new one has no lines with ids. */
 export const entryOf = (lines: ServiceLine[], customer: Partner = {}, hasIds = true): ServiceOrderEntry => ({
   customerId: customer.relationId,
-  customerName: customer.companyName ?? customer.label,
+  customerName: customer.companyName ?? knownName(customer),
   orderMerchandiseDTO: lines.map((line) => ({
     ...(hasIds && line.id !== undefined && { id: line.id }),
     materialId: line.materialId,
