@@ -56,7 +56,8 @@ const inspectPiece = (found: DiscreteInspection, userName: string): void =>
     {
       inspectionDetail: found.qualDiscreteProcInspectionDetailDtos,
       inspectResult: found.inspectionResult,
-      approvalInstructions: found.approvalInstructions,
+      // Nobody has to explain a failure.
+      approvalInstructions: found.approvalInstructions || undefined,
       pic: found.pictures,
       toolings: found.toolingInfos,
     },
