@@ -111,6 +111,17 @@ describe('a day at the warehouse', () => {
     expect(leadsTo).not.toHaveBeenCalled();
   });
 
+  test('punches that could not be read are asked for again with the next position', async () => {
+    const selectPunchCardInfo = jest.fn(attendance.vodidiHuman.selectPunchCardInfo).mockImplementationOnce(() => {
+      throw '网络异常';
+    });
+    connectStandIn([{ vodidiHuman: { selectPunchCardInfo } } as never, attendance, organization], 'wuxiaomei');
+    open(VodidiDailyClockIn);
+    await screen.findByText('网络异常');
+    await tap('刷新');
+    await screen.findByText('(已进入考勤范围)');
+  });
+
   test('whoever has no shift today is told so', async () => {
     connectStandIn([attendance, organization], 'luwenbo');
     open(VodidiDailyClockIn);

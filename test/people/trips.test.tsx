@@ -115,6 +115,8 @@ test.each([
   ['ABATE', { billNo: 'XX1' }, '申请单号'],
   ['NOTREIMBURSED', { status: 'NOTREIMBURSED' }, '报销申请单号'],
   ['NOTREIMBURSED', { status: 'RATIFY' }, '报销单号'],
+  // The list left out what it was asked for.
+  ['NOTREIMBURSED', {}, '报销申请单号'],
 ] as const)('in %s the number of %j is called %s', (tab, trip, label) => {
   expect(ownLabel(tab, trip)).toBe(label);
 });

@@ -4,6 +4,7 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { namedChoice } from '@/components/form/entries';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
@@ -44,7 +45,7 @@ function facts(prepayment: PrepaymentApplication, page: Page): Fact[] {
     ['往来单位名称', customerName],
     ['付款类别', prePayStateName],
     ['费用类别', costCategoryName],
-    ['金额', `${unit.currency(money, { prefix: '' })}${currencyUnit || '元'}`],
+    ['金额', isKnown(money) ? `${unit.currency(money, { prefix: '' })}${currencyUnit || '元'}` : undefined],
     ...(page.isDetail ? ([['备注', remark]] satisfies Fact[]) : []),
   ];
 }

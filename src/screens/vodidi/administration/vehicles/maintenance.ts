@@ -12,6 +12,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
@@ -125,7 +126,7 @@ function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDet
   const hasUnit = state === 'CONDUCT' || state === 'ADOPT' || state === 'REPAIR';
   const fee: Fact[] = [
     ['维保单位', clientName],
-    ['维保费', unit.currency(money, { prefix: '' })],
+    ['维保费', isKnown(money) ? unit.currency(money, { prefix: '' }) : undefined],
   ];
   return [
     ...vehicle,

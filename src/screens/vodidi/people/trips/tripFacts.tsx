@@ -1,6 +1,7 @@
 import React from 'react';
 import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
@@ -23,7 +24,8 @@ export const isApprover = ({ routeParams }: Page): boolean => routeParams._sourc
 
 /** Claims that are not approved yet. */
 const claimStates: Record<string, string | undefined> = { NOTREIMBURSED: '待审批', ALREADY_REJECT: '已驳回' };
-const isWaiting = ({ status }: Trip): boolean => Boolean(claimStates[status ?? '']);
+/** A list may leave out the state that it was asked for. */
+const waitingName = (tab: TripTab, { status = tab }: Trip): string | undefined => claimStates[status];
 
 /** What people call the number of their own document. */
 export function ownLabel(tab: TripTab, trip: Trip): string {
@@ -36,7 +38,7 @@ export function ownLabel(tab: TripTab, trip: Trip): string {
     case 'NOTREIMBURSED':
     case 'RECUPERATEDCEN':
     case 'ABATE2':
-      return isWaiting(trip) ? '报销申请单号' : '报销单号';
+      return waitingName(tab, trip) ? '报销申请单号' : '报销单号';
     case 'REIMBURSED':
       return '报销单号';
     case 'ABATE':
@@ -77,7 +79,7 @@ export const tripFacts =
     isDetail ? attachment(trip) : ['行程', route(trip)],
   ];
 
-const sum = ({ reimbursementMoney }: Trip): Fact => ['金额', unit.currency(reimbursementMoney)];
+const sum = ({ reimbursementMoney: money }: Trip): Fact => ['金额', isKnown(money) ? unit.currency(money) : undefined];
 
 /** Of what is claimed for one. */
 export const claimFacts =
@@ -85,4 +87,4 @@ export const claimFacts =
   (claim: Trip): Fact[] =>
     tab === 'REIMBURSED'
       ? [numberFact('报销单号', claim.billBxNo), ['员工姓名', staffLabel(claim)], sum(claim)]
-      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', claimStates[claim.status ?? ''] ?? '已审批'], sum(claim)];
+      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', waitingName(tab, claim) ?? '已审批'], sum(claim)];

@@ -24,7 +24,7 @@ async function askClaim(trip: Trip, { read }: Page, given?: GivenClaim): Promise
 }
 
 /** Once a claim is approved it stays as it is. One that was sent back waits for another decision as soon as it is changed. */
-const isChangeable = ({ status = '' }: Trip): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
+const isChangeable = ({ status = 'NOTREIMBURSED' }: Trip): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
 
 /** What is done with the user's own trips, or with those of all staff. */
 export function tripOperations(isOwn: boolean) {
