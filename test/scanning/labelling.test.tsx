@@ -4,7 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { readRegions } from '@/core/regions';
 import { excessFault, productLabel, quantityFault } from '@/screens/vodidi/scanning/labelling/pieces';
 import { VodidiStorageScanLabeling, VodidiStorageScanNonStandard } from '@/screens/vodidi/scanning/labelling/labellingScreens';
-import { productFault, toProduct } from '@/screens/vodidi/scanning/nonStandard/definedProducts';
+import { productFault, toDefinition, toProduct } from '@/screens/vodidi/scanning/nonStandard/definedProducts';
 import { originName } from '@/screens/vodidi/scanning/trace/originName';
 import { labelling } from '../../server/handlers/scanning/labelling';
 import { receiving } from '../../server/handlers/receiving/stockIn';
@@ -69,6 +69,12 @@ test.each([
 ])('of a product in %s, %s can be defined: %s', (baseUnitType, value, fault) => {
   const product = toProduct({ productInformation: pipe, quantity: { value }, codeType: { value: '产品码' } });
   expect(productFault({ baseUnitType }, product, [{ productId: '1', unitBarcodeName: '产品码', quantity: '2' }])).toBe(fault);
+});
+
+test('a defined product is sent without what only the record of it says', () => {
+  const sent = { productId: '1', productName: '水管', quantity: 4, unitBarcodeName: '产品码' };
+  const listed = { ...sent, unitName: '根', baseUnitName: '根', itemId: '9' };
+  expect(toDefinition({}, [listed]).items).toEqual([sent]);
 });
 
 /** Opens the delivery of paint. Its supplier has another one, and it has a single order. */

@@ -66,5 +66,5 @@ export const toDefinition = ({ customerName, orderNo, orderNumber }: Source, pro
   orderNo: orderNo?.value,
   manufactureNo: orderNumber?.value,
   barcodeJobId: orderNumber?.barcodeJobId,
-  items: products.map(({ unitName: _unitName, ...product }) => product),
+  items: products.map(({ productId, quantity, unitBarcodeName, productName }) => ({ productId, quantity, unitBarcodeName, productName })),
 });
