@@ -3,7 +3,7 @@ import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrde
 import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
 import { depositRows } from '@/screens/vodidi/finance/assets/kit/assetOrderOperations';
-import { addAsset, changeAssetQuantity, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
+import { addAsset, changeAssetQuantity, termsAfter, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
 import { firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
 import { depreciationFields, startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
@@ -163,4 +163,11 @@ describe('entering an order', () => {
     expect(screen.getByLabelText('供应商 请选择')).toBeTruthy();
     expect(forkliftOrders).toHaveLength(count);
   });
+});
+
+test('an order that is changed keeps its instalments as long as it comes to the same total', () => {
+  const order = { payTerm: 'Installment', orderDealTotalPrice: 100, firstPayMoney: 30, secondPayMoney: 70, firstPayTime: '2026-01-15' };
+  const lines = [{ dealTotalPrice: 60 }, { dealTotalPrice: 40 }];
+  expect(termsAfter(order, lines)).toMatchObject({ payTerm: '4', firstPayTime: '2026-01-15', firstPayMoney: 30, secondPayMoney: 70 });
+  expect(termsAfter(order, lines.slice(1))).toMatchObject({ payTerm: '5', firstPayTime: '', firstPayMoney: 0 });
 });

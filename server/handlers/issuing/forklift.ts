@@ -73,11 +73,8 @@ export const forklifts = {
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
     createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(withAmounts(body), userName),
     updateForkliftPurchaseOrder: (body: Body) => {
-      const order = waiting(body['orderNo']);
-      const changed = toForkliftOrder(withAmounts(body));
-      // Instalments are agreed on for one total.
-      const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
-      Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
+      // The terms are those that are sent, whatever was agreed on before.
+      Object.assign(waiting(body['orderNo']), toForkliftOrder(withAmounts(body)), body['paymentTerms']);
     },
     fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
       (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),

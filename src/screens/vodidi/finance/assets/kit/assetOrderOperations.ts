@@ -12,7 +12,7 @@ import { approval, dialog, form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, approving, cancelling, editing } from '@/documents/usual';
 import { AssetOrderDialog } from './AssetOrderDialog';
-import { type AssetPurchase, toPricing, toSubmission, withPrices } from './assetPurchase';
+import { type AssetPurchase, termsAfter, toPricing, toSubmission, withPrices } from './assetPurchase';
 import { termsBody } from './assetTerms';
 import { AssetTermsDialog } from './AssetTermsDialog';
 
@@ -29,14 +29,16 @@ export function assetOrderOperations(purchase: AssetPurchase) {
         const owed = settlesDebts && (await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) })));
         return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: owed && Number(owed.money) ? '0' : '1' });
       },
-      send: ({ orderId, orderNo, supplierId }, { lines, useCutBillFlag }, { permissions }) =>
+      send: (order, { lines, useCutBillFlag }, { permissions }) =>
         prepared(async () => {
+          const { orderId, orderNo, supplierId } = order;
           // The order may name its lines without their amounts. Those that were left alone have none yet.
           const isPriced = lines.every(({ dealTotalPrice }) => dealTotalPrice !== undefined);
           const pricing = withRel(toPricing(lines, supplierId), permissions.perAddRel);
           const priced = isPriced ? lines : withPrices(lines, await purchase.price(pricing));
           return call(purchase.update, {
             ...toSubmission(priced, supplierId, purchasePageId),
+            paymentTerms: termsAfter(order, priced),
             salePageId,
             orderId,
             orderNo,

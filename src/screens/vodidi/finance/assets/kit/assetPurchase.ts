@@ -19,7 +19,7 @@ import { unit } from '@/core/unit';
 import { answersTo } from '@/orders/entry/answersTo';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
-import { taxRateText } from '@/vocabulary/orders';
+import { getPayTerm, taxRateText, termsByCode } from '@/vocabulary/orders';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -100,6 +100,17 @@ const openTerms: PaymentTerms = {
   thirdPayMoney: 0,
   payTerm: '5',
 };
+
+/** An order that is changed keeps what was agreed on, unless it comes to another total. */
+export function termsAfter(order: AssetOrder, lines: AssetOrderLine[]): PaymentTerms {
+  const payTerm = termsByCode.find(({ label }) => label === getPayTerm(order.payTerm))?.value;
+  const total = unit.math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
+  if (!payTerm || total !== Number(order.orderDealTotalPrice)) return openTerms;
+  const { maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
+  const agreed = { maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney };
+  const known = Object.fromEntries(Object.entries(agreed).filter(([, fact]) => fact !== undefined));
+  return { ...openTerms, ...known, payTerm };
+}
 
 const noPacking = { packageValueList: '', packingUnitDTOList: [] } as const;
 
