@@ -138,7 +138,8 @@ export interface FormField<Values = any> {
   empties?: readonly string[];
   /**
    * What has to be known of a choice, as rows to fill in. The user waits for it. If it can't be had, they are told, and the choice is
-   * taken back: something wrong would be sent otherwise. Is asked again with every other choice, also with none.
+   * taken back: something wrong would be sent otherwise. What was typed for the last one stands there again. Is asked again with every
+   * other choice, also with none.
    */
   follow?(this: void, held: Partial<Values>): Followed<Values>;
   /** What a choice only proposes. It leaves what was typed. Nobody waits for it; if it can't be had, the user is told, and types it. */
