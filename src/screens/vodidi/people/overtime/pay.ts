@@ -141,8 +141,7 @@ const standards = priced<OvertimeStandard>({
   named: ({ standardId }) => ({ standardId }),
   add: adding({
     ask: () => form('新增', standardRows()),
-    send: (entered: StandardForm, page) =>
-      prepared(async () => call(vodidiHuman.overtimeStandardAdd, await standardEntry(entered, page))),
+    send: (entered: StandardForm, page) => prepared(async () => call(vodidiHuman.overtimeStandardAdd, await standardEntry(entered, page))),
   }),
   edit: editing({
     stays: false,
