@@ -113,6 +113,7 @@ it('places no order without what was tied to it before the user has read that it
   await screen.findByText('搭售已相应调整：滚筒刷已取消');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
   expect(order.orderMerchandiseDTO[0]).toMatchObject({ orderQuantity: 20, orderMerchandiseDTOList: [{ orderQuantity: 2 }] });
+  await readRefusal();
   fireEvent.press(screen.getByText('提交'));
   await screen.findByText('操作成功');
   expect(order.orderMerchandiseDTO[0]).toMatchObject({ orderQuantity: 8, orderMerchandiseDTOList: [] });
