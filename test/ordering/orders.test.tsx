@@ -168,6 +168,7 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   const others = Array.from({ length: 20 }, (_other, index) => ({ ...home, receiverName: '倪虹', addressId: `other${index}` }));
   partnerAddresses.unshift(...others);
   await tap('保存');
+  await waitFor(() => expect(screen.queryByText('编辑地址')).toBeNull());
   await press('返回', -1);
   partnerAddresses.splice(0, others.length);
   await press('收货人章小荣');
