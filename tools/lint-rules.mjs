@@ -2,16 +2,16 @@
 
 const isNothing = (node) => !node || (node.type === 'Identifier' && node.name === 'undefined');
 
-/** What stands in the place of an answer that has failed: a "value", "nothing", or the "failure" itself. */
+/** What stands in the place of an answer that has failed: a "value", "nothing", or the "failure" itself. "told": the user knows. */
 function leftBy(handler) {
   // What is called by its name tells the user.
-  if (handler.type !== 'ArrowFunctionExpression') return 'nothing';
+  if (handler.type !== 'ArrowFunctionExpression') return 'told';
   const { body } = handler;
   const last = body.type === 'BlockStatement' ? body.body.at(-1) : { type: 'ReturnStatement', argument: body };
   if (last?.type === 'ThrowStatement') return 'failure';
   if (last?.type !== 'ReturnStatement' || isNothing(last.argument)) return 'nothing';
   if (last.argument.type !== 'CallExpression') return 'value';
-  return last.argument.callee.property?.name === 'reject' ? 'failure' : 'nothing';
+  return last.argument.callee.property?.name === 'reject' ? 'failure' : 'told';
 }
 
 /** Whether the next line asks if there is an answer: `const lines = await read().catch(tell)`, `if (!lines) return`. */
@@ -26,6 +26,8 @@ function isMadeUp(left, { parent }, sourceCode) {
   const taker = parent.type === 'AwaitExpression' ? parent.parent : parent;
   if (left === 'failure' || taker.type === 'ExpressionStatement') return false;
   if (left === 'value' || parent.type === 'ArrayExpression') return true;
+  // Whoever gets it doesn't know that it has failed.
+  if (left === 'nothing' && ['ReturnStatement', 'ArrowFunctionExpression', 'AssignmentExpression'].includes(taker.type)) return true;
   return parent.type === 'AwaitExpression' && !(taker.type === 'VariableDeclarator' && isAskedFor(taker, sourceCode));
 }
 
@@ -45,7 +47,8 @@ const unknownIsNotNone = {
     },
     CatchClause({ parent, body }) {
       const { type, argument } = body.body.at(-1) ?? {};
-      const isAnswer = type === 'ReturnStatement' && ['ArrayExpression', 'ObjectExpression', 'Identifier'].includes(argument?.type);
+      // `false` says that it wasn't done.
+      const isAnswer = type === 'ReturnStatement' && argument?.type !== 'CallExpression' && argument?.value !== false;
       if (isAnswer && !isNothing(argument) && sourceCode.getText(parent.block).includes('await '))
         report({ node: argument, messageId: 'made' });
     },

@@ -9,6 +9,7 @@ import { appStore } from '@/core/store/appStore';
 export const loginPassword = (code: string): string => (/^\d+$/.test(code) || code.length === 6 ? code : unit.md5(code));
 
 const orWarn = (request: Promise<string>, name: string): Promise<string | undefined> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- the device's name is only an addition.
   request.catch((error: unknown) => {
     unit.warn([`${name} err`, error]);
     return undefined;

@@ -104,6 +104,7 @@ export const voiceService = {
     voiceService.process = processTasks(...texts.map((text) => () => voiceService.textToVideo(text, agentType).catch(() => '')));
     const addresses = (await voiceService.process.start()).filter(Boolean);
     voiceService.audioProcess = processTasks(
+      // oxlint-disable-next-line local/unknown-is-not-none -- the others are read aloud all the same.
       ...addresses.map((address) => () => voiceService.audioPlay(address, muted).catch(() => undefined)),
     );
     await voiceService.audioProcess.start();

@@ -17,6 +17,7 @@ export interface CustomerDetail extends DefinedCustomer {
 
 /** The customer is complete without it: the user is told, and sees the rest. */
 const orTold = <Answer,>(answer: Promise<Answer>): Promise<Answer | undefined> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- the user is told.
   answer.catch((reason) => {
     unit.Toast.show(reason);
     return undefined;

@@ -22,6 +22,7 @@ export const qualityRouteOf = (
   type: 'SELF_INSPECTION' | 'PROCESS_INSPECTION',
   page: Page,
 ): Promise<QualityRoute | null | undefined> =>
+  // oxlint-disable-next-line local/unknown-is-not-none -- only what a failure leads to is said less exactly.
   page.read(call(momQuality.getByProdLineIdAndProcedureId, { prodLineId, type, procedureId })).catch(() => undefined);
 
 /** What a sheet says of its result. */

@@ -68,7 +68,7 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>> {
     const { doc } = this.props;
     if (doc.money === undefined || doc.money === null) return <KtListEmptyView />;
     const url = unit.getUploadUrl(doc.localUrl);
-    // A failed download says nothing more: the device has told.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the download tells of its failure itself.
     const save = (): void => void unlessBusy(doc, () => fileDownload.downloadFile(url).catch(() => undefined));
     return (
       <>

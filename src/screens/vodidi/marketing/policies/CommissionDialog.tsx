@@ -82,6 +82,7 @@ export class CommissionDialog extends React.Component<Props, State> {
       this.dialog?.clearValues(['product']);
       this.setState({ kind: itemValues.type?.value });
     }
+    // oxlint-disable-next-line local/unknown-is-not-none -- it is asked for once more before anything is sent.
     if (item.name === 'product') this.hasProducts = this.lookUp(itemValues).catch(() => undefined);
   };
 

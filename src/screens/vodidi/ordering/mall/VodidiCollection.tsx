@@ -108,6 +108,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       return isWhole ? this.classes.phase : 'error';
     } catch (message) {
       unit.Toast.show(message);
+      // oxlint-disable-next-line local/unknown-is-not-none -- this says that it has failed.
       return 'error';
     }
   }

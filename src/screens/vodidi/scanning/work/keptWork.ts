@@ -13,6 +13,7 @@ export function keptWork<Work>(screen: string, job: string) {
         return undefined;
       }
     },
+    // oxlint-disable-next-line local/unknown-is-not-none -- the work goes on without a copy.
     write: (work: Work): Promise<void> => store.set(key, JSON.stringify(work)).catch(() => undefined),
     remove: (): Promise<void> => store.remove(key),
   };
