@@ -112,6 +112,21 @@ test('goods with a certified invoice go back under its number', async () => {
   expect(stored[0]!.lines).toMatchObject([{ price: 36, quantity: 10 }]);
 });
 
+test('a quantity that is more than may go back is not sent as the one before', async () => {
+  open(VodidiSaleReturn, granted('查询', '修改'));
+  const returned = stored.find(({ partnerId, state, sourceComplaintBillId }) => {
+    return partnerId === '2108' && state === 'Sale_Return_Pending' && !sourceComplaintBillId;
+  })!;
+  await screen.findByText(returned.returnNo);
+  fireEvent.press(screen.getAllByText('修改')[0]!);
+  const [{ quantity }] = returned.lines as [{ quantity: number }];
+  fireEvent.changeText(await screen.findByDisplayValue(String(quantity)), '500');
+  await tap('确定', -1);
+  await screen.findByText(/^退货量不能大于商品信息带出的退货量/);
+  expect(screen.getByDisplayValue('500')).toBeTruthy();
+  expect(returned.lines[0]!.quantity).toBe(quantity);
+});
+
 test.each([
   ['Return_Goods', 'GJ-01', undefined],
   ['Certified_Invoice_Return_Goods', 'CZ-800', '04471215'],

@@ -4,7 +4,6 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault, formatFault } from '../returnable/returnLines';
@@ -28,15 +27,11 @@ export class ReturnDialog extends React.Component<Props> {
 
   private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => addReturned(lines, values, this.props.side);
 
-  /** A quantity that is more than may go back is not taken. */
-  private changed = (before: EnteredLine[], after: EnteredLine[]): EnteredLine[] =>
-    after.map((line) => {
-      const fault = before.includes(line) ? undefined : excessFault(line.quantity, line, ruleOf(this.props.side));
-      if (!fault) return line;
-      unit.Toast.show(fault);
-      const { quantity } = before[after.indexOf(line)]!;
-      return { ...line, quantity };
-    });
+  /** A quantity that is more than may go back is not taken either. */
+  private faultOf = (line: EnteredLine): string | undefined => {
+    const rule = ruleOf(this.props.side);
+    return formatFault(line, rule) ?? excessFault(line.quantity, line, rule);
+  };
 
   private get given() {
     const { side, rel, given } = this.props;
@@ -59,8 +54,8 @@ export class ReturnDialog extends React.Component<Props> {
               lines={lines}
               show={returnedProduct}
               renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
-              faultOf={(line) => formatFault(line, ruleOf(side))}
-              onChange={(after) => replace(this.changed(lines, after))}
+              faultOf={this.faultOf}
+              onChange={replace}
             />
           )
         }
