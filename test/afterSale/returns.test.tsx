@@ -114,12 +114,10 @@ test('goods with a certified invoice go back under its number', async () => {
 
 test('a quantity that is more than may go back is not sent as the one before', async () => {
   open(VodidiSaleReturn, granted('查询', '修改'));
-  const returned = stored.find(({ partnerId, state, sourceComplaintBillId }) => {
-    return partnerId === '2108' && state === 'Sale_Return_Pending' && !sourceComplaintBillId;
-  })!;
+  const returned = stored.find(({ state, complaintItem }) => state === 'Sale_Return_Pending' && complaintItem)!;
   await screen.findByText(returned.returnNo);
   fireEvent.press(screen.getAllByText('修改')[0]!);
-  const [{ quantity }] = returned.lines as [{ quantity: number }];
+  const { quantity } = returned.lines[0]!;
   fireEvent.changeText(await screen.findByDisplayValue(String(quantity)), '500');
   await tap('确定', -1);
   await screen.findByText(/^退货量不能大于商品信息带出的退货量/);
