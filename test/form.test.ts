@@ -78,6 +78,15 @@ test.each(['select', 'cascader'] as const)(
   },
 );
 
+test('several choices have to be made again when the record keeps the id of one to itself', () => {
+  const row = field('select', { attr: { multiple: true } });
+  const known = { label: '一车间', value: '0101' };
+  expect(isFilled(row, fromValue(row, [known, known]))).toBe(true);
+  const entry = fromValue(row, [known, { label: '二车间', value: undefined }]);
+  expect(entry).toMatchObject({ label: '一车间 / 二车间' });
+  expect(isFilled(row, entry)).toBe(false);
+});
+
 const grades = [
   { label: '一级', value: 1 },
   { label: '二级', value: 2 },

@@ -45,7 +45,7 @@ const nameOf = (userName: string): string => findStaff(userName)?.staffName ?? u
 
 const targetsOf = (entries: WantedProduct[], customerAnalysisDetailId: string) => {
   const [first] = entries;
-  if (!first) refuse('请选择目标商品');
+  if (!first || entries.some(({ productId }) => !productId)) refuse('请选择目标商品');
   const { purchaseIntention, estimatedOrderTime } = first;
   return {
     customerAnalysisDetailId,

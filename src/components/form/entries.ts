@@ -206,6 +206,8 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;
   if (field.type === 'upload') return Array.isArray(entry) && (entry as UploadEntry[]).some(Boolean);
   const value = (entry as Choice | undefined)?.value;
+  // One of several that is known by its name alone could not be sent: they are chosen anew.
+  if (takesSeveral(field) && Array.isArray(value) && value.some((one) => isEntry(one) && isEmpty(one.value))) return false;
   // Blanks are cut off before they are sent.
   return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
