@@ -1,7 +1,7 @@
 import { crmCustomers as all, knownCrmCustomer, track } from '../../world/crm/customers';
 import { geographicMarkets, industryIds } from '../../world/crm/market';
 import { search } from '../collection';
-import type { Handlers } from '../handler';
+import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 /** What the screens about customers and leads have in common. */
@@ -12,7 +12,11 @@ export const crmCustomers = {
       const { companyName, trackings } = knownCrmCustomer(companyId);
       return { companyId, companyName, clueTrackDetailDTOS: trackings };
     },
-    addClueTrackDetail: (tracking, userName) => track(knownCrmCustomer(tracking.companyId), tracking, userName),
+    addClueTrackDetail: (tracking, userName) => {
+      const customer = knownCrmCustomer(tracking.companyId);
+      if (customer.saleSupervisorId && !tracking.saleSupervisorId) refuse('销售主管不能为空');
+      track(customer, tracking, userName);
+    },
     // Leads are found in the markets that are in use.
     getMarketNameForPage: (asked) => {
       const open = geographicMarkets.filter(({ status }) => status === 'open');

@@ -30,10 +30,14 @@ const searchLeads = ({ clueCustomerType: status, province, companyName, ...asked
 
 const tracked = (): CrmRecord[] => leads.filter(({ status }) => status === 'TRACKING');
 
-/** Those with whom somebody has to be in touch today, later, or since long. */
+/** Those with whom somebody has to be in touch today, later, or since long. Only their details say how to reach who sells to them. */
 function due(records: CrmRecord[], { customerTrackType, companyId, saleSupervisorId, ...asked }: DueQuery & Body) {
-  const rows = records.filter((record) => dueOf(record) === customerTrackType).filter(isWithin(asked));
-  return page(search(rows.map(rowOf), { companyId, saleSupervisorId }), asked);
+  const found = records.filter((record) => dueOf(record) === customerTrackType).filter(isWithin(asked));
+  const rows = search(found, { companyId, saleSupervisorId }).map(rowOf);
+  return page(
+    rows.map(({ saleSupervisorId: _id, saleSupervisorCode: _code, saleSupervisorPhone: _phone, ...row }) => row),
+    asked,
+  );
 }
 
 const supervisorsOf = (records: CrmRecord[], { saleSupervisor = '', ...asked }: Body) => {

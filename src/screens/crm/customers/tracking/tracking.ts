@@ -54,6 +54,7 @@ export const track = operation({
   title: '跟踪',
   stays: true,
   isSilent: true,
+  ofWhole: true,
   // A record of which nothing is known says of nobody.
   isFor: ({ crmCompanyId, companyId }: CrmCustomer) => Boolean(crmCompanyId || companyId),
   ask: () => form<TrackingForm>('跟踪', rows()),
