@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
 import { placeBubble, type Placement, screenMargin } from '@/components/base/placeBubble';
@@ -209,6 +209,20 @@ describe('dates', () => {
     render(<DateTimePicker mode="time" value={value} minDate={minDate} onConfirm={onConfirm} onClose={jest.fn()} />);
     press('确定');
     expect(unit.formatDate(onConfirm.mock.calls[0][0], 'HH:mm')).toBe(confirmed);
+  });
+
+  test('what a wheel shows counts, although it still turns', async () => {
+    const onConfirm = jest.fn();
+    render(<DateTimePicker mode="time" value="08:00" onConfirm={onConfirm} onClose={jest.fn()} />);
+    const turnTo = (row: number): void =>
+      fireEvent.scroll(screen.getByText('08时'), { nativeEvent: { contentOffset: { y: 44 * row - 9 } } });
+    // By itself a wheel only turns to what was chosen already.
+    turnTo(7);
+    fireEvent(screen.getByText('08时'), 'touchStart');
+    turnTo(10);
+    press('确定');
+    await waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
+    expect(unit.formatDate(onConfirm.mock.calls[0][0], 'HH:mm')).toBe('10:00');
   });
 
   test('a day that a month lacks becomes its last', () => {

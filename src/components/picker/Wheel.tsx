@@ -1,6 +1,7 @@
 import React from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { snapping } from '@/platform/snapping';
+import { dropTyped, holdTyped } from '../base/typed';
 import { role } from '../theme';
 
 const rowHeight = 44;
@@ -21,6 +22,8 @@ export class Wheel extends React.Component<Props> {
   private view = React.createRef<ScrollView>();
   private pause?: ReturnType<typeof setTimeout>;
   private settled = this.props.index;
+  /** By a finger. Otherwise it turns to what was chosen already. */
+  private isTurned = false;
 
   override componentDidMount(): void {
     this.pause = setTimeout(() => this.turnTo(this.props.index, false), 0);
@@ -34,23 +37,31 @@ export class Wheel extends React.Component<Props> {
 
   override componentWillUnmount(): void {
     clearTimeout(this.pause);
+    dropTyped(this);
   }
 
   private turnTo(index: number, animated: boolean): void {
+    this.isTurned = false;
+    dropTyped(this);
     this.view.current?.scrollTo({ y: index * rowHeight, animated });
   }
 
-  private settle = (offset: number): void => {
+  private settle = (offset: number): boolean => {
+    dropTyped(this);
     const last = this.props.items.length - 1;
     const index = Math.max(0, Math.min(last, Math.round(offset / rowHeight)));
-    if (index === this.settled) return;
+    if (index === this.settled) return false;
     this.settled = index;
     this.props.onChange(index);
+    return true;
   };
 
-  /** Where no end of the movement is reported, the wheel settles when scrolling has paused. */
+  /** A hurried hand confirms while the wheel still turns: what it shows by then counts. */
   private scrolled = (event: ScrollEvent): void => {
     const offset = event.nativeEvent.contentOffset.y;
+    if (this.isTurned) holdTyped(this, () => this.settle(offset));
+    if (snapping.reportsEnd) return;
+    // Browsers report no end of the movement: there the wheel settles when scrolling has paused.
     clearTimeout(this.pause);
     this.pause = setTimeout(() => this.settle(offset), 120);
   };
@@ -72,7 +83,8 @@ export class Wheel extends React.Component<Props> {
           decelerationRate="fast"
           scrollEventThrottle={16}
           style={snapping.list}
-          onScroll={snapping.reportsEnd ? undefined : this.scrolled}
+          onTouchStart={() => void (this.isTurned = true)}
+          onScroll={this.scrolled}
           onMomentumScrollEnd={(event) => this.settle(event.nativeEvent.contentOffset.y)}
           onScrollEndDrag={this.released}
           contentContainerStyle={styles.content}
