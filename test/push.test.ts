@@ -119,6 +119,12 @@ it.each<[what: string, message: object, screens: object[]]>([
   }
 });
 
+it('opens a chat among the others for whoever does not work in the ERP', async () => {
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...wang, sysId: [2] } });
+  await openNotification(chat({ chatId: '5', chatType: 'SINGLE' }));
+  expect(opened).toMatchObject([{ name: 'YavelMainTab' }, { name: 'YavelChatDetail', params: { id: '5' } }]);
+});
+
 it('goes to the company that the notification is from', async () => {
   await openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
   expect(appStore.getState().account.userInfo.cid).toBe('8');

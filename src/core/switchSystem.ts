@@ -7,7 +7,7 @@ import { landingRoute } from './user/landing';
 import { keepLogin } from './user/session';
 
 const erp = 1;
-const messaging = 7;
+export const messaging = 7;
 
 const heldSystems = (): number[] | undefined => appStore.getState().account.userInfo.sysId;
 

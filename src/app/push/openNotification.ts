@@ -3,6 +3,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
 import { rightsAsked } from '@/core/requests/rights';
+import { holdsSystem, messaging } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
 import { isMain } from '@/core/user/authorities';
 import { session } from '../session';
@@ -23,7 +24,6 @@ interface PushMessage {
 }
 
 const erp = 1;
-const messaging = 7;
 
 /** A text that holds anything but a record counts as unreadable. */
 function toRecord<Fields extends object>(value: unknown): Fields {
@@ -55,7 +55,8 @@ async function route(message: PushMessage): Promise<void> {
   // They say which page a record belongs to. The home stands before they are known.
   const rights = rightsAsked();
   if (rights && !(await waitFor('正在加载中...', () => rights))) return;
-  if (isChat) toPlatform(erp, chatHandOver(about as ChatMessage));
+  // Whoever does not work in the ERP reads it among their chats.
+  if (isChat) toPlatform(holdsSystem(erp) ? erp : messaging, chatHandOver(about as ChatMessage));
   else toPlatform(sysId, await businessHandOver(pushMessageType, about as BusinessMessage));
 }
 

@@ -1,5 +1,5 @@
 import { App } from '@/core/App';
-import { holdsSystem, switchSystem } from '@/core/switchSystem';
+import { holdsSystem, messaging, switchSystem } from '@/core/switchSystem';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
 
@@ -9,7 +9,8 @@ const crm = 17;
 /** Goes to a system's landing screen and on to what the notification names. Whoever doesn't work in that system stays where they are. */
 export function toPlatform(sysId: number, handOver: HandOver): void {
   const { navigator } = App;
-  if (!navigator || !holdsSystem(sysId)) return;
+  const mayEnter = sysId === messaging || holdsSystem(sysId);
+  if (!navigator || !mayEnter) return;
   if (sysId !== crm) {
     // The landing screen may have to be loaded first.
     const stop = navigator.addListener('state', () => {
