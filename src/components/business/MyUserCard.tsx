@@ -51,7 +51,8 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
     });
 
   private staffUpdate = async (changed: { picture: string }): Promise<void> => {
-    const staff = { ...this.state.staff, ...changed };
+    // All of the record is sent. What stands here may be no more than signing in has told.
+    const staff = { ...(await account.myDetails({})), ...changed };
     await vodidiHuman.staffUpdate(staff);
     this.setState({ staff });
     // The work tab shows it too.
