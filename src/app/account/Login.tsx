@@ -134,7 +134,9 @@ export class Login extends React.Component<PageProps, State> {
       await this.loginSwitch(accountList[0] ?? {});
       return;
     }
-    this.companyList = accountList.filter(({ sysId = [] }) => sysId.includes(ERP));
+    const inErp = accountList.filter(({ sysId = [] }) => sysId.includes(ERP));
+    // Somebody may only trade, for several companies.
+    this.companyList = inErp.length ? inErp : accountList;
     this.chooseAccount();
   };
 
@@ -200,7 +202,11 @@ export class Login extends React.Component<PageProps, State> {
           phone={phone}
           picCode={graphCode}
           code={code}
-          onChange={({ picCode, code: typed }) => this.setState({ graphCode: picCode ?? graphCode, code: typed ?? code })}
+          onChange={({ picCode, code: typed }) => {
+            // Another code brings another grant: that of the last one may have run out.
+            if (typed !== undefined) this.companyList = [];
+            this.setState({ graphCode: picCode ?? graphCode, code: typed ?? code });
+          }}
         />
       </>
     );

@@ -1,0 +1,53 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { account } from '@/api/account';
+import { connectApi } from '@/api/endpoint';
+import { Login } from '@/app/account/Login';
+import { unit } from '@/core/unit';
+import { open, tap } from '../standIn';
+
+jest.mock('@/platform/secrets', () => ({ getSecret: async () => '{}', setSecret: async () => {}, removeSecret: async () => {} }));
+
+const erp = { userName: 'wang', sysId: [1, 16] };
+const trade = { userName: 'wang_trade', sysId: [2] };
+const otherTrade = { userName: 'wang_trade2', sysId: [4] };
+
+/** Signs in by code, and answers the codes that the server was sent. */
+async function signIn(accountList: object[]): Promise<string[]> {
+  const codes: string[] = [];
+  const answer = async (path: string, body: any) => {
+    if (path === account.loginSwitch.path) throw '授权已过期';
+    if (path !== account.login.path) return '';
+    codes.push(body.password);
+    return { accountList, authorizationCode: 'a' };
+  };
+  connectApi({ get: answer, post: answer });
+  open(Login);
+  await tap('验证码登录');
+  fireEvent.changeText(screen.getByLabelText('手机号'), '13900136601');
+  fireEvent.changeText(screen.getByLabelText('验证码'), '111111');
+  await tap('登录');
+  return codes;
+}
+
+beforeEach(() => void jest.spyOn(unit.Toast, 'show').mockImplementation());
+
+it.each([
+  ['those of the ERP', [erp, trade, { ...erp, userName: 'li' }], ['wang', 'li']],
+  ['all, where nobody works in the ERP', [trade, otherTrade], ['wang_trade', 'wang_trade2']],
+])('offers the accounts of a number: %s', async (_what, accounts, offered) => {
+  await signIn(accounts);
+  await screen.findByText('请选择登录账号');
+  expect(accounts.map(({ userName }) => userName).filter((name) => screen.queryByText(name))).toEqual(offered);
+});
+
+it('offers them again under the same code, and asks anew with another one', async () => {
+  const codes = await signIn([erp, { ...erp, userName: 'li' }]);
+  await tap('li');
+  await waitFor(() => expect(unit.Toast.show).toHaveBeenCalledWith('授权已过期'));
+  await tap('登录');
+  await tap('取消');
+  expect(codes).toEqual(['111111']);
+  fireEvent.changeText(screen.getByLabelText('验证码'), '222222');
+  await tap('登录');
+  await waitFor(() => expect(codes).toEqual(['111111', '222222']));
+});
