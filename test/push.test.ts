@@ -200,6 +200,11 @@ describe('binding the device', () => {
     expect(bound).toEqual([{ deviceId: 'd1', deviceType, sendChannel, sendTerminal: 'APP' }]);
   });
 
+  it('binds it for the account in the company to which the user changes', async () => {
+    await openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
+    expect(bound).toHaveLength(1);
+  });
+
   it('binds none while a store reviews the application, and bothers nobody with a failure', async () => {
     answer(account.addPushDevice, () => Promise.reject('系统繁忙'));
     await expect(bindPushDevice()).resolves.toBeUndefined();

@@ -4,6 +4,7 @@ import type { Company } from '@/core/store/records';
 import { unit } from '@/core/unit';
 import { isMain } from '@/core/user/authorities';
 import type { Landing } from '@/core/user/session';
+import { bindPushDevice } from '../push/bindPushDevice';
 import { enterWithoutRights, signIn } from './signIn';
 
 export type CompanyEntry = Company & { label: string; value: string };
@@ -25,7 +26,12 @@ export async function loginSwitch(company: Pick<Company, 'userName' | 'adminFlag
   if (isMain(company)) return Promise.reject('主账户不允许登录！');
   const result = await account.loginSwitch({ username: company.userName });
   // The new login counts from here on, so nothing of the company before may stay open.
-  return signIn(result, () => unit.Toast.show('公司切换中……')).catch((failure: unknown) => enterWithoutRights(result, failure));
+  const landing = await signIn(result, () => unit.Toast.show('公司切换中……')).catch((failure: unknown) =>
+    enterWithoutRights(result, failure),
+  );
+  // Notifications are sent to accounts, and this is another one.
+  void bindPushDevice();
+  return landing;
 }
 
 /** Whom an opened notification is for. */
