@@ -20,7 +20,8 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
 
   private enter: ScrollViewProps['onFocus'] = ({ target }) => {
     this.field = isTyping() ? target : undefined;
-    void this.reveal();
+    // Browsers enter a field with autoFocus before it can be measured.
+    queueMicrotask(() => void this.reveal());
   };
 
   private reveal = async (): Promise<void> => {
