@@ -7,8 +7,9 @@ import { addVehicleLine, type VehicleLine, vehicleOf } from '@/screens/vodidi/ad
 import { gate } from '../../server/handlers/administration/gate';
 import { organization } from '../../server/handlers/organization';
 import { collarUse } from '../../server/handlers/receiving/collarUse';
+import { receiving } from '../../server/handlers/receiving/stockIn';
 import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, tap } from '../standIn';
+import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
 
@@ -64,17 +65,41 @@ test.each([
   expect(add(way, lines, goods('A', '2', '10', order))).toHaveLength(2);
 });
 
-test('goods are sent by their orders', () => {
-  const lines = [goods('A', '1', '10'), goods('B', '2', '5'), goods('A', '3', '1')].reduce<VehicleLine[]>(
+test('goods are sent by their plans, of which an order can have several', () => {
+  const second = { ...goods('A', '4', '2'), connectOrder: { label: 'A', value: 'A2' } };
+  const lines = [goods('A', '1', '10'), goods('B', '2', '5'), goods('A', '3', '1'), second].reduce<VehicleLine[]>(
     (all, entered) => add('ARRIVAL', all, entered) as VehicleLine[],
     [],
   );
   const head = { driverName: {}, carSn: {}, phone: {}, connectCustomer: { value: '7', label: '青禾' } };
-  const sent = vehicleOf({ head, lines }).orderList.map(({ orderNo, items }) => [orderNo, items?.map(({ productId }) => productId)]);
-  expect(sent).toEqual([
-    ['A', ['1', '3']],
-    ['B', ['2']],
+  const sent = vehicleOf({ head, lines }).orderList.map(({ planId, orderNo, items }) => [
+    planId,
+    orderNo,
+    items?.map((item) => item.productId),
   ]);
+  expect(sent).toEqual([
+    ['A', 'A', ['1', '3']],
+    ['B', 'B', ['2']],
+    ['A2', 'A', ['4']],
+  ]);
+});
+
+test('other goods come in their own quantity, whatever was typed for the last ones', async () => {
+  connectStandIn([gate, organization, receiving]);
+  open(VodidiSafeCarTurnover);
+  await press('新增');
+  for (const [row, choice] of [
+    ['客户名称', '苏州石桥五金有限公司'],
+    ['单号', /^TY/],
+    ['商品信息', /滚筒刷/],
+  ] as const) {
+    await press(new RegExp(`^${row}`));
+    await pick(choice);
+  }
+  type('来货量', '5');
+  await press(/^商品信息/);
+  await pick(/瓷砖切割刀/);
+  await waitFor(() => expect(screen.getByLabelText('来货量').props['value']).toBe('24'));
 });
 
 test('a delivery that has arrived can be received by the warehouse', async () => {

@@ -88,6 +88,7 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       ...choiceField('商品信息', 'goodMess', 'productName', goods(), { showSearchBar: false }),
       required: true,
       within: { row: 'connectOrder', as: goodsBy, isNeeded: true },
+      empties: ['number'],
       // Of an order that goes whole, nothing else can be entered.
       ...(isWhole(begun.connectOrder) ? { follow: planned } : { propose: planned }),
     },

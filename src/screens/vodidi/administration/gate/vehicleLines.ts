@@ -89,12 +89,11 @@ export function addVehicleLine(
   return [...lines, { order, goods, quantity }];
 }
 
-/** The goods by their orders, in the order in which they were added. */
+/** The goods by their plans, in the order in which they were added. Several plans can have the number of one order. */
 function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
-  const numbers = [...new Set(lines.map(({ order }) => order.label))];
-  return numbers.map((orderNo) => {
-    const own = lines.filter(({ order }) => order.label === orderNo);
-    const { storageInputPlanId, storageOutPlanId } = own[0]!.order;
+  const planIds = [...new Set(lines.map(({ order }) => order.value))];
+  return planIds.map((planId) => {
+    const own = lines.filter(({ order }) => order.value === planId);
     const items = own.map(({ goods, quantity }) => ({
       productId: goods.productId,
       itemId: goods.itemId,
@@ -102,7 +101,7 @@ function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
       productName: getDistinctProductName(goods),
       unitName: getUnitName(goods),
     }));
-    return { planId: storageInputPlanId ?? storageOutPlanId, orderNo, items };
+    return { planId, orderNo: own[0]!.order.label, items };
   });
 }
 

@@ -43,6 +43,7 @@ function materialFields({ head, lines, begun: { materialName } }: Entry & { begu
     {
       ...select('物料名称', 'materialName', 'productName', materials),
       isMarked: true,
+      empties: ['number'],
       // All that is left of it.
       propose: ({ materialName: chosen }) => ({ number: chosen?.value && String(openStock(lines, chosen)) }),
     },
