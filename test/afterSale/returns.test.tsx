@@ -62,6 +62,7 @@ test.each([
 test.each([
   ['of a line that it names', { itemId: '9' }, [{ itemId: '8', businessQuantity: 1 }, { itemId: '9' }]],
   ['of a line that it does not name', {}, [{ itemId: '8', businessQuantity: 3 }]],
+  ['of a line that its price does not name', { itemId: '9' }, [{ businessQuantity: 3 }]],
   ['at a price without a limit', {}, [{}]],
 ])('a return that is changed can be sent as it was: %s', async (_case, own, rows) => {
   const sold = { materialCode: 'A', purchaseProductId: '7' };
@@ -73,6 +74,16 @@ test.each([
   expect(toEntry(given, boughtReturns, 1).returnOfGoodsBillDetailDTOList).toMatchObject([
     { purchaseProductId: '7', plannedReturnQuantity: 3 },
   ]);
+});
+
+test('two lines of a purchase stay apart, whether their products or their prices name them', () => {
+  const enter = (lines: EnteredLine[], itemId: string) =>
+    addReturned(
+      lines,
+      { product: { materialCode: 'A', itemId }, price: { value: 5, businessDealPrice: 5 }, orderNum: { value: '2' } },
+      boughtReturns,
+    );
+  expect(enter(enter([], '1'), '2').map(({ itemId }) => itemId)).toEqual(['1', '2']);
 });
 
 test('bought goods without a kind of unit go back by parts of it, as they were added', () => {

@@ -36,6 +36,8 @@ export interface DeliveredProduct extends ProductNames {
   productName?: string;
   materialId?: Id;
   purchaseProductId?: Id;
+  /** Of purchases: the line of the order, if the product says it and not its prices. */
+  itemId?: Id;
   materialCode?: string;
   picturePath?: string;
   smallestUnitName?: string;
@@ -127,7 +129,6 @@ export interface ReturnItem extends DeliveredProduct {
   purchaseOrderNo?: string;
   saleOrderNo?: string;
   saleProductId?: Id;
-  itemId?: Id;
   /** Of a return that came to nothing. */
   newSaleTheFailureOf?: Amount;
   newToGoodsNum?: Amount;

@@ -47,7 +47,7 @@ const returnRule: QuantityRule = {
 export const ruleOf = ({ orderType }: ReturnSide): QuantityRule => ({ ...returnRule, measuresUnknown: orderType === 'Purchase' });
 
 /** Of purchases each line of an order stands for itself. What was sold is told apart by its product and price alone. */
-const itemOf = ({ itemId }: Returnable, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
+const itemOf = ({ itemId }: Pick<Returnable, 'itemId'>, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
 
 /** What a price says of a line. It names a product, too, but not always the one that was chosen. */
 const atPrice = ({ businessDealPrice, businessQuantity }: Returnable) => ({ businessDealPrice, businessQuantity });
@@ -62,7 +62,7 @@ export function addReturned(
     ...product,
     saleProductId: product.materialId,
     ...atPrice(price),
-    itemId: itemOf(price, side),
+    itemId: itemOf(price, side) ?? itemOf(product, side),
     quantity: textOf(orderNum),
   };
   return addLine(lines, line, ruleOf(side));
@@ -137,7 +137,7 @@ function pricesFor(items: ReturnItem[], prices: PriceChoice[], side: ReturnSide)
       const fits = (choice: PriceChoice): boolean =>
         choice.materialCode === item.materialCode &&
         Number(choice.value) === Number(item.returnPrice) &&
-        (ownId === undefined || itemOf(choice, side) === ownId);
+        (ownId === undefined || (itemOf(choice, side) ?? ownId) === ownId);
       const place = free.findIndex(fits);
       return [item, place < 0 ? prices.find(fits) : free.splice(place, 1)[0]];
     }),
