@@ -5,7 +5,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { standingOf } from '@/documents/standing';
 import { promotions } from '@/screens/vodidi/marketing/stores/promotions';
-import { isOpen, reductions, tiersOf } from '@/screens/vodidi/marketing/stores/promotionEntry';
+import { givenPromotion, isOpen, reductions, tiersOf } from '@/screens/vodidi/marketing/stores/promotionEntry';
 import { discountOf } from '@/screens/vodidi/marketing/stores/storeGoods';
 import { getWarehouseList } from '@/screens/vodidi/marketing/stores/storeLookups';
 import { VodidiSaleStoreDiscount } from '@/screens/vodidi/marketing/stores/storeScreens';
@@ -19,6 +19,15 @@ const unit = { rate: 0.85 };
 
 test.each(['85', '100'])('a discount of %s%% can be authorised', (value) => expect(discountOf({ value }, unit)).toBe(value));
 test('a discount of 84% is refused', () => expect(() => discountOf({ value: '84' }, unit)).toThrow('折扣不能低于85.00%'));
+
+test('whoever changes an activity chooses anew what its record does not name', () => {
+  const { values } = givenPromotion({ storeId: '1', sendProductId: '2', productId: '3', productDTO: { productName: '切割刀' } });
+  expect([values.storeName, values.giveProduct, values.product]).toEqual([
+    undefined,
+    undefined,
+    expect.objectContaining({ productId: '3' }),
+  ]);
+});
 
 const tier = (full: string, reduce: string) => ({ full, reduce });
 

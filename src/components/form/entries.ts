@@ -26,10 +26,13 @@ export const knownText = (text?: string | number): Choice | undefined => (text ?
 
 /**
  * What was chosen earlier. A record that doesn't tell the id still says what it was: that is shown, and nothing is sent for it. What
- * has no name could not be seen: it is chosen anew.
+ * has no name could not be seen: it is chosen anew. `more` is what else the record says of it.
  */
-export const namedChoice = (label: string | number | undefined, value: unknown): Choice | undefined =>
-  label ? { label: String(label), value } : undefined;
+export const namedChoice = <More extends object>(
+  label: string | number | undefined,
+  value: unknown,
+  more?: More,
+): Chosen<More> | undefined => (label ? ({ ...more, label: String(label), value } as Chosen<More>) : undefined);
 
 /** The name of a choice, as it is sent. One that nobody knows is drawn as "-", which is no name. */
 export const knownName = (choice?: Pick<Choice, 'label'>): string | undefined => (choice?.label === '-' ? undefined : choice?.label);

@@ -1,6 +1,6 @@
 import { isYes } from '@/core/flags';
 import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { daysOf } from './period';
@@ -74,10 +74,10 @@ export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
     customerName: { label: partyLabel(policy), value: customerInfoId, customerInfoId, isCustomer },
     type: group ? GROUP : SEVERAL,
     product: group
-      ? { label: group.productGroupName ?? '', value: group.productGroupId }
+      ? namedChoice(group.productGroupName, group.productGroupId)
       : sold.map((product) => ({ ...product, label: products.nameOf(product), value: product.productId })),
     rate: policy.rebate,
-    revenueCustomer: profitCustomerId ? { label: profitCustomerName ?? '', value: profitCustomerId } : undefined,
+    revenueCustomer: namedChoice(profitCustomerName, profitCustomerId),
     cashEnum: policy.cashEnum,
     date: daysOf(policy),
   };

@@ -2,6 +2,7 @@ import { isYes } from '@/core/flags';
 import type { PolicyParty } from '@/api/records/marketing/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
+import { namedChoice } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import type { Named } from '@/components/form/lookup';
@@ -52,7 +53,7 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
 });
 
 /** The customer of a record that is there already, as forms hold it. */
-export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => ({ label: customerName ?? '', value: customerId });
+export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => namedChoice(customerName, customerId);
 
 export const inYuan = (money: string | number | undefined): string | undefined =>
   money === null || money === undefined ? undefined : unit.currency(money);

@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
 import type { Gift, GiftEntry } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
@@ -47,7 +47,7 @@ export function giftBody({ product: given, price, number, ...values }: GiftForm)
 
 const toForm = (gift: Gift) => ({
   customerName: namedCustomer(gift),
-  product: { ...gift.productDTO, label: getDistinctProductName(gift.productDTO), value: gift.productId },
+  product: namedChoice(getDistinctProductName(gift.productDTO), gift.productId, gift.productDTO),
   price: gift.price,
   number: gift.number,
 });

@@ -1,5 +1,6 @@
 import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/records/marketing/stores';
+import { namedChoice } from '@/components/form/entries';
 import type { Chosen, DateRange, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getDistinctProductName } from '@/core/productTexts';
@@ -83,16 +84,14 @@ export function givenPromotion(promotion: Promotion): GivenPromotion {
   return {
     values: {
       storeName: namedStore(promotion),
-      product: {
+      product: namedChoice(packedName(product, promotion), storeMerchandiseId, {
         storeMerchandiseId,
         packingInfoId,
         packingName,
         packageValue,
         productId: promotion.productId ?? promotion.masterProductId,
-        label: packedName(product, promotion),
-        value: storeMerchandiseId,
-      },
-      giveProduct: { productId: sendProductId, label: getDistinctProductName(sendProductDTO), value: sendProductId },
+      }),
+      giveProduct: namedChoice(getDistinctProductName(sendProductDTO), sendProductId, { productId: sendProductId }),
       date: daysOf({ startDate: promotion.eventStart, endDate: promotion.eventEnd }),
       full: promotion.fullPrice,
       main: promotion.buyNum,

@@ -1,6 +1,7 @@
 import type { SaleUnit, Store, StoreProduct } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { namedChoice } from '@/components/form/entries';
 import type { FieldSettings, FormField } from '@/components/form/formField';
 import { type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
@@ -47,4 +48,4 @@ export const storeProducts = (): FieldSettings => ({
 export const storeSearch: FormField[] = [{ type: 'input', title: '门店名称', name: 'storeName' }];
 
 /** A store that a record names, as forms hold it. */
-export const namedStore = ({ storeId, storeName }: Store) => ({ storeId, storeName, label: storeName ?? '', value: storeId });
+export const namedStore = ({ storeId, storeName }: Store) => namedChoice(storeName, storeId, { storeId, storeName });

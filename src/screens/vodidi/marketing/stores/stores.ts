@@ -3,7 +3,7 @@ import type { Store, StoreEntry } from '@/api/records/marketing/stores';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
 import { departmentTreeField } from '@/components/business/staffFields';
-import { lastLevel, plainValue, textOf } from '@/components/form/entries';
+import { lastLevel, namedChoice, plainValue, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { loadRegions, regionNames } from '@/core/regions';
@@ -39,8 +39,8 @@ const editList = (): FormField<StoreForm>[] => [
 const toForm = (store: Store) => ({
   storeName: store.storeName,
   // A department or warehouse that is not offered any more keeps its name.
-  depart: { label: store.departmentName, value: store.departmentId },
-  warehouse: { label: store.warehouseName, value: store.warehouseId },
+  depart: namedChoice(store.departmentName, store.departmentId),
+  warehouse: namedChoice(store.warehouseName, store.warehouseId),
   city: [store.province, store.city, store.area].filter(Boolean),
   storeAddress: store.storeAddress,
 });
