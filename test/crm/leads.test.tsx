@@ -98,6 +98,19 @@ test('a lead that is assigned waits for its first tracking', async () => {
   expect(dueOf(findCrmCustomer(companyId)!)).toBe('WAIT_TRACKED');
 });
 
+test('a lead stays with who tracks it when only the days are changed', async () => {
+  const lead = leads.find(({ status, saleSupervisorDTOS }) => status === 'TRACKING' && saleSupervisorDTOS?.[0]?.trackDeadline)!;
+  const { saleSupervisorId, companyId } = lead;
+  open(CrmCustomerClue, { ...everything, tabIndex: 'TRACKING' });
+  await screen.findByText(lead.companyName);
+  await tap('变更', leads.filter(({ status }) => status === 'TRACKING').indexOf(lead));
+  await screen.findByLabelText(/^跟踪期限/);
+  type(/^跟踪期限/, '30');
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(findCrmCustomer(companyId)).toMatchObject({ saleSupervisorId, saleSupervisorDTOS: [{ trackDeadline: 30 }] });
+});
+
 test('nobody tracks a lead of which nothing is known', async () => {
   connectStandIn([{ crmCustomerVisit: { getClueCustomerPageDetail: () => ({}) } }, crmLeads]);
   open(CrmCustomerClueInfoDetail, { ...everything, crmCompanyId: '1' });

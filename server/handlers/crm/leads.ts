@@ -30,14 +30,22 @@ const searchLeads = ({ clueCustomerType: status, province, companyName, ...asked
 
 const tracked = (): CrmRecord[] => leads.filter(({ status }) => status === 'TRACKING');
 
-/** Those with whom somebody has to be in touch today, later, or since long. Only their details say how to reach who sells to them. */
+/** Only the details of a lead or a customer say more of who sells to them than the name. */
+const namingSellers = ({
+  saleSupervisorId: _id,
+  saleSupervisorCode: _code,
+  saleSupervisorPhone: _phone,
+  saleSupervisorDTOS,
+  ...row
+}: ReturnType<typeof rowOf>) => ({
+  ...row,
+  saleSupervisorDTOS: saleSupervisorDTOS?.map(({ saleSupervisorId: _own, ...seller }) => seller),
+});
+
+/** Those with whom somebody has to be in touch today, later, or since long. */
 function due(records: CrmRecord[], { customerTrackType, companyId, saleSupervisorId, ...asked }: DueQuery & Body) {
   const found = records.filter((record) => dueOf(record) === customerTrackType).filter(isWithin(asked));
-  const rows = search(found, { companyId, saleSupervisorId }).map(rowOf);
-  return page(
-    rows.map(({ saleSupervisorId: _id, saleSupervisorCode: _code, saleSupervisorPhone: _phone, ...row }) => row),
-    asked,
-  );
+  return page(search(found, { companyId, saleSupervisorId }).map(rowOf).map(namingSellers), asked);
 }
 
 const supervisorsOf = (records: CrmRecord[], { saleSupervisor = '', ...asked }: Body) => {
@@ -83,7 +91,7 @@ export const crmLeads = {
   crmCustomerVisit: {
     // Leads
     getClueCustomerPageList: ({ clueCustomerType: status, companyId, addPeopleId, ...asked }) =>
-      page(search(leads.map(rowOf), { status, companyId, addPeopleId }), asked),
+      page(search(leads.map(rowOf), { status, companyId, addPeopleId }).map(namingSellers), asked),
     getClueCustomerListDown: ({ clueCustomerType: status, companyName, ...asked }) => page(search(leads, { status, companyName }), asked),
     getClueAddPeopleListDown: ({ clueCustomerType: status, addPeople = '', ...asked }) => {
       const people = search(leads, { status }).map(adderOf);

@@ -2,15 +2,16 @@ import { isSame } from '@/core/trees';
 import { call } from '@/api/endpoint';
 import { crmCompany } from '@/api/crmCompany';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
+import type { SaleSupervisor } from '@/api/records/crm/customers';
 import type { Lead, LeadState } from '@/api/records/crm/leads';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { loadRegions, regionNames } from '@/core/regions';
-import { form } from '@/documents/ask';
+import { form, type Question } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { switchPoints } from '@/components/page/permissions';
 import { customerOwner, phoneText, sourceText } from '../kit/CustomerCard';
@@ -43,32 +44,39 @@ interface Assignment {
   trackDeadline?: Choice;
 }
 
+const trackerOf = ({ saleSupervisorDTOS }: Lead) => saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY');
+
+/** Who tracks a lead now, as the form for it holds them. Its list may say no more than their name. */
+async function knownTracker(lead: Lead, { read }: Page): Promise<Seller | undefined> {
+  const { saleSupervisor: staffName, saleSupervisorId } = trackerOf(lead) ?? {};
+  if (!staffName) return undefined;
+  const { crmCompanyId } = lead;
+  const whole = lead.saleSupervisorId ? lead : await read(call(crmCustomerVisit.getClueCustomerPageDetail, { crmCompanyId }));
+  const { saleSupervisor, saleSupervisorId: staffId, saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = whole ?? {};
+  const isTheirs = staffId && (saleSupervisorId ? isSame(saleSupervisorId, staffId) : saleSupervisor === staffName);
+  return isTheirs ? { label: staffName, value: staffId, staffName, staffId, staffNo, phone } : namedChoice(staffName, undefined);
+}
+
+function assignment(title: string, manager?: Seller, days: SaleSupervisor['trackDeadline'] = ''): Question<Assignment> {
+  const rows: FormField<Assignment>[] = [
+    sellerField(),
+    {
+      type: 'input',
+      title: '跟踪期限',
+      name: 'trackDeadline',
+      number: { decimals: 0, fault: '跟踪期限请输入正整数' },
+      attr: { placeholder: '不填则不限', keyboardType: 'number-pad', maxLen: 4, suffix: '天' },
+    },
+  ];
+  return form(title, rows, { manager, trackDeadline: days === 'null' ? '' : days });
+}
+
 /** Says who tracks a lead, and for how many days. */
-const assigning = (title: '分配' | '变更') =>
+const assigning = (title: string, ask: (lead: Lead, page: Page) => Question<Assignment> | Promise<Question<Assignment>>) =>
   operation({
     point: '修改',
     title,
-    ask: (lead: Lead) => {
-      const current =
-        title === '变更' ? lead.saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY') : undefined;
-      const { saleSupervisor: staffName, saleSupervisorId: staffId, trackDeadline } = current ?? {};
-      const { saleSupervisorCode: staffNo, saleSupervisorPhone: phone } = lead;
-      const isWhole = staffId && isSame(staffId, lead.saleSupervisorId);
-      const rows: FormField<Assignment>[] = [
-        sellerField(),
-        {
-          type: 'input',
-          title: '跟踪期限',
-          name: 'trackDeadline',
-          number: { decimals: 0, fault: '跟踪期限请输入正整数' },
-          attr: { placeholder: '不填则不限', keyboardType: 'number-pad', maxLen: 4, suffix: '天' },
-        },
-      ];
-      return form<Assignment>(title, rows, {
-        manager: isWhole ? { label: staffName ?? '', value: staffId, staffName, staffId, staffNo, phone } : undefined,
-        trackDeadline: trackDeadline === 'null' ? '' : (trackDeadline ?? ''),
-      });
-    },
+    ask,
     send: (lead, { manager, trackDeadline }) => {
       const days = textOf(trackDeadline);
       const deadline = days ? Number(days) : null;
@@ -110,14 +118,20 @@ const inState = (title: string, state: LeadState, operations: Operation<Lead>[])
     ],
   });
 
+const assign = assigning('分配', () => assignment('分配'));
+
+const reassign = assigning('变更', async (lead, page) =>
+  assignment('变更', await knownTracker(lead, page), trackerOf(lead)?.trackDeadline),
+);
+
 /** Companies and people who may become customers, by what becomes of them. */
 export const leads: Kind<Lead> = {
   title: '线索客户',
   prepare: () => loadRegions(),
   add: adding({ ask: () => askForLead(), send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)) }),
   tabs: [
-    inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assigning('分配')]),
-    inState('跟踪中', 'TRACKING', [moving('终止', '您确定终止吗', 'TERMINATED'), assigning('变更')]),
+    inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assign]),
+    inState('跟踪中', 'TRACKING', [moving('终止', '您确定终止吗', 'TERMINATED'), reassign]),
     inState('已终止', 'TERMINATED', [enabling('启用', '您确定启用吗')]),
     inState('非需客户', 'NO_NEEDED_CUSTOMER', [enabling('调整', '您确定调整为线索客户吗?')]),
   ],
