@@ -257,6 +257,11 @@ describe('the records of a visit', () => {
     await pick('前台');
     await screen.findByDisplayValue('行政');
     expect(screen.queryByDisplayValue('13800002101')).toBeNull();
+    type('职务', '值班经理');
+    await tap('姓名', -1);
+    await pick('柳青');
+    await screen.findByDisplayValue('13800002101');
+    expect(screen.getByLabelText('职务').props.value).toBe('值班经理');
   });
 });
 

@@ -1,10 +1,9 @@
 import React from 'react';
 import type { VisitDetail } from '@/api/records/crm/visits';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { phoneField } from '@/components/form/phoneField';
 import { knownOf, type PersonForm, personOf } from './recordEntries';
 
@@ -22,22 +21,11 @@ interface Props {
 /** Somebody who was there. */
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
-  /** What is known of the last choice goes with it. What the user has typed stays, unless something is known of the next one. */
-  const filled = React.useRef(knownOf());
   const fields: FormField<PersonForm>[] = [
-    name,
+    { ...name, propose: ({ staffName }) => knownOf(staffName) },
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
     { ...phoneField('电话', 'phone'), required: true },
   ];
-  const change = ({ item, itemValues: { staffName, job, phone } }: FormChange<PersonForm>): void => {
-    if (item.name !== 'staffName') return;
-    const known = knownOf(staffName);
-    form.current?.setRelationValues({
-      ...((known.job || textOf(job) === filled.current.job) && { job: known.job }),
-      ...((known.phone || textOf(phone) === filled.current.phone) && { phone: known.phone }),
-    });
-    filled.current = known;
-  };
   const addPerson = (): boolean => add(() => personOf(form.current?.getValues() ?? {}));
   const submit = (): void => {
     if (addPerson()) close();
@@ -52,7 +40,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   ];
   return (
     <KtDialog title={title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
-      <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={change} />
+      <KtDialogPageList<PersonForm> ref={form} list={fields} />
     </KtDialog>
   );
 }
