@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import React from 'react';
 import { PermissionsAndroid, StyleSheet } from 'react-native';
 import { HtmlView } from '@/components/extras/HtmlView';
+import { UploadPicker } from '@/components/form/UploadPicker';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { openFile } from '@/components/viewer/openFile';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -44,6 +45,8 @@ jest.mock('expo-camera', () => ({
     return [{ data: 'BX7001' }];
   },
 }));
+
+jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => Promise.reject(new Error('FailedToReadDocument')) }));
 
 const referer = { referer: expect.stringMatching(/^http.+\/files\/stored$/) };
 const encoded = '%E6%8A%A5%E5%91%8A%232';
@@ -116,4 +119,15 @@ it('draws rich text with its pictures, and with those sizes alone that say somet
     ...Array(3).fill(undefined),
   ]);
   expect(screen.UNSAFE_getByProps({ resizeMode: 'contain' }).props.source).toEqual({ uri: 'https://files/a/1.png', headers: referer });
+});
+
+it('tells that a chosen file cannot be read', async () => {
+  render(
+    <>
+      <UploadPicker fileType="all" />
+      <OverlayHost />
+    </>,
+  );
+  await press('上传文件 请选择');
+  await screen.findByText('文件无法读取，请重新选择');
 });

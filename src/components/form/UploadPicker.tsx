@@ -54,7 +54,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   private choose = async (): Promise<void> => {
     if (this.props.fileType === 'image') ImageLayer.show({}, (file) => void this.upload(file));
     else {
-      const file = await pickFile();
+      const file = await pickFile().catch(unit.Toast.show);
       if (file) await this.upload(file);
     }
   };

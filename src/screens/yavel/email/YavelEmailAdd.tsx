@@ -113,7 +113,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     });
 
   private addFile = async (): Promise<void> => {
-    const file = await pickFile();
+    const file = await pickFile().catch(unit.Toast.show);
     if (!file) return;
     ToastLoading.show('正在上传...');
     try {
