@@ -288,6 +288,10 @@ test('an SMS code can be asked for once a minute, and at once after a refusal', 
   expect(onPress).toHaveBeenCalledTimes(1);
   act(() => jest.advanceTimersByTime(1000));
   press('获取验证码');
+  // The user reads the code in another application, where no timer runs.
+  jest.setSystemTime(Date.now() + 40_000);
+  act(() => jest.advanceTimersByTime(1000));
+  press('19秒后重新获取');
   act(() => button.current?.clearTimer());
   press('获取验证码');
   act(() => jest.advanceTimersByTime(1000));

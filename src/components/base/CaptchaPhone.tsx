@@ -9,6 +9,8 @@ const seconds = 60;
 export class CaptchaPhone extends React.Component<{ onPress?: () => void }, { countdown: number }> {
   override state = { countdown: 0 };
   private timer?: ReturnType<typeof setInterval>;
+  /** Phones stop all timers while the user reads the code in another application. */
+  private end = 0;
 
   override componentWillUnmount(): void {
     clearInterval(this.timer);
@@ -20,12 +22,14 @@ export class CaptchaPhone extends React.Component<{ onPress?: () => void }, { co
   };
 
   private tick = (): void => {
-    if (this.state.countdown <= 1) this.clearTimer();
-    else this.setState(({ countdown }) => ({ countdown: countdown - 1 }));
+    const countdown = Math.ceil((this.end - Date.now()) / 1000);
+    if (countdown > 0) this.setState({ countdown });
+    else this.clearTimer();
   };
 
   private press = (): void => {
     clearInterval(this.timer);
+    this.end = Date.now() + seconds * 1000;
     this.timer = setInterval(this.tick, 1000);
     this.setState({ countdown: seconds }, this.props.onPress);
   };
