@@ -545,6 +545,28 @@ test('a form is not submitted without the file that is on its way', async () => 
   expect(onSubmit).toHaveBeenCalledWith({ file: [file] });
 });
 
+test('a file that the network has kept back is sent again without being chosen again', async () => {
+  const photo = {
+    path: 'file:///现场.jpg',
+    name: '现场.jpg',
+    size: 9,
+    content: { uri: 'file:///现场.jpg', name: '现场.jpg', type: 'image/jpeg' },
+  };
+  jest.mocked(pickFile).mockReset().mockResolvedValueOnce(photo);
+  const upload = jest.spyOn(uploadService, 'uploadFile').mockReset();
+  upload.mockRejectedValueOnce('网络异常，文件没有上传').mockResolvedValueOnce({ filename: photo.name, size: 9, url: 'a.jpg' });
+  const onSubmit = jest.fn();
+  draw(
+    <KtDialog list={[{ type: 'upload', title: '附件', name: 'file', attr: { fileType: 'all' } }]} onSubmit={onSubmit} close={() => {}} />,
+  );
+  fireEvent.press(screen.getByLabelText(/^附件/));
+  await screen.findByText('网络异常，文件没有上传，要重新上传吗?');
+  press('重新上传');
+  await screen.findByLabelText('查看现场.jpg');
+  press('确定');
+  expect(onSubmit).toHaveBeenCalledWith({ file: [expect.objectContaining({ url: 'a.jpg' })] });
+});
+
 describe('an address', () => {
   const address = {
     contactName: '李建国',

@@ -12,6 +12,12 @@ interface Request {
 /** A large file may take long, but a connection on which nothing moves is given up. */
 const patience = 60_000;
 
+const late = '网络不稳定，上传超时';
+const offline = '网络异常，文件没有上传';
+
+/** Whether the network has failed, and not the file. */
+export const isInterrupted = (failure: unknown): boolean => [late, offline].includes(String(failure));
+
 /** XMLHttpRequest, not fetch: on phones it streams a {uri, name, type} part from disk, and it reports progress everywhere. */
 export function upload({ method, url, headers, body, onProgress }: Request): Promise<string> {
   return new Promise((resolve, reject) => {
@@ -24,7 +30,7 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
     const wait = (): void => {
       clearTimeout(timer);
       timer = setTimeout(() => {
-        fail('网络不稳定，上传超时');
+        fail(late);
         request.abort();
       }, patience);
     };
@@ -40,7 +46,7 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
       clearTimeout(timer);
       resolve(request.responseText);
     };
-    request.onerror = () => fail('网络异常，文件没有上传');
+    request.onerror = () => fail(offline);
     request.send(body as FormData);
     wait();
   });

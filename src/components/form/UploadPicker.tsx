@@ -4,11 +4,13 @@ import { getFileName } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
+import { isInterrupted } from '@/platform/upload';
 import { Icon } from '../base/Icon';
 import { ImageLayer } from '../picker/ImageLayer';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
+import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { role } from '../theme';
 import { isPicture } from '../viewer/attachments';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
@@ -43,7 +45,10 @@ const reach = 16;
 export class UploadPicker extends React.Component<UploadPickerProps, { uploading: boolean }> {
   override state = { uploading: false };
 
+  private isGone = false;
+
   override componentWillUnmount(): void {
+    this.isGone = true;
     endUpload(this);
   }
 
@@ -66,10 +71,16 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     try {
       const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
       onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
-    } catch (message) {
-      unit.Toast.show(message);
+    } catch (failure) {
+      if (isInterrupted(failure) && !this.isGone) this.offerAgain(file, String(failure));
+      else unit.Toast.show(failure);
     }
     this.setUploading(false);
+  }
+
+  /** What a picture shows may be gone by now, and the phone keeps none that was taken here. */
+  private offerAgain(file: LocalFile, failure: string): void {
+    ktOperateBtn.confirm(`${failure}，要重新上传吗?`, [{ text: '取消' }, { text: '重新上传', onPress: () => void this.upload(file) }]);
   }
 
   private setUploading(uploading: boolean): void {
