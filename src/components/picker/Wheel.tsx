@@ -73,7 +73,13 @@ export class Wheel extends React.Component<Props> {
   override render(): React.ReactNode {
     const { items, index, label } = this.props;
     return (
-      <View style={styles.wheel} accessibilityRole="adjustable" accessibilityLabel={label} aria-valuetext={items[index]}>
+      // Years need more room than days.
+      <View
+        style={[styles.wheel, { flex: items[0]?.length }]}
+        accessibilityRole="adjustable"
+        accessibilityLabel={label}
+        aria-valuetext={items[index]}
+      >
         <View pointerEvents="none" style={styles.window} />
         <ScrollView
           ref={this.view}
@@ -108,7 +114,7 @@ export class Wheel extends React.Component<Props> {
 
 const margin = rowHeight * Math.floor(shownRows / 2);
 const styles = StyleSheet.create({
-  wheel: { flex: 1, height: rowHeight * shownRows },
+  wheel: { height: rowHeight * shownRows },
   window: { position: 'absolute', left: 3, right: 3, top: margin, height: rowHeight, borderRadius: 8, backgroundColor: role.page },
   content: { paddingVertical: margin },
   row: { height: rowHeight, fontSize: 16, lineHeight: rowHeight, textAlign: 'center', color: role.quiet },
