@@ -4,14 +4,13 @@ import { Toast } from '@/core/overlay/Toast';
 import { circulationOf } from '@/screens/mom/quality/review/circulation';
 import { addReason, allRejected, notGood, reportApproval } from '@/screens/mom/quality/review/reasons';
 import { MomQualityDefective } from '@/screens/mom/quality/review/reviewScreens';
-import { addDecision as decide, numbersLeft, quantityLeft } from '@/screens/mom/quality/review/boxReview';
 import { addDecision, sheetApproval } from '@/screens/mom/quality/review/sheetApproval';
 import { momInspections } from '../../server/handlers/mom/inspection';
 import { momReviews } from '../../server/handlers/mom/review';
 import { momSelfInspections } from '../../server/handlers/mom/selfInspections';
-import { collections } from '../../server/world/mom/collection';
+import { collections, findBox } from '../../server/world/mom/collection';
 import { procedures } from '../../server/world/mom/production';
-import { reviews } from '../../server/world/mom/review';
+import { boxReview, reviews } from '../../server/world/mom/review';
 import { connectStandIn, open, outcome, pointsOf, press, tap } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -87,15 +86,6 @@ const openReviews = () => {
   open(MomQualityDefective, { pointList: pointsOf(['查询']) });
 };
 
-test('what one person has made for several orders is decided about together', () => {
-  const counted = [{ collectQuantity: 2 }, { collectQuantity: 5 }];
-  const decided = decide([], { rejectsApprovalResult: { value: 'REWORK' }, number: { value: '6' } }, counted);
-  expect(quantityLeft(counted, decided)).toBe(1);
-  const numbered = [{ sortNoList: ['A1'] }, { sortNoList: ['B1', 'B2'] }];
-  const sortNo = { value: [{ value: 'A1' }, { value: 'B2' }] };
-  expect(numbersLeft(numbered, decide([], { rejectsApprovalResult: { value: 'SCRAP' }, sortNo }, numbered))).toEqual(['B1']);
-});
-
 test('only what is ticked on its own card is reviewed, and its box shows the result', async () => {
   const box = collections.find(({ collectSn }) => collectSn === 'HZ2002')!;
   openReviews();
@@ -115,6 +105,20 @@ test('only what is ticked on its own card is reviewed, and its box shows the res
   await waitFor(() => expect(box.results).toHaveLength(1));
   expect(box.results[0]).toMatchObject({ rejectsApprovalResult: 'REWORK', approveQuantity: 3, procedureName: '施釉' });
   expect(box.items.map(({ isReviewed = false }) => isReviewed)).toEqual([false, true, false]);
+});
+
+test('what one person has made for two orders is reviewed by itself', async () => {
+  const box = findBox('HZ2005');
+  jest.spyOn(momReviews.momQuality, 'selectRejectsApproval').mockReturnValueOnce({ records: [boxReview(box)] } as never);
+  openReviews();
+  await tap('审理');
+  await tap('请选择');
+  await tap('5', -1);
+  await tap('审理判定');
+  await tap('返工', -1);
+  await tap('确定');
+  await waitFor(() => expect(box.results).toMatchObject([{ rejectsApprovalResult: 'REWORK', approveQuantity: 5 }]));
+  expect(box.items.map(({ isReviewed = false }) => isReviewed)).toEqual([false, true]);
 });
 
 test('a sheet is left with what was decided in it only when the user says so, and holds nothing of it later', async () => {

@@ -226,6 +226,11 @@ decide(
   [{ rejectsApprovalResult: 'RETURN_TO_SUPPLIER', approveQuantity: 4 }],
 );
 seed('HZ1903', 4, [[1, 5]]).state = 'EXPIRED';
+// One person has made them for two orders.
+seed('HZ2005', 7, [
+  [1, 2],
+  [1, 5, { manufactureOrderId: procedures[6]!.manufactureOrderId }],
+]);
 // By weight, and found by nobody in particular.
 seed('HZ2004', 3, [[paint, 0.3, { staffName: undefined, staffNo: undefined, equiName: undefined, selfInspectionJudgment: undefined }]]);
 seed('HZ2003', 2, [[1, 6]]).containerState = 'IN_CONTAINER';

@@ -10,18 +10,7 @@ import type { Page } from '@/documents/operation';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { containerField } from '../../kit/inspection/discreteProcessTest';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
-import {
-  addDecision,
-  boxApproval,
-  type BoxForm,
-  type BoxHead,
-  headOf,
-  itemsLeft,
-  numbersLeft,
-  numbersOf,
-  offered,
-  quantityLeft,
-} from './boxReview';
+import { addDecision, boxApproval, type BoxForm, type BoxHead, headOf, itemsLeft, numbersLeft, offered, quantityLeft } from './boxReview';
 import { quantityInput, reviewResults } from './fields';
 import { numberChoice } from './numberChoice';
 
@@ -49,20 +38,21 @@ export class BoxDialog extends React.Component<Props> {
     productName: this.entryOf(this.props.review.productName),
     ...headOf(this.props.items),
   };
-  /** What is decided about: all that one person has made in one procedure, for whichever order. Nothing until they are chosen. */
-  private items = this.found(this.given);
+  /** What is decided about. Nothing until the form leaves no other. */
+  private item = this.found(this.given);
 
   private entryOf(text?: string): Choice {
     return { label: text ?? '', value: text };
   }
 
-  private found(head: BoxHead): ReviewedItem[] {
-    return head.staffName?.value ? itemsLeft(this.props.items, head) : [];
+  private found(head: BoxHead): ReviewedItem | undefined {
+    return head.pieces?.value ? itemsLeft(this.props.items, head)[0] : undefined;
   }
 
   private head = ({ head, lines }: Entered<BoxHead, CollectDecision>): FormField<BoxHead>[] => {
     const { review, items, page } = this.props;
-    const { groupName, procedureName } = head;
+    const { groupName, procedureName, staffName } = head;
+    const pieces = staffName?.value ? offered(items, 'pieces', { groupName, procedureName, staffName }) : [];
     // What was decided was meant for these pieces.
     const disabled = lines.length > 0;
     const { follow } = this;
@@ -80,14 +70,17 @@ export class BoxDialog extends React.Component<Props> {
         follow,
         within: { row: 'procedureName', as: 'procedureName', isNeeded: true },
       }),
-      ...(review.containerState ? [{ ...containerField(this.items[0] ?? items[0] ?? {}, page), isMarked: true }] : []),
+      ...(pieces.length > 1
+        ? [choice('数量/序列号', 'pieces', pieces, { disabled, follow, within: { row: 'staffName', as: 'staffId', isNeeded: true } })]
+        : []),
+      ...(review.containerState ? [{ ...containerField(this.item ?? items[0] ?? {}, page), isMarked: true }] : []),
     ];
   };
 
   /** What leaves no choice is chosen. */
   private follow = (held: BoxHead): BoxHead => {
     const only = held.groupName?.value ? headOf(itemsLeft(this.props.items, held)) : {};
-    this.items = this.found({ ...held, ...only });
+    this.item = this.found({ ...held, ...only });
     return only;
   };
 
@@ -95,21 +88,21 @@ export class BoxDialog extends React.Component<Props> {
     const { review } = this.props;
     return [
       { type: 'picker', title: '审理判定', name: 'rejectsApprovalResult', required: true, attr: { items: reviewResults } },
-      numbersOf(this.items).length
-        ? { type: 'select', title: '序列号', name: 'sortNo', required: true, attr: numberChoice(numbersLeft(this.items, lines)) }
+      this.item?.sortNoList?.length
+        ? { type: 'select', title: '序列号', name: 'sortNo', required: true, attr: numberChoice(numbersLeft(this.item, lines)) }
         : { type: 'input', title: '数量', name: 'number', required: true, ...quantityInput(review.baseUnitName) },
     ];
   };
 
   /** The rest of what is only counted. */
   private proposed = (lines: CollectDecision[]): GivenValues<BoxForm> => {
-    const left = numbersOf(this.items).length ? 0 : quantityLeft(this.items, lines);
+    const left = this.item && !this.item.sortNoList?.length ? quantityLeft(this.item, lines) : 0;
     return left > 0 ? { number: String(left) } : {};
   };
 
   private add = (lines: CollectDecision[], form: BoxForm): CollectDecision[] => {
-    if (!this.items.length) throw '请选择生产班组、工序和员工';
-    return addDecision(lines, form, this.items, this.props.review.unitType);
+    if (!this.item) throw '请选择生产班组、工序和员工';
+    return addDecision(lines, form, this.item, this.props.review.unitType);
   };
 
   private columns: TableColumn<CollectDecision>[] = [
@@ -128,14 +121,14 @@ export class BoxDialog extends React.Component<Props> {
       <LinesDialog<BoxHead, CollectDecision, BoxForm>
         title="审理"
         head={this.head}
-        decisive={['groupName', 'procedureName', 'staffName']}
+        decisive={['groupName', 'procedureName', 'staffName', 'pieces']}
         fields={this.fields}
         valuesFor={this.proposed}
         add={this.add}
         renderLines={(lines, remove) => <LinesTable columns={this.columns} lines={lines} onRemove={remove} />}
         given={{ head: this.given }}
         refusal="请先添加数据"
-        onSubmit={(entered) => onSubmit(boxApproval(review, this.items, entered))}
+        onSubmit={(entered) => this.item && onSubmit(boxApproval(review, this.item, entered))}
         close={close}
       />
     );

@@ -13,6 +13,8 @@ export interface BoxHead {
   groupName?: Choice;
   procedureName?: Choice;
   staffName?: Choice;
+  /** Which of theirs: they may have made some for one order, and some for another. */
+  pieces?: Choice;
   container?: Choice;
 }
 
@@ -23,11 +25,16 @@ export interface BoxForm {
   sortNo?: { value?: Choice[] };
 }
 
+/** "2", "3/P7002-003": how many pieces there are, and the first number. */
+const countOf = ({ collectQuantity, sortNoList }: ReviewedItem): string =>
+  [collectQuantity ?? 0, ...(sortNoList ?? []).slice(0, 1)].join('/');
+
 /** What names an entry in the form. Nobody may know who has made it. */
-const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName'>> => ({
+const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName' | 'pieces'>> => ({
   groupName: { label: item.groupName || '-', value: item.groupId ?? '-' },
   procedureName: { label: procedureOf(item) || '-', value: procedureOf(item) || '-' },
   staffName: { label: item.collectStaffName || '-', value: item.collectStaffId ?? '-' },
+  pieces: { label: countOf(item), value: item.id ?? countOf(item) },
 });
 
 type Name = keyof ReturnType<typeof named>;
@@ -46,7 +53,7 @@ export const offered = (items: ReviewedItem[], name: Name, above: BoxHead = {}):
 /** What leaves no choice, from the team on. */
 export function headOf(items: ReviewedItem[]): BoxHead {
   const head: BoxHead = {};
-  for (const name of ['groupName', 'procedureName', 'staffName'] as const) {
+  for (const name of ['groupName', 'procedureName', 'staffName', 'pieces'] as const) {
     const [only, ...others] = offered(items, name, head);
     if (others.length) break;
     head[name] = only;
@@ -56,26 +63,21 @@ export function headOf(items: ReviewedItem[]): BoxHead {
 
 const takenBy = (decisions: CollectDecision[]): string[] => decisions.flatMap(({ sortNoList }) => sortNoList ?? []);
 
-export const numbersOf = (items: ReviewedItem[]): string[] => items.flatMap(({ sortNoList }) => sortNoList ?? []);
+/** Its numbers about which nothing was decided yet. */
+export const numbersLeft = ({ sortNoList }: ReviewedItem, decisions: CollectDecision[]): string[] =>
+  (sortNoList ?? []).filter((number) => !takenBy(decisions).includes(number));
 
-/** Their numbers about which nothing was decided yet. */
-export const numbersLeft = (items: ReviewedItem[], decisions: CollectDecision[]): string[] =>
-  numbersOf(items).filter((number) => !takenBy(decisions).includes(number));
-
-export const quantityLeft = (items: ReviewedItem[], decisions: CollectDecision[]): number =>
-  math.subtract(
-    math.add(...items.map(({ collectQuantity }) => collectQuantity)),
-    ...decisions.map(({ approveQuantity }) => approveQuantity),
-  );
+export const quantityLeft = ({ collectQuantity }: ReviewedItem, decisions: CollectDecision[]): number =>
+  math.subtract(collectQuantity, ...decisions.map(({ approveQuantity }) => approveQuantity));
 
 /** The decisions with one more: a result stands there once. Throws what is wrong with it. */
-export function addDecision(decisions: CollectDecision[], form: BoxForm, items: ReviewedItem[], unitType?: string): CollectDecision[] {
+export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string): CollectDecision[] {
   const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
   const text = textOf(form.number);
   const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
   if (fault) throw fault;
-  if (!numbers.length && Number(text) > quantityLeft(items, decisions)) throw '数量不能大于未审理的数量';
+  if (!numbers.length && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {
     rejectsApprovalResult,
@@ -85,12 +87,8 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, items: 
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
 }
 
-/** What is sent of these entries, by the name of the first. A box in a container says in which. */
-export function boxApproval(
-  review: Review,
-  [item = {}]: ReviewedItem[],
-  { head, lines }: Entered<BoxHead, CollectDecision>,
-): CollectApproval {
+/** What is sent of an entry. A box in a container says in which. */
+export function boxApproval(review: Review, item: ReviewedItem, { head, lines }: Entered<BoxHead, CollectDecision>): CollectApproval {
   const { id: rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity } = item;
   const { groupId, groupName, procedureName, procedureNo } = item;
   if (review.containerState && !head.container) throw '请先扫码';
