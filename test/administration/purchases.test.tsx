@@ -84,6 +84,9 @@ describe('a line', () => {
         { orderQuantity: '2', packageValueList: '12个/盒', taxRate: '5' },
         { orderQuantity: '3', packageValueList: '', taxRate: '4' },
       ]);
+    // Nobody orders what the server has left without a price, nor at that of another product.
+    for (const answer of [[], priced.slice(1), [priced[0]!, { materialId: '7999', unitPrice: '1' }]])
+      expect(() => withPrices(lines, answer)).toThrow('未能计价，请核对后重试');
   });
 
   test('of office supplies comes to what was agreed, and keeps that price when it is changed', () => {

@@ -1,20 +1,23 @@
 import type { OrderLine } from '@/api/records/ordering/orders';
 import { isSame } from '@/core/trees';
 
-type Told = Pick<OrderLine, 'materialId' | 'packageValueList' | 'unitPrice'>;
+type Told = Pick<OrderLine, 'materialId' | 'productName' | 'packageValueList' | 'unitPrice'>;
 type Rule = (line: Told, answer: Told) => boolean;
 
-/** What an answer leaves out tells nothing apart. */
-const ofProduct: Rule = (line, { materialId }) => materialId === undefined || isSame(materialId, line.materialId);
+/** What an answer leaves out tells nothing apart. A product that is new gets its id from the server. */
+const ofProduct: Rule = (line, { materialId }) => materialId === undefined || !line.materialId || isSame(materialId, line.materialId);
 const packedSo: Rule = (line, { packageValueList }) => packageValueList === undefined || packageValueList === (line.packageValueList ?? '');
 const atPrice: Rule = (line, { unitPrice }) => unitPrice === undefined || Number(unitPrice) === Number(line.unitPrice);
 
-/** What was answered to each line that the server has priced. The answers may come in another order. */
-export function answersTo<Answer extends Told>(lines: Told[], answers: Answer[]): (Answer | undefined)[] {
+/**
+ * What was answered to each line that the server has priced. The answers may come in another order. Throws if there is none to one:
+ * nobody could say what it costs, or how much it is.
+ */
+export function answersTo<Answer extends Told>(lines: Told[], answers: Answer[]): Answer[] {
   const found: (Answer | undefined)[] = lines.map(() => undefined);
   const free = new Set(answers);
   // Those that agree in all come first, so that nobody takes the answer of another line.
-  for (const rules of [[ofProduct, packedSo, atPrice], [ofProduct, packedSo], [ofProduct], []]) {
+  for (const rules of [[ofProduct, packedSo, atPrice], [ofProduct, packedSo], [ofProduct]]) {
     lines.forEach((line, index) => {
       if (found[index]) return;
       const answer = [answers[index], ...answers].find((each) => each && free.has(each) && rules.every((rule) => rule(line, each)));
@@ -23,5 +26,8 @@ export function answersTo<Answer extends Told>(lines: Told[], answers: Answer[])
       free.delete(answer);
     });
   }
-  return found;
+  return found.map((answer, index) => {
+    if (!answer) throw `${lines[index]?.productName || '商品'}未能计价，请核对后重试`;
+    return answer;
+  });
 }

@@ -154,8 +154,7 @@ export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['custom
 export function withPrices(lines: PurchaseLine[], priced: OrderLine[] = []): PurchaseLine[] {
   const answers = answersTo(lines, priced);
   return lines.map((line, index) => {
-    const answer = answers[index];
-    if (!answer) return line;
+    const answer = answers[index]!;
     const { packageJsonValue, packingUnitDTOList } = answer;
     const isPacked = Boolean(packageJsonValue || packingUnitDTOList?.length);
     const known = Object.fromEntries(Object.entries(answer).filter(([, value]) => value !== null && value !== undefined && value !== ''));

@@ -133,7 +133,7 @@ export const toPricing = (lines: AssetOrderLine[], customerId: AssetOrderEntry['
 export function withPrices(lines: AssetOrderLine[], { orderMerchandiseDTO = [] }: Pick<AssetOrder, 'orderMerchandiseDTO'> = {}) {
   const answers = answersTo(toPricing(lines, undefined).orderMerchandiseDTO, orderMerchandiseDTO);
   return lines.map((line, index): AssetOrderLine => {
-    const { taxRate, totalTax, dealTotalPrice, dealPrice } = answers[index] ?? {};
+    const { taxRate, totalTax, dealTotalPrice, dealPrice } = answers[index]!;
     return { ...line, taxRate, totalTax, dealTotalPrice, dealPrice };
   });
 }
