@@ -42,6 +42,7 @@ describe('figures below a chart', () => {
   it.each([
     [slices(1, 1, 2), '1 25.00%, 2 25.00%, 3 50.00%'],
     [slices(0, 0), '1 0.00%, 2 0.00%'],
+    [slices(0.5, 1.5), '1 25.00%, 2 75.00%'],
     [slices(30, 20, 10, 10, 10, 10, 10), '1 30.00%, 2 20.00%, 3 10.00%, 4 10.00%, 5 10.00%, 其他 20.00%'],
   ])('share a ring among %j', (ring, expected) => {
     const cells = shareCells(ring);

@@ -46,7 +46,7 @@ const most = 6;
 
 /** How much of the ring each slice is. Of more than six, the last cell stands for all others. */
 export function shareCells(slices: Slice[]): Cell[] {
-  const total = math.add(...slices.map(({ value }) => whole(value)));
+  const total = math.add(...slices.map(({ value }) => value));
   const shares = slices.map(({ value }) => money(math.multiply(math.divide(value, total), 100)));
   if (slices.length <= most) return slices.map(({ name }, index) => ({ name, value: `${shares[index]}%` }));
   const first = slices.slice(0, most - 1).map(({ name }, index) => ({ name, value: `${shares[index]}%` }));
