@@ -98,6 +98,7 @@ describe('where a market lies', () => {
     district: undefined,
     districtCode: '',
     fullAddress: '金达路',
+    geographicIndustryRelationDTOS: [{ industrySubdivisionId: '1802345678901234567', industryName: '五金零售' }],
     latitude: 29.8,
     longitude: 121.5,
   };
@@ -111,6 +112,7 @@ describe('where a market lies', () => {
     jest.spyOn(mapWebService, 'placeText').mockResolvedValue(found);
     const values = marketValues(market);
     expect(values.region?.value).toHaveLength(2);
+    expect(marketOf(values)).toMatchObject({ geographicIndustryRelationDTOS: market.geographicIndustryRelationDTOS });
     expect(await placeOf(marketOf({ ...values, ...changed }), market)).toEqual(expected);
   });
 

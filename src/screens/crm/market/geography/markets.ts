@@ -24,7 +24,7 @@ export function marketValues(market: GeographicMarket): MarketValues {
     industryName: {
       value: (geographicIndustryRelationDTOS ?? []).map(({ industrySubdivisionId, industryName }) => ({
         label: industryName ?? '',
-        value: Number(industrySubdivisionId) || '',
+        value: industrySubdivisionId ?? '',
       })),
     },
     region: { value: levels.filter(({ label, value }) => label && value) as Choice[] },
