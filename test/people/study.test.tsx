@@ -154,6 +154,17 @@ describe('an exam', () => {
     expect(answerTo('t4', 'q1')).toBe('true');
   });
 
+  test('whose time ends behind the question whether to hand it in asks no longer', async () => {
+    const end = jest.fn();
+    const place = sit('t5', { startTime: Date.now(), endTime: Date.now() + 2000 }, {
+      vodidiHuman: { completeTest: jest.fn(), excuteTest: end },
+    } as unknown as Handlers);
+    await tap('提交');
+    await screen.findByText('当前有未完成题目，确认提交试卷吗？');
+    await waitFor(() => expect(place()).toBe('list'), { timeout: 5000 });
+    expect([screen.queryByText('确认'), end.mock.calls.length]).toEqual([null, 1]);
+  });
+
   test('that may have been handed in says so, and is not handed in again unasked', async () => {
     const complete = jest.fn().mockRejectedValue('网络连接失败，请检查网络后重试');
     const place = sit('t5', {}, { vodidiHuman: { completeTest: complete } } as Handlers);
