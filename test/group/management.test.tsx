@@ -112,6 +112,13 @@ test.each([
   expect(toRow(moneyFacts({ applyNo, billNo: 'B1' }, status)[0]!)).toMatchObject({ label, value: number });
 });
 
+test.each([
+  [0, '¥0.00'],
+  [undefined, undefined],
+])('a request for %s yuan is not taken for another sum: %s', (applyMoney, value) => {
+  expect(moneyFacts({ applyMoney }, 'PENDING_APPROVAL')[2]).toEqual(['金额', value]);
+});
+
 test('what goods come to is only said of those that are there', () => {
   const request: ApprovalRequest = { productInfoDTOS: [{ businessDealPrice: '2.5', businessQuantity: 4 }, {}] };
   expect(sumOf(request)).toContain('¥10.00');

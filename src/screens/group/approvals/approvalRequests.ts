@@ -3,10 +3,11 @@ import { groupGm } from '@/api/groupGm';
 import type { ApprovalRequest, GroupState, RequestCategory, RequestedProduct } from '@/api/records/group/approvalRequests';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { asListed, type Drawing, type Fact, type Kind, tab } from '@/documents/kind';
 import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
 
-const money = (amount: ApprovalRequest['applyMoney']): string => unit.currency(amount ?? 0, { format: true });
+const money = (amount: ApprovalRequest['applyMoney']): string => unit.currency(amount, { format: true });
 
 const toLine = (product: RequestedProduct): ProductLine => ({
   className: product.productName,
@@ -34,7 +35,7 @@ const asGoods: Drawing<ApprovalRequest> = {
 export const moneyFacts = ({ applyNo, billNo, childrenCompanyName, applyMoney }: ApprovalRequest, status: GroupState): Fact[] => [
   [numberName(status), applyNo || billNo],
   ['成员公司名称', childrenCompanyName],
-  ['金额', money(applyMoney)],
+  ['金额', isKnown(applyMoney) ? money(applyMoney) : undefined],
 ];
 
 const inState =
