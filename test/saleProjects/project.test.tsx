@@ -151,6 +151,27 @@ describe('applying for a project', () => {
     expect(JSON.parse(sent.productType!)).toMatchObject([{ id: '1', groupName: '瓷砖' }]);
   });
 
+  test('of another product nothing is sent that only the last one had', () => {
+    const values = applicationValuesOf({
+      ...kept,
+      ...product,
+      colorId: 'R',
+      colorName: '红',
+      dimension: '600×600',
+      projectType: 'EXISTING_SCHEME',
+    });
+    const paint = { label: '漆', value: 'Q', productId: 'Q', productName: '漆', unitName: '千克' };
+    const sent = applicationEntry(productProjects, { ...values, product: paint }, 9);
+    expect(sent).toMatchObject({ productId: 'Q', colorId: '', colorName: '', dimension: '', unitName: '千克' });
+    const designed = {
+      ...values,
+      product: undefined,
+      projectScheme: { value: 'DESIGN_NEW_SCHEME' },
+      className: { label: '瓷砖', value: 'K' },
+    };
+    expect(applicationEntry(productProjects, designed, 9)).toMatchObject({ productId: '', className: '瓷砖', colorName: '', unitName: '' });
+  });
+
   test('a service is sold once, and comes from the pool only when it has a number there', () => {
     const values = applicationValuesOf({ ...kept, ...product, projectPoolNo: undefined });
     const sent = applicationEntry(serviceProjects, values, 9);

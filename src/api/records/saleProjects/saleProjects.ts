@@ -161,7 +161,7 @@ export interface BudgetPrice {
 }
 
 /** What an application says of its product. New ones are described by what they are to be like. */
-interface AppliedProduct extends ProjectProduct {
+export interface AppliedProduct extends ProjectProduct {
   dimensionId?: Id;
   materialId?: Id;
   projectType?: ProductScheme;

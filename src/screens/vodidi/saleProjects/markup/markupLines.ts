@@ -53,7 +53,7 @@ export function addMarkups(lines: MarkupLine[], entered: MarkupForm): MarkupLine
     unitPrice: product.price,
     markup,
   }));
-  const all = new Map([...lines, ...added].map((line) => [line.product.productCode, line]));
+  const all = new Map([...lines, ...added].map((line) => [line.product.productCode || line.product.productId, line]));
   return [...all.values()];
 }
 

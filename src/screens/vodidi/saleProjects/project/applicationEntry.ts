@@ -1,5 +1,6 @@
 import type { StaffRecord } from '@/api/records/people/staff';
 import type {
+  AppliedProduct,
   DecodeNode,
   PoolProject,
   ProductScheme,
@@ -127,44 +128,36 @@ export function applicationValuesOf(application: ProjectApplication): Applicatio
   };
 }
 
-/** The product as the application names it: one that exists, or what a new one is to be like. */
-function productOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
-  if (isNewDesign(values)) {
-    const { className, stardName, modelName, dimension, colorName, material } = values;
-    return {
-      classId: className?.value,
-      className: className?.label,
-      stardId: stardName?.value,
-      stardName: stardName?.label,
-      modelId: modelName?.value,
-      modelName: modelName?.label,
-      dimensionId: dimension?.value,
-      dimension: dimension?.label,
-      colorId: colorName?.value,
-      colorName: colorName?.label,
-      materialId: material?.value,
-      material: material?.label,
-    };
-  }
-  const { productId, productName, classId, className, brandId, brandName, stardId, stardName } = values.product ?? {};
-  const { modelId, modelName, gradeId, gradeName, colorId, colorName } = values.product ?? {};
+const productFacts = [
+  ...(['productId', 'productName', 'classId', 'className', 'brandId', 'brandName', 'stardId', 'stardName'] as const),
+  ...(['modelId', 'modelName', 'gradeId', 'gradeName', 'colorId', 'colorName'] as const),
+];
+/** What is also said of products that may be designed for a project. */
+const designFacts = ['dimensionId', 'dimension', 'materialId', 'material'] as const;
+
+/** What a new product is to be like. */
+function designedProduct({ className, stardName, modelName, dimension, colorName, material }: ApplicationValues): AppliedProduct {
   return {
-    productId,
-    productName,
-    classId,
-    className,
-    brandId,
-    brandName,
-    stardId,
-    stardName,
-    modelId,
-    modelName,
-    gradeId,
-    gradeName,
-    colorId,
-    colorName,
-    unitName: getUnitName(values.product),
+    classId: className?.value,
+    className: className?.label,
+    stardId: stardName?.value,
+    stardName: stardName?.label,
+    modelId: modelName?.value,
+    modelName: modelName?.label,
+    dimensionId: dimension?.value,
+    dimension: dimension?.label,
+    colorId: colorName?.value,
+    colorName: colorName?.label,
+    materialId: material?.value,
+    material: material?.label,
   };
+}
+
+/** The product as the application names it. What it doesn't have is sent empty: nothing may stay of one that was chosen before. */
+function productOf({ isDesigned }: ProjectSide, values: ApplicationValues): AppliedProduct {
+  const product: AppliedProduct = isNewDesign(values) ? designedProduct(values) : { ...values.product };
+  const facts = [...productFacts, ...(isDesigned ? designFacts : [])];
+  return { ...Object.fromEntries(facts.map((fact) => [fact, product[fact] ?? ''])), unitName: getUnitName(product) };
 }
 
 /** What only products have: how many, in which batch, and what they are. Throws what is wrong. */
@@ -183,7 +176,7 @@ function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
 }
 
 /** What is sent of an application. Throws what is wrong with it. */
-export function applicationEntry({ isDesigned }: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
+export function applicationEntry(side: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
   const unitPrice = textOf(values.budgetUnitPrice);
   const { project, department, projectLeader, customer } = values;
   // Not every look-up for staff names their department. They were offered as people of this one.
@@ -197,9 +190,9 @@ export function applicationEntry({ isDesigned }: ProjectSide, values: Applicatio
     departmentName,
     customerId: customer?.value,
     customerName: customer?.label,
-    ...productOf(values),
+    ...productOf(side, values),
     unitPrice,
-    ...(isDesigned ? designOf(values) : { orderQuantity: 1 }),
+    ...(side.isDesigned ? designOf(values) : { orderQuantity: 1 }),
     moduleId: pageId,
     ...(project?.approveNo && { projectPoolNo: project.approveNo }),
   };
