@@ -49,7 +49,7 @@ import type {
 } from './records/issuing/dayInventory';
 import type { WorkProduct } from './records/production/rework';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byBoth, byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
   InstallSource,
@@ -464,7 +464,7 @@ export const vodidiStorage = {
     getWaitMoveSnList: json<object, Page<SortOrder>>(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace> | ToolingPlace[]>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
-    warehouseQuery: byIndex<WarehousePageQuery, Warehouse[] | undefined>(),
+    warehouseQuery: byBoth<WarehousePageQuery, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, Page<TransferWarehouse>>(),
     /** Where a tooling product has its place: the warehouse, with the area and the location in it. */

@@ -4,6 +4,10 @@ import { getDistinctProductName, type ProductNames } from '@/core/productTexts';
 export const productLabel = ({ productName, ...row }: ProductNames & { productAttributes?: string; productName?: string }): string =>
   getDistinctProductName(row) || row.productAttributes || productName || '';
 
+/** What goods of one grade are called. Some of a product may never have been graded. */
+export const gradeLabel = ({ diameterRangeStr, lengthRangeStr }: { diameterRangeStr?: string; lengthRangeStr?: string }): string =>
+  [diameterRangeStr, lengthRangeStr].filter(Boolean).join(' ') || '未分组';
+
 interface NamedGoods extends ProductNames {
   productName?: string;
   stockTypeMean?: string;

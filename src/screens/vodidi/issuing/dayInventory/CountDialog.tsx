@@ -86,7 +86,7 @@ export function CountDialog({ page, onSubmit, close }: Props): React.ReactNode {
     {
       ...select('商品信息', 'productName', 'productName', productsOf(held), { refusal: () => missing(held) }),
       required: true,
-      empties: ['lengthRange', 'diameterRange', 'classAttr', 'batchNo'],
+      empties: ['price', 'lengthRange', 'diameterRange', 'classAttr', 'batchNo'],
       follow: async (chosen) => {
         if (!chosen.productName?.value) return undefined;
         const sorting = await readSorting(chosen, page);

@@ -2,6 +2,7 @@ import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } fr
 import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { gradeLabel } from '@/stock/productLabel';
 import { isQuantity } from '@/vocabulary/quantities';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
@@ -47,11 +48,7 @@ export const sortingOfClass = ({ lengthRangeList, diameterRangeList }: ClassRang
 
 export const sortingOfStock = (grades: Grade[]): Sorting => ({
   ...unsorted,
-  grades: grades.map((grade) => ({
-    ...grade,
-    label: `${grade.diameterRangeStr ?? ''} ${grade.lengthRangeStr ?? ''}`,
-    value: grade.gradeProductId || '0',
-  })),
+  grades: grades.map((grade) => ({ ...grade, label: gradeLabel(grade), value: grade.gradeProductId || '0' })),
 });
 
 const picker = (

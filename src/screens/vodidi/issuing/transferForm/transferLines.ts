@@ -5,6 +5,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { gradeLabel } from '@/stock/productLabel';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** What tells one kind of transfer from another, as their common form sees it. */
@@ -57,7 +58,7 @@ const sumOf = <Line extends Stocked>(lines: Line[], goods: Stocked, quantityOf: 
 /** Some of the goods may never have been graded: they are an entry like the others, by the number 0. */
 export const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
   ...grade,
-  label: Number(grade.gradeProductId) ? [grade.diameterRangeStr ?? '', grade.lengthRangeStr ?? ''].join(' ') : '未分组',
+  label: gradeLabel(grade),
   value: String(grade.gradeProductId ?? 0),
 });
 
@@ -132,8 +133,8 @@ export function checkLines(lines: TransferLine[]): void {
 export const toLines = (items: TransferItem[], stocks: Record<string, Amount> = {}): TransferLine[] =>
   items.map((item) => {
     const { sourceProductId, gradeProductId, planQuantity } = item;
-    const key = Number(gradeProductId) ? `${gradeProductId}_${sourceProductId}` : String(sourceProductId);
-    const stock = stocks[key] ?? stocks[`0_${sourceProductId}`] ?? stocks[`_${sourceProductId}`];
+    const keys = Number(gradeProductId) ? [`${gradeProductId}_`] : ['', '0_', '_'];
+    const stock = keys.map((key) => stocks[`${key}${sourceProductId}`]).find((found) => found !== undefined);
     return {
       ...item,
       inputCount: String(Number(planQuantity) || ''),
