@@ -49,7 +49,7 @@ import type {
 } from './records/issuing/dayInventory';
 import type { WorkProduct } from './records/production/rework';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
-import { byBoth, byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byBoth, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
   InstallSource,
