@@ -32,7 +32,7 @@ export const namedChoice = <More extends object>(
   label: string | number | undefined,
   value: unknown,
   more?: More,
-): Chosen<More> | undefined => (label ? ({ ...more, label: String(label), value } as Chosen<More>) : undefined);
+): Chosen<NoInfer<More>> | undefined => (label ? ({ ...more, label: String(label), value } as Chosen<More>) : undefined);
 
 /** The name of a choice, as it is sent. One that nobody knows is drawn as "-", which is no name. */
 export const knownName = (choice?: Pick<Choice, 'label'>): string | undefined => (choice?.label === '-' ? undefined : choice?.label);
