@@ -1,7 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
+import type { SupplyState, VehiclePlan, VehicleWay } from '@/api/records/administration/gate';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiSafeCarTurnover, VodidiSafeStaffTurnover, VodidiSafeUse } from '@/screens/vodidi/administration/gate/gateScreens';
+import {
+  VodidiSafeCarTurnover,
+  VodidiSafeStaffTurnover,
+  VodidiSafeUse,
+  VodidiSafeUseDetail,
+} from '@/screens/vodidi/administration/gate/gateScreens';
 import { addSupply, shownSupply, type SupplyForm } from '@/screens/vodidi/administration/gate/supplyLines';
 import { addVehicleLine, type VehicleLine, vehicleOf } from '@/screens/vodidi/administration/gate/vehicleLines';
 import { gate } from '../../server/handlers/administration/gate';
@@ -11,7 +17,10 @@ import { receiving } from '../../server/handlers/receiving/stockIn';
 import { documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 /** Goods of an order, as they are added. */
 const goods = (label: string, productId: string, number: string, order: VehiclePlan = {}, planned = 60) => ({
@@ -143,6 +152,16 @@ test('supplies of a request that is changed come whole, too', async () => {
   fireEvent.changeText(await screen.findByLabelText('滚筒刷数量'), '2.5');
   await tap('确定');
   expect(await screen.findByText('数量大于零11位以下的正整数')).toBeTruthy();
+});
+
+test.each<[string, SupplyState, number]>([
+  ['as long as it waits', 'PENDING', 1],
+  ['no more once it was sent back', 'ALREADY_REJECT', 0],
+])('whoever comes from the approvals can withdraw a request for supplies %s', async (_when, status, buttons) => {
+  connectStandIn([{ tarvixSafe: { safeUseList: () => ({ records: [{ safeUseId: '7', billNo: 'YP7', status }] }) } }, organization]);
+  open(VodidiSafeUseDetail, { dispatchNo: 'YP7', _sourceType: 'approval', auditState: 'Wait_Audit' });
+  await screen.findByText('YP7');
+  expect(screen.queryAllByText('取消')).toHaveLength(buttons);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { depreciationFields } from '@/screens/vodidi/administration/vehicles/ownVehicles';
 import { refuellingRows } from '@/screens/vodidi/administration/vehicles/refuelling';
-import { refuellingOf } from '@/screens/vodidi/administration/vehicles/refuellingEntry';
+import { refuellingOf, toForm } from '@/screens/vodidi/administration/vehicles/refuellingEntry';
 import { reportOf } from '@/screens/vodidi/administration/vehicles/repairReport';
 import { addPayment, paymentFields, purchaseOf } from '@/screens/vodidi/administration/vehicles/vehiclePurchase';
 import {
@@ -84,6 +84,11 @@ test('a forklift has neither kilometres nor a price', () => {
     refuelingQuantity: '60',
     moduleId: 1,
   });
+});
+
+test('what a claim for fuel left out is still out when it is changed', () => {
+  const values = toForm({ vehicleType: 'CAR', finishMileage: 0, refuelingUnitPrice: '0.00', totalPrice: '412.65' });
+  expect(refuellingOf(values, 1)).toMatchObject({ finishMileage: undefined, refuelingUnitPrice: undefined, totalPrice: '412.65' });
 });
 
 test('a vehicle is bought from whoever gets its price, and nothing is paid twice', () => {
@@ -177,6 +182,17 @@ test('a claim for fuel that is corrected keeps the tax rate of who was paid', as
   await tap('修改');
   await tap('确定', -1);
   expect(await bodyOf('updateVehicleRefuelingReimbursement')).toMatchObject({ customerName: '长风加油站', taxRate: 13 });
+});
+
+test('another vehicle has run another distance', async () => {
+  open(VodidiControlVehicleRefueling, page);
+  await press('新增');
+  await press(/^车辆类型/);
+  await pick('轿车');
+  type('已行驶公里数', '48900');
+  await press(/^车辆信息/);
+  await pick(/^星辰轿车/);
+  await waitFor(() => expect(screen.queryByDisplayValue('48900')).toBeNull());
 });
 
 test('what somebody reports stands among their own reports and in the garage', async () => {

@@ -75,7 +75,7 @@ export function givenDonation(donation: Donation): Partial<DonationForm> {
   return {
     donateUnit: namedChoice(donationUnitName, donationUnitId),
     productName: product && { ...product, productName: name, unitName: productList?.[0]?.unitName },
-    price: knownText(price ?? money),
+    price: { value: price ?? money },
     sellNum: knownText(number),
     type: taxTypeOf(donation),
   };

@@ -5,6 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { readPage } from '@/components/list/readPage';
 import { approvedKind } from '@/documents/approvedKind';
 import { askedUnder, dialog } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { gateRules, gateVerdicts } from './gateRules';
@@ -13,14 +14,14 @@ import { shownSupply, supplyBody, toEntered } from './supplyLines';
 
 const named = ({ safeUseId }: SupplyRequest) => ({ safeUseId });
 
+/** Whoever comes from the approvals decides, and does nothing else. */
+const isOffered = ({ status }: SupplyRequest, { routeParams }: Page): boolean =>
+  routeParams._sourceType !== 'approval' || status === 'PENDING';
+
 /** Helmets, gloves and the like, which departments ask for. */
 export const supplies = approvedKind({
   ...gateRules,
-  steps: {
-    ...gateRules.steps,
-    // Approvers decide, and do nothing else.
-    remove: { isFor: (_request, { routeParams }) => routeParams._sourceType !== 'approval' },
-  },
+  steps: { ...gateRules.steps, all: { ...gateRules.steps?.all, isFor: isOffered } },
   title: '安全用品领用',
   pageId: 1889,
   tabs: recordTabs({
@@ -40,6 +41,7 @@ export const supplies = approvedKind({
   }),
   edit: editing({
     needed: 'never',
+    isFor: isOffered,
     ask: async (request: SupplyRequest, { permissions, read }) => {
       const sourceProductIds = (request.items ?? []).map(({ sourceProductId }) => sourceProductId);
       const query = { current: 1, size: sourceProductIds.length || 20, sourceProductIds };

@@ -23,7 +23,7 @@ import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { kilometres } from './vehicleFields';
 import { adminRules } from '../kit/adminRules';
 import { type RefuellingForm, refuellingOf, toForm } from './refuellingEntry';
-import { vehicleField, vehicleLabel, vehicleTypeField } from './vehicleFields';
+import { runVehicleField, vehicleField, vehicleLabel, vehicleTypeField } from './vehicleFields';
 
 // Entering
 
@@ -61,7 +61,7 @@ export function refuellingRows({ carType }: Partial<RefuellingForm>, rel: Permis
       empties: ['carInfo', 'driveKm', 'company', 'staffName', 'refuelVolume', 'unitPrice', 'amount'],
       propose: (held) => (held.carType && !isForklift(held.carType.value) ? onlyPayee(rel) : undefined),
     },
-    vehicleField('carInfo', 'carType'),
+    runVehicleField,
     paid({ ...numberField('已行驶公里数', 'driveKm', 'KM'), number: kilometres }),
     paid(choiceField('收款单位', 'company', 'unitName', payees(), {}), true),
     paid(staffField('报销人', 'staffName')),

@@ -9,7 +9,7 @@ import { form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { isNumber } from '@/vocabulary/quantities';
-import { kilometres, namedVehicle, vehicleChoice, vehicleField, vehicleTypeField } from './vehicleFields';
+import { kilometres, namedVehicle, runVehicleField, vehicleChoice, vehicleTypeField } from './vehicleFields';
 
 export interface ReportForm {
   carType?: Choice;
@@ -22,7 +22,7 @@ export interface ReportForm {
 /** Which kilometres are missing depends on the vehicle: see `reportOf`. */
 const rows = (): FormField<ReportForm>[] => [
   vehicleTypeField,
-  vehicleField('carInfo', 'carType'),
+  runVehicleField,
   {
     type: 'input',
     title: '已行驶公里数',

@@ -26,12 +26,18 @@ export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, asset
   assetNumber,
 });
 
-/** One of the company's vehicles. `typeRow` is the row with the type to which they are narrowed down. */
-export const vehicleField = <Name extends string>(name: Name, typeRow?: string): Named<Name> => ({
+/** One of the company's vehicles. */
+export const vehicleField = <Name extends string>(name: Name): Named<Name> => ({
   ...choiceField('车辆信息', name, 'vehicleName', choices(vodidiControl.selfishVehicleManageListSearch, vehicleLabel, 'selfishVehicleId')),
   required: true,
-  within: typeRow ? { row: typeRow, as: 'type', isNeeded: true } : undefined,
 });
+
+/** One of the chosen type, of which is asked how far it has run. */
+export const runVehicleField: Named<'carInfo'> = {
+  ...vehicleField('carInfo'),
+  within: { row: 'carType', as: 'type', isNeeded: true },
+  empties: ['driveKm'],
+};
 
 export const vehicleTypeField = {
   type: 'picker',
