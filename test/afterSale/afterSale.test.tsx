@@ -1,10 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { AccessorySale } from '@/api/records/afterSale/afterSale';
+import { FormEntries } from '@/components/form/FormEntries';
+import type { FormField } from '@/components/form/formField';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterService } from '@/screens/vodidi/afterSale/afterSaleScreens';
 import { checkPlan, givenPlan, listedPlan, namedPlan } from '@/screens/vodidi/afterSale/kit/instalments';
-import { addPart } from '@/screens/vodidi/afterSale/kit/spareParts';
+import { addPart, partFields, type PartForm } from '@/screens/vodidi/afterSale/kit/spareParts';
 import { videoFault } from '@/screens/vodidi/afterSale/promoVideos/videoEntry';
 import { addStaff, dispatchBody } from '@/screens/vodidi/afterSale/maintenance/dispatch';
 import { afterSale } from '../../server/handlers/afterSale/afterSale';
@@ -47,6 +49,16 @@ test.each([
 test('a part can be free, and the same one have another price', () => {
   expect(add('0', '2').at(-1)).toMatchObject({ unitPrice: '0', businessDealTotalPrice: '0.00' });
   expect(add('0.1', '0.3', 'Weight_Unit').at(-1)).toMatchObject({ businessDealTotalPrice: '0.03' });
+});
+
+test('another part does not take the price of the last one', () => {
+  const entries: FormEntries<PartForm> = new FormEntries<PartForm>({ rows: (held) => partFields(held), draw: () => undefined });
+  const [part, price] = entries.rows as [FormField<PartForm>, FormField<PartForm>];
+  entries.choose(part, knife);
+  entries.type(price, '36');
+  entries.enter();
+  entries.choose(part, { value: '7005', label: '滚筒刷' });
+  expect(entries.values).toMatchObject({ productName: { value: '7005' }, unitPrice: undefined });
 });
 
 test('somebody goes once for each department', () => {

@@ -45,7 +45,7 @@ export const GoodsDialog = ({ owner, onSubmit, close }: Props): React.ReactNode 
     title="新增"
     head={() => [owner]}
     fields={({ begun: { productName: chosen } }) => [
-      { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker() },
+      { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker(), empties: ['installAmount'] },
       { type: 'input', title: '数量', name: 'installAmount', required: true, number: 'byScreen', attr: { suffix: getUnitName(chosen) } },
     ]}
     add={addGoods}

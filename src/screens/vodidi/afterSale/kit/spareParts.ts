@@ -20,7 +20,14 @@ export interface PartForm {
 export function partFields({ productName: chosen }: PartForm, marks?: Pick<FormField, 'required'>): FormField<PartForm>[] {
   const suffix = chosen?.value ? getUnitName(chosen) : '单位';
   return [
-    { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(), placeholder: '请选择零配件' } },
+    {
+      type: 'select',
+      title: '零配件',
+      name: 'productName',
+      ...marks,
+      attr: { ...productPicker(), placeholder: '请选择零配件' },
+      empties: ['unitPrice', 'orderQuantity'],
+    },
     { type: 'input', title: '单价', name: 'unitPrice', ...marks, number: 'byScreen', attr: { suffix: '元' } },
     { type: 'input', title: '数量', name: 'orderQuantity', ...marks, number: 'byScreen', attr: { suffix } },
   ];

@@ -33,7 +33,14 @@ const getDealProductList = () =>
 
 const editList = (): FormField<GiftForm>[] => [
   customerField(customerPicker('companyId').list),
-  { type: 'select', title: '礼品信息', name: 'product', required: true, attr: { searchName: 'queryParam', list: getDealProductList() } },
+  {
+    type: 'select',
+    title: '礼品信息',
+    name: 'product',
+    required: true,
+    attr: { searchName: 'queryParam', list: getDealProductList() },
+    empties: ['price', 'number'],
+  },
   { ...moneyField('单价', 'price'), number: { decimals: 4, from0: true, length: 11, fault: '单价格式不正确' } },
   { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: '单位' } },
 ];

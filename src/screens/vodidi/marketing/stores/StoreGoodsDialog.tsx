@@ -13,6 +13,8 @@ import { packText, storeField } from './storeLookups';
 interface Props extends Asked<Entered<GoodsHead, StoreLine>> {
   /** What is settled for the products. */
   figure: FormField<GoodsHead>;
+  /** It is stated for one unit: a box costs more than a piece. */
+  isOfUnit: boolean;
 }
 
 /** The units in which all chosen products are sold. */
@@ -25,7 +27,7 @@ const units =
   };
 
 /** Asks for products, for what is settled about them, and for the stores where it holds. */
-export const StoreGoodsDialog = ({ figure, onSubmit, close }: Props): React.ReactNode => (
+export const StoreGoodsDialog = ({ figure, isOfUnit, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<GoodsHead, StoreLine, StoreValues>
     title="新增"
     head={({ head, lines }) => [
@@ -44,6 +46,7 @@ export const StoreGoodsDialog = ({ figure, onSubmit, close }: Props): React.Reac
         required: true,
         disabled: lines.length > 0,
         within: { row: 'product', as: 'products' },
+        empties: isOfUnit ? [figure.name] : [],
         attr: {
           placeholder: '请选择销售单位',
           showSearchBar: false,

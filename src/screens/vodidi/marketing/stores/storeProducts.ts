@@ -53,7 +53,7 @@ function goodsKind({
   const field: FormField<GoodsHead> = { type: 'input', title: figure, name: 'rate', required: true, number, attr: { suffix } };
 
   const enter = adding({
-    ask: () => dialog(StoreGoodsDialog, { figure: field }),
+    ask: () => dialog(StoreGoodsDialog, { figure: field, isOfUnit: name === 'price' }),
     send: ({ head, lines }) => {
       const value = read(head.rate, head.salesUnitName ?? {});
       if (!lines.length) throw missing;
