@@ -38,6 +38,7 @@ function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
       name: 'product',
       required: true,
       attr: productPicker(),
+      empties: ['price', 'num'],
       onChange: (chosen: OfferedProduct) => void (unitName = getUnitName(chosen)),
     },
     { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
