@@ -2,6 +2,7 @@ import { textChoice } from '@/components/form/entries';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import type { VisitDetail } from '@/api/records/crm/visits';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
@@ -223,6 +224,31 @@ describe('the records of a visit', () => {
     open(CrmBusinessTripTaskApplyVisitTypeList, { responsibleType: 'EMPLOYEE', staffId: '603' });
     await tap('填写拜访记录');
     await screen.findByText('不属于本账号拜访任务');
+  });
+
+  it.each([
+    [
+      'chosen among the people of a customer',
+      { responsibleType: 'CUSTOMER', customerId: '2101' },
+      () => tap('姓名', -1).then(() => pick('柳青')),
+    ],
+    [
+      'typed where only the name of the customer is known',
+      { responsibleType: 'EMPLOYEE', staffId: '601' },
+      async () => type('姓名', '柳青'),
+    ],
+  ])('say who was met: %s', async (_how, group, enterName) => {
+    open(CrmBusinessTripTaskApplyVisitTypeList, group);
+    await tap('填写拜访记录');
+    await press('添加对接人信息');
+    await screen.findByLabelText('职务');
+    await enterName();
+    type('职务', '经理');
+    type('电话', '0571-88886666');
+    await tap('提交');
+    await waitFor(() => expect(screen.queryByLabelText('职务')).toBeNull());
+    await screen.findByText('柳青');
+    Layer.closeAll();
   });
 
   it('keep their times when something else is changed', async () => {

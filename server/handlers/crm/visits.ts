@@ -17,7 +17,15 @@ import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-const rowOf = ({ status: _status, source: _source, signs: _signs, ...visit }: StoredVisit): Visit => visit;
+/** As lists show it: the customer by the name alone, and who was there by the id. */
+const rowOf = ({
+  status: _status,
+  source: _source,
+  signs: _signs,
+  customerId: _customer,
+  staffName: _staff,
+  ...visit
+}: StoredVisit): Visit => visit;
 
 const newestFirst = (one: StoredVisit, other: StoredVisit): number => other.createDate - one.createDate;
 

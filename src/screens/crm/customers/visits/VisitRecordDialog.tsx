@@ -24,6 +24,7 @@ import {
   entryFacts,
   missingSection,
   participants,
+  type PersonForm,
   type PlanForm,
   planOf,
   type Section,
@@ -227,11 +228,17 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
       void ask(askedUnder(this.context as PermissionRecord, question), async (values) => this.add(section, () => planOf(values)));
     } else {
       const isOwn = section.name === participants;
-      const from = isOwn ? undefined : call(crmCustomerVisit.getCustomerStaffRole, { companyId, flag: true });
+      const chosen = staffField('姓名', 'staffName', {
+        ...(!isOwn && { from: call(crmCustomerVisit.getCustomerStaffRole, { companyId, flag: true }) }),
+        showAdd: true,
+        placeholder: '请选择或输入',
+      });
+      // Of a customer that is known by its name alone nobody can be offered.
+      const typed: FormField<PersonForm> = { type: 'input', title: '姓名', name: 'staffName', required: true, attr: { maxLen: 20 } };
       const question = (asked: Asked<void>) => (
         <PersonDialog
           title={section.label}
-          name={staffField('姓名', 'staffName', { ...(from && { from }), showAdd: true, placeholder: '请选择或输入' })}
+          name={isOwn || companyId ? chosen : typed}
           canGoOn={isOwn}
           add={(read) => this.add(section, read)}
           close={asked.close}

@@ -51,6 +51,10 @@ export const signRecord = '签到记录';
 
 type Opened = RouteParams & VisitGroup & { responsibleType?: GroupedBy };
 
+/** Visits say no more of their customer than the name. Those of one customer are known by what the list was opened for. */
+const theirCustomer = ({ responsibleType, customerId }: Opened): Pick<Visit, 'customerId'> =>
+  responsibleType === 'CUSTOMER' ? { customerId } : {};
+
 /** The visits of one customer, or of one of the staff. */
 export const finishedVisits: Kind = {
   title: '已完成拜访',
@@ -63,7 +67,7 @@ export const finishedVisits: Kind = {
         const method = _sourceType === 'home' ? crmCustomerVisit.getVisitResultById : crmCustomerVisit.getVisitTaskCloseById;
         return call(method, responsibleType === 'CUSTOMER' ? { customerId } : { staffId });
       },
-      complete: withStaff,
+      complete: (visits: Visit[], { routeParams }) => withStaff(visits.map((visit) => ({ ...theirCustomer(routeParams), ...visit }))),
       Head: RangeHead,
       keptByPull: [],
       total: (count) => `共有${count}条业务信息`,
