@@ -29,7 +29,7 @@ export function SurveyDialog({ onSubmit, close }: Props): React.ReactNode {
       title="新增需求调研"
       head={() => [{ type: 'upload', title: '调研文档', name: 'file', attr: { fileType: 'all', num: 1 } }]}
       fields={() => [
-        { ...choiceField('商品名称', 'product', 'productName', products), required: true },
+        { ...choiceField('商品名称', 'product', 'productName', products), required: true, empties: ['price'] },
         intentionField,
         { type: 'date', title: '预计下单时间', name: 'estimatedOrderTime', required: true },
         { type: 'range', title: '单价接受范围', name: 'price', required: true, attr: { suffix: '元' } },
