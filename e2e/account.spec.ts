@@ -17,6 +17,16 @@ test('a user signs in, is still signed in after a restart, and signs out', async
   await expect(page.getByPlaceholder('登录账号')).toBeVisible();
 });
 
+test('whoever reads the policy before signing in still finds what they have typed', async ({ page }) => {
+  await fillSignIn(page, 'wangfang');
+  await words(page, '《用户协议》《隐私政策》').tap();
+  await words(page, '《隐私政策》').tap();
+  await page.getByLabel('返回').filter({ visible: true }).tap();
+  await expect(page.getByPlaceholder('登录账号')).toHaveValue('wangfang');
+  await button(page, '登录').tap();
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+});
+
 test('a phone number with accounts in two companies chooses one, by code', async ({ page }) => {
   await page.goto('/');
   await words(page, '验证码登录').tap();

@@ -1,11 +1,10 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiUserPolicy } from '@/app/account/LegalPage';
 import { maskedIdentity, maskedPhone } from '@/screens/vodidi/people/own/masks';
 import { departmentsIn } from '@/screens/vodidi/people/own/ownDepartments';
 import { VodidiUserMaterial } from '@/screens/vodidi/people/own/ownScreens';
 import { organization } from '../../server/handlers/organization';
-import { connectStandIn, open, press, tap, type } from '../standIn';
+import { connectStandIn, open, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
 
@@ -47,10 +46,4 @@ test('a telephone that is none is refused, and another one is sent with the whol
   await tap('确定');
   await waitFor(() => expect(update).toHaveBeenCalledTimes(1));
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ staffName: '王芳', marry: '已婚', phone: '021-59561234' }), 'wangfang');
-});
-
-test('whoever reads the policy before signing in gets back to the login, which it has replaced', async () => {
-  const replace = open(VodidiUserPolicy, { from: 'Login' });
-  await press('返回');
-  expect(replace).toHaveBeenCalledWith('Login');
 });

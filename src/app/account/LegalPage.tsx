@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import { BackKey } from '@/core/overlay/BackKey';
 import { MyWebView } from '@/platform/MyWebView';
 import { agreement, type LegalText, policy } from './legalTexts';
 
@@ -18,15 +17,11 @@ ${sections.map(([heading, ...paragraphs]) => `<h2>${heading}</h2>${paragraphs.ma
 
 /** A text that people agree to. It can be read before signing in. */
 const screenOf = (text: LegalText) =>
-  function LegalPage({ navigation, route }: PageProps<{ from?: string }>): React.ReactNode {
+  function LegalPage({ navigation }: PageProps): React.ReactNode {
     const { bottom } = useSafeAreaInsets();
-    const { from } = route.params ?? {};
-    // It has taken the place of the login, and nothing lies behind it.
-    const back = from ? () => navigation.replace(from) : navigation.goBack;
     return (
       <View style={styles.page}>
-        {from && <BackKey onBack={back} />}
-        <Header title={text.title} onBack={back} />
+        <Header title={text.title} onBack={navigation.goBack} />
         <MyWebView source={{ html: pageOf(text, bottom) }} cacheEnabled={false} style={styles.page} />
       </View>
     );

@@ -76,7 +76,8 @@ export class Login extends React.Component<PageProps, State> {
       <PolicyDialog
         onPress={(route) => {
           layer.close();
-          if (route) this.props.navigation.replace(route, { from: 'Login' });
+          // What was typed here still stands when the user returns.
+          if (route) this.props.navigation.navigate(route);
         }}
         confirm={() => void this.acceptPolicy().then(layer.close)}
       />

@@ -44,7 +44,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
       <PolicyDialog
         onPress={(route) => {
           layer.close();
-          if (route) this.props.navigation.replace(route, { from: 'login' });
+          if (route) this.props.navigation.navigate(route);
         }}
         confirm={() => {
           layer.close();
