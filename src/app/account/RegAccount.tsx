@@ -4,6 +4,7 @@ import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
 import { TabBar } from '@/components/list/TabBar';
 import type { PageProps } from '@/components/page/pageProps';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { showPicker } from '@/components/picker/showPicker';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { role } from '@/components/theme';
@@ -35,6 +36,9 @@ interface State {
   taxType: string;
   submitting: boolean;
 }
+
+/** What is typed here. */
+const texts = ['companyName', 'username', 'password', 'concatName', 'phone'] as const;
 
 /** The fault that keeps the form from being sent. */
 function faultOf(form: State): string | undefined {
@@ -139,6 +143,7 @@ export default class RegAccount extends React.Component<Props, State> {
         submitting={submitting}
         onSubmit={() => void this.accountAdd()}
       >
+        <UnsavedPage holds={() => texts.some((name) => this.state[name])} />
         <TabBar
           titles={titles}
           index={editions.findIndex(({ registrationType }) => registrationType === platformVal)}
