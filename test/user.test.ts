@@ -318,6 +318,7 @@ describe('starting again', () => {
     await expect(start(JSON.stringify(staff))).resolves.toEqual({ pathname: 'Login' });
     expect(state().token).toBe('');
     expect(mockSecrets.size).toBe(1);
+    expect(unit.Toast.show).toHaveBeenCalledWith('账号已停用');
   });
 });
 

@@ -95,6 +95,7 @@ export async function resumeSession(onFound?: (route: string) => void): Promise<
     if (pathname) return { pathname };
     // The record stays: the server may think better of it.
     appStore.dispatch({ type: 'SET_LOGOUT' });
+    unit.Toast.show(failure);
     return { pathname: 'Login' };
   }
 }
