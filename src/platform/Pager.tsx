@@ -3,17 +3,37 @@ import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import type { PagerProps } from './pagerProps';
 
-/** Pages side by side, changed by swiping or from outside. */
+/** So long after it was told a page, the pager may still report an earlier one. */
+const patience = 1500;
+
+/**
+ * Pages side by side, changed by swiping or from outside. The pager reports both, and a busy screen hears of it late: taken for a swipe,
+ * the first of two tabs that were pressed would come back, and then the second, without end.
+ */
 export function Pager({ pages, index, onSwipe, locked }: PagerProps): React.ReactNode {
   const pager = React.useRef<PagerView>(null);
-  React.useEffect(() => pager.current?.setPage(index), [index]);
+  const reported = React.useRef(index);
+  const told = React.useRef<{ page: number; at: number }>(undefined);
+  React.useEffect(() => {
+    // The user has swiped there.
+    if (index === reported.current && !told.current) return;
+    told.current = { page: index, at: Date.now() };
+    pager.current?.setPage(index);
+  }, [index]);
+  const select = (page: number): void => {
+    const last = told.current;
+    if (last && last.page !== page && Date.now() - last.at < patience) return;
+    told.current = undefined;
+    reported.current = page;
+    onSwipe(page);
+  };
   return (
     <PagerView
       ref={pager}
       style={styles.pager}
       initialPage={index}
       scrollEnabled={!locked}
-      onPageSelected={(event) => onSwipe(event.nativeEvent.position)}
+      onPageSelected={(event) => select(event.nativeEvent.position)}
     >
       {pages.map((page, place) => (
         <View key={place} style={styles.pager}>
