@@ -4,7 +4,7 @@ import { MomQualityProductTrace, MomQualityProductTraceDetail } from '@/screens/
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momTraces } from '../../server/handlers/mom/trace';
 import { traces } from '../../server/world/mom/trace';
-import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, readRefusal, tap } from '../standIn';
 
 beforeEach(() => connectStandIn([momTraces, momProductionLists]));
 afterEach(() => Toast.hide());
@@ -28,6 +28,14 @@ test('a code is tied to the product that was scanned, whatever was looked at sin
   await waitFor(() => expect(traces).toHaveLength(49));
   expect(traces[0]).toMatchObject({ productId: '7002', productTraceabilityBomItemDtoList: [{ productName: '瓷砖坯体' }, {}, {}] });
   expect(await screen.findByLabelText('条码')).toBeTruthy();
+});
+
+test('a second code does not take the place of the first', async () => {
+  open(MomQualityProductTrace, { pointList: pointsOf(['查询', '新增']) });
+  const field = await screen.findByLabelText('条码');
+  for (const text of ['P7002-004', 'P7002-005']) fireEvent(field, 'submitEditing', { nativeEvent: { text } });
+  await readRefusal();
+  expect([screen.queryByText('P7002-004'), screen.queryByText('P7002-005')]).toEqual([expect.anything(), null]);
 });
 
 test('a box asks which of its products is meant', async () => {

@@ -11,6 +11,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role, textOn } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { ask, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { buttonsOf, isGranted } from '@/documents/run';
@@ -92,13 +93,16 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
     );
   };
 
+  /** One after the other: the next code would take the place of a product that somebody is looking at. */
   const scan = (typed: string): void =>
-    void waitFor('正在加载中...', async () => {
-      const scanCode = typed.trim();
-      const trace = await find({ scanCode });
-      if (trace.containerState) askForProduct(scanCode, trace);
-      else take(scanCode, trace);
-    });
+    void unlessBusy(page, () =>
+      waitFor('正在加载中...', async () => {
+        const scanCode = typed.trim();
+        const trace = await find({ scanCode });
+        if (trace.containerState) askForProduct(scanCode, trace);
+        else take(scanCode, trace);
+      }),
+    );
 
   if (!scanned) return <Prompt isActive={isActive && isFocused} onRead={scan} />;
   // Others get back to the next code by the question that they are asked.
@@ -108,6 +112,7 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
       <ScrollView style={styles.page}>
         <TraceView
           trace={scanned.trace}
+          code={scanned.barcodeNum}
           canOpen={({ productTraceabilityBomItemDtoList: materials }) => Boolean(materials?.length)}
           open={async (material) => material}
         />

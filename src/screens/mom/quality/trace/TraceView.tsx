@@ -25,6 +25,8 @@ interface Step {
 
 interface Props {
   trace: Trace;
+  /** By which it was found: pieces of one product differ in nothing else. */
+  code?: string;
   /** Whether a material is made of something itself, and of what. */
   canOpen: (material: TracedMaterial) => boolean;
   open: (material: TracedMaterial) => Promise<Contents>;
@@ -41,7 +43,7 @@ export const traceFacts = (trace: Trace): Fact[] => [
 ];
 
 /** Where a product comes from and what it is made of, one level at a time. */
-export function TraceView({ trace, canOpen, open }: Props): React.ReactNode {
+export function TraceView({ trace, code, canOpen, open }: Props): React.ReactNode {
   const [way, go] = React.useState<Step[]>([]);
   const last = way.at(-1);
   const { productTraceabilityBomItemDtoList: materials, techProductProcedurePicDtoList: pictures }: Contents = last?.contents ?? trace;
@@ -66,7 +68,12 @@ export function TraceView({ trace, canOpen, open }: Props): React.ReactNode {
     <>
       <KtTextList
         title="产品信息"
-        list={[...traceFacts(trace), [orderCaption(), trace.manufactureSn] as Fact, ['订单编号', trace.orderSn] as Fact].map(toRow)}
+        list={[
+          ...(code ? [['条码', code] as Fact] : []),
+          ...traceFacts(trace),
+          [orderCaption(), trace.manufactureSn] as Fact,
+          ['订单编号', trace.orderSn] as Fact,
+        ].map(toRow)}
       />
       <KtTextList title="物料清单">
         {last && (
