@@ -202,7 +202,7 @@ test('a record shows the readings of an item together, with its own standard', (
   ]);
 });
 
-test('what is missing fails an inspection, keeps it from being sent, or does not count', () => {
+test('what is missing keeps an inspection from being judged or sent, or does not count', () => {
   const items = [number('SMALL', '5', { inspectTimes: 'TWO' }), looks()];
   const sheet = (rules: InspectionRules) => {
     const begun = new InspectionSheet(rules, items);
@@ -212,7 +212,7 @@ test('what is missing fails an inspection, keeps it from being sent, or does not
     return [before, begun.result, outcome(() => begun.finish().readings.length)];
   };
   const { discrete, reporting, patrol } = inspectionRules;
-  expect(sheet(discrete)).toEqual(['', '不合格', '请选择/填写完整']);
+  expect(sheet(discrete)).toEqual(['', '', '请选择/填写完整']);
   expect(sheet(reporting)).toEqual(['合格', '合格', '请选择/填写完整']);
   expect(sheet(patrol)).toEqual(['合格', '合格', 2]);
   const measured = (typed: string) => {

@@ -1,13 +1,16 @@
 import type { CheckItem } from '@/api/records/mom/inspections';
 import { type Earlier, getResultText, goodSoFar, type InspectionRules, type Reading, timesOf } from './InspectionSheet';
-import { isDetailed, isMeasured, isSpan, listed, usualAnswers } from './judging';
+import { isDetailed, isMeasured, isSpan, listed, spanOf, usualAnswers } from './judging';
 import { describedStandard, plainStandard, standardText, wordedStandard, writtenStandard } from './standards';
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
 /** Nothing before all was read, unless something is bad already: what is only missing has not failed. */
 const onceFilled = (readings: Reading[]) =>
-  readings.every(({ value }) => value) || readings.some(({ flag }) => flag === 'UN_QUALIFIED') ? getResultText(readings) : '';
+  readings.every(({ item, value }) => (isSpan(item) ? spanOf(value).every(Boolean) : value)) ||
+  readings.some(({ flag }) => flag === 'UN_QUALIFIED')
+    ? getResultText(readings)
+    : '';
 
 /** Whoever made the product has inspected it first. */
 const selfInspected = {
@@ -85,6 +88,7 @@ export const inspectionRules = {
     earlier: selfInspected,
     startsWith: ({ selfInspectionJudgment }) => selfInspectionJudgment,
     misread: 'emptied',
+    resultOf: onceFilled,
   },
   /** Of what flows through a procedure. */
   flow: { ...judgedByHand, hasTitles: true },
