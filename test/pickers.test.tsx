@@ -178,6 +178,16 @@ describe('dates', () => {
     expect(onPress).toHaveBeenLastCalledWith([]);
   });
 
+  test('a chosen day that has passed can be taken back, though not chosen again', () => {
+    const onPress = jest.fn();
+    const days = { value: ['2026-12-05', '2026-12-20'], minDate: '2026-12-15' };
+    render(<CalendarPicker type="multiple" {...days} onPress={onPress} onClose={() => {}} />);
+    fireEvent.press(screen.getByLabelText('2026-12-05'));
+    fireEvent.press(screen.getByLabelText('2026-12-05'));
+    press('确定');
+    expect(onPress).toHaveBeenLastCalledWith(['2026-12-20']);
+  });
+
   test('every day of a calendar stands under its weekday', () => {
     const isAskew = (week: (string | undefined)[]): boolean =>
       week.length !== 7 || week.some((day, column) => day && new Date(day).getUTCDay() !== column);

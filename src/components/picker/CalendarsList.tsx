@@ -35,7 +35,8 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
     if (!day) return <View key={place} style={styles.day} />;
     const isEnd = type === 'range' ? day === first || day === last : value.includes(day);
     const isWithin = type === 'range' && first < last && day >= first && day <= last;
-    const disabled = day < minDate;
+    // A day that has passed since it was chosen can be taken back.
+    const disabled = day < minDate && !(type === 'multiple' && isEnd);
     const band = [isWithin && styles.within, day === first && styles.first, day === last && styles.last];
     const look = [styles.text, day === today && styles.today, isEnd && styles.endText, disabled && styles.disabled];
     return (
