@@ -8,12 +8,12 @@ import { enterTyped } from '@/components/base/typed';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Timer } from '@/components/extras/Timer';
 import { PhaseView } from '@/components/list/PhaseView';
-import { Alert } from '@/components/overlay/alert';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { behindWait } from '@/components/overlay/waitFor';
 import { beforeLeaving } from '@/components/page/beforeLeaving';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -31,7 +31,6 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
   private session = new ExamSession({ ...this.props.route.params } as Exam, () => this.forceUpdate(this.endIfOver));
   private entered: Entered = {};
   private isHandedIn = false;
-  private question?: LayerHandle;
   private stops: (() => void)[] = [];
 
   override componentDidMount(): void {
@@ -62,8 +61,8 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
     if (session.isLocked || !session.questions.length) return;
     enterTyped();
     session.lock();
-    // Whether to hand the paper in is no question any more.
-    this.question?.close();
+    // Whether to hand the paper in, or to leave it, is no question any more.
+    if (this.props.navigation.isFocused()) Layer.closeAll();
     void this.submit('考试时间已到，试卷已自动提交');
   };
 
@@ -79,12 +78,11 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
       this.props.navigation.goBack();
     });
 
-  private askToSubmit = (): void => {
-    const content = isUnfinished(this.session.questions) ? '当前有未完成题目，确认提交试卷吗？' : '确认提交试卷';
-    const options = [{ text: '取消' }, { text: '确认', onPress: () => void this.submit('试卷已提交') }];
-    const question = Layer.show(() => <Alert content={content} options={options} cancel={() => question.close()} />);
-    this.question = question;
-  };
+  private askToSubmit = (): void =>
+    ktOperateBtn.confirm(isUnfinished(this.session.questions) ? '当前有未完成题目，确认提交试卷吗？' : '确认提交试卷', [
+      { text: '取消' },
+      { text: '确认', onPress: () => void this.submit('试卷已提交') },
+    ]);
 
   /** Whoever leaves finds their answers when they come back. */
   private finish = async (): Promise<boolean> => {
