@@ -47,3 +47,15 @@ test('a telephone that is none is refused, and another one is sent with the whol
   await waitFor(() => expect(update).toHaveBeenCalledTimes(1));
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ staffName: '王芳', marry: '已婚', phone: '021-59561234' }), 'wangfang');
 });
+
+test('what has changed in a record since it was shown stays when another part of it is changed', async () => {
+  const update = jest.fn();
+  const staff = { staffName: '王芳', departmentName: '销售部', marry: '未婚' };
+  connectStandIn([{ vodidiHuman: { staffUpdate: update, selectStaffInfoByToken: () => ({ staff: { ...staff } }) } }]);
+  open(VodidiUserMaterial);
+  await tap('联系方式');
+  staff.departmentName = '采购部';
+  type('联系方式', '13900138111');
+  await tap('确定');
+  await waitFor(() => expect(update).toHaveBeenCalledWith({ ...staff, phone: '13900138111' }, expect.anything()));
+});

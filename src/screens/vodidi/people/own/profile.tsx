@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { call } from '@/api/endpoint';
+import { type Call, call, prepared } from '@/api/endpoint';
 import type { OwnRecord, StaffFile } from '@/api/records/people/staffFile';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { KtTextItems } from '@/components/card/KtTextItem';
@@ -19,8 +19,16 @@ import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { maskedIdentity, maskedPhone } from './masks';
 
-/** One's own record is changed without a permission, and sent as a whole. */
+/** One's own record is changed without a permission. */
 const changing = { point: '修改', needed: 'never', done: '更新成功' } as const;
+
+/** The record is sent as a whole: what has changed since it was shown would go back to what it was. */
+const update = (changed: Partial<OwnRecord>): Call =>
+  prepared(async () => {
+    const { staff } = (await vodidiHuman.selectStaffInfoByToken({})) ?? {};
+    if (!staff) throw '没有取到个人资料，请重试';
+    return call(vodidiHuman.staffUpdate, { ...staff, ...changed });
+  });
 
 const changeMarriage = operation({
   ...changing,
@@ -38,7 +46,7 @@ const changeMarriage = operation({
       ],
       { marry },
     ),
-  send: (staff, { marry }) => call(vodidiHuman.staffUpdate, { ...staff, marry: marry.value }),
+  send: (_staff, { marry }) => update({ marry: marry.value }),
 });
 
 const addressFields: FormField<{ city: Chosen<{ value: Choice[] }>; address: Choice }>[] = [
@@ -56,11 +64,10 @@ const changeAddress = operation({
     ].filter(({ value }) => value);
     return form('修改居住地址', addressFields, { city: path, address });
   },
-  send: (staff, { city, address }) => {
+  send: (_staff, { city, address }) => {
     // Some cities have no districts.
     const [province, market, distinguish] = city.value;
-    return call(vodidiHuman.staffUpdate, {
-      ...staff,
+    return update({
       province: province?.label,
       provinceCode: province?.value,
       market: market?.label ?? '',
@@ -76,10 +83,10 @@ const changePhone = operation({
   ...changing,
   ask: ({ phone }: OwnRecord) =>
     form<{ phone: Choice }>('修改联系方式', [{ ...phoneField('联系方式', 'phone'), required: true }], { phone }),
-  send: (staff, values) => {
+  send: (_staff, values) => {
     const phone = textOf(values.phone);
     if (!regexp.phone.test(phone)) throw '联系方式格式有误';
-    return call(vodidiHuman.staffUpdate, { ...staff, phone });
+    return update({ phone });
   },
 });
 
