@@ -1,5 +1,9 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import { render, screen, waitFor } from '@testing-library/react-native';
+import { MyUserCard } from '@/components/business/MyUserCard';
+import { ImageLayer } from '@/components/picker/ImageLayer';
 import { Toast } from '@/core/overlay/Toast';
+import { uploadService } from '@/core/services/uploadService';
 import { maskedIdentity, maskedPhone } from '@/screens/vodidi/people/own/masks';
 import { departmentsIn } from '@/screens/vodidi/people/own/ownDepartments';
 import { VodidiUserMaterial } from '@/screens/vodidi/people/own/ownScreens';
@@ -58,4 +62,18 @@ test('what has changed in a record since it was shown stays when another part of
   type('联系方式', '13900138111');
   await tap('确定');
   await waitFor(() => expect(update).toHaveBeenCalledWith({ ...staff, phone: '13900138111' }, expect.anything()));
+});
+
+test('a new picture is sent with what the company knows by then', async () => {
+  const update = jest.fn();
+  const staff = { staffId: '603', staffName: '王芳', phone: '13900138111' };
+  connectStandIn([{ account: { myDetails: () => ({ ...staff }) }, vodidiHuman: { staffUpdate: update } }] as never);
+  jest.spyOn(ImageLayer, 'show').mockImplementation((_options, take) => take({ name: 'a.png', path: 'a.png' } as never));
+  jest.spyOn(uploadService, 'uploadFile').mockResolvedValue({ url: 'stored.png' } as never);
+  const card = React.createRef<MyUserCard>();
+  render(<MyUserCard ref={card} />);
+  await React.act(async () => card.current?.getUserInfo());
+  staff.phone = '13811112222';
+  await press('更换头像');
+  await waitFor(() => expect(update).toHaveBeenCalledWith({ ...staff, picture: 'stored.png' }, expect.anything()));
 });

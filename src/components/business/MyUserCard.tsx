@@ -50,8 +50,8 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
       });
     });
 
+  /** The record is sent as a whole: from what is shown here, others may have changed it since. */
   private staffUpdate = async (changed: { picture: string }): Promise<void> => {
-    // All of the record is sent. What stands here may be no more than signing in has told.
     const staff = { ...(await account.myDetails({})), ...changed };
     await vodidiHuman.staffUpdate(staff);
     this.setState({ staff });
