@@ -96,6 +96,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         ...choiceField(purchase.name, 'product', 'productName', products?.(values.supplier) ?? productsOf(values), { placeholder }),
         required: true,
         disabled: !isOpen,
+        empties: ['number', 'money'],
       },
       {
         type: 'input',
