@@ -61,8 +61,8 @@ const summed = <Answer extends Summed>(
   method: Endpoint<PageQuery & FigureQuery, Answer>,
 ): Pick<Tab<any, Summed['totalMoney']>, 'figure' | 'total'> => ({
   figure: async (page: Page, conditions: object) =>
-    (await page.read(call(method, { ...conditions, currentPage: 1, pageSize: 1 }))).totalMoney ?? 0,
-  total: (count, money) => `共有${count}条业务信息，总金额${amountOf(money)}`,
+    (await page.read(call(method, { ...conditions, currentPage: 1, pageSize: 1 }))).totalMoney ?? '',
+  total: (count, money) => `共有${count}条业务信息，总金额${amountOf(money) || '--'}`,
 });
 
 // How often they buy
