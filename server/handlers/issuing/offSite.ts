@@ -12,7 +12,7 @@ import {
   orders,
   putAway,
 } from '../../world/issuing/offSite';
-import { findWarehouse, holding } from '../../world/stock';
+import { findWarehouse, holding, stocksOf } from '../../world/stock';
 import { offSiteWarehouses, type Warehouse } from '../../world/warehouses';
 import { unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -120,7 +120,9 @@ export const offSiteOrders = {
     cancelOffsiteOrderTransfer: cancelTransfer,
     loadOffsiteOrderTransfer: load,
     inputOffsiteOrderTransfer: putAway,
-    selectWarehouseInfoByKeyId: ({ warehouseTopId, sourceProductId }: Body) =>
-      holding(findWarehouse(warehouseTopId)?.childrenWarehouse ?? [], [String(sourceProductId)]).map(toPlace),
+    selectWarehouseInfoByKeyId: ({ warehouseTopId, sourceProductId, batch: asked }: Body) => {
+      const held = stocksOf().filter(({ batch }) => !asked || batch === asked);
+      return holding(findWarehouse(warehouseTopId)?.childrenWarehouse ?? [], [String(sourceProductId)], held).map(toPlace);
+    },
   },
 } satisfies Handlers;

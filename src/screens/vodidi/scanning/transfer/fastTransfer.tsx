@@ -62,9 +62,9 @@ function transferOf({ lines }: Work<GoodsToMove>, { place, ...staff }: FastTrans
   return {
     inputWarehouseTopId: to.warehouseTopId,
     inputWarehouseTopName: to.warehouseTopName,
-    inputMidWarehouseId: to.midWarehouseId ?? '',
+    inputMidWarehouseId: to.midWarehouseId,
     inputMidWarehouseName: to.midWarehouseName,
-    inputWarehouseId: to.warehouseId ?? '',
+    inputWarehouseId: to.warehouseId,
     inputWarehouseName: to.warehouseName,
     warehouseTransferLogDispatchList: sentStaff(staff),
     warehouseTransferLogProductList: lines.map(movedLine),

@@ -77,11 +77,11 @@ export function sentPlace({ warehouse, area, location }: Place) {
 }
 /** A chosen place, as requests and records name it. */
 export const toScannedPlace = ({ warehouse, area, location }: Place = {}): ScannedPlace => ({
-  warehouseTopId: warehouse?.value,
+  warehouseTopId: warehouse?.value ?? '',
   warehouseTopName: warehouse?.label ?? '',
-  midWarehouseId: area?.value,
+  midWarehouseId: area?.value ?? '',
   midWarehouseName: area?.label ?? '',
-  warehouseId: location?.value,
+  warehouseId: location?.value ?? '',
   warehouseName: location?.label ?? '',
 });
 
