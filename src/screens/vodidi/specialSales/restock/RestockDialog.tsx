@@ -32,6 +32,7 @@ export class RestockDialog extends React.Component<Props> {
         searchName: 'shortname',
         list: purchaseSide((params) => withRel(params, this.props.rel)).partners,
       },
+      empties: ['price'],
       propose: (held) => this.proposePrice(held),
     },
     {
