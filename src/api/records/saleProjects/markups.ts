@@ -30,7 +30,7 @@ export interface MarkupList {
 /** A price list as it is entered. One that has an id already is changed. */
 export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterpriseId' | 'warehouseId'> {
   purchaseCompanyName: string;
-  purchaseCompanyShortName: string;
+  purchaseCompanyShortName?: string;
   warehouseName: string;
   moduleId: number;
   merchandiseList: {

@@ -63,7 +63,7 @@ export function markupBody({ customer, warehouseName: warehouse, lines }: Markup
   return {
     purchaseEnterpriseId: customer?.companyId,
     purchaseCompanyName: customer?.companyName ?? '',
-    purchaseCompanyShortName: customer?.shortname ?? '',
+    purchaseCompanyShortName: customer?.shortname,
     warehouseId: warehouse?.value,
     warehouseName: warehouse?.warehouseName ?? '',
     moduleId,
