@@ -3,7 +3,6 @@ import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { contactFields, type CustomerForm, toForm } from './customerForm';
@@ -18,8 +17,6 @@ interface Props extends Asked<CustomerForm> {
 
 /** Asks for a company that buys. One that is on the platform already brings what is known of it. */
 export class CompanyDialog extends React.Component<Props> {
-  private dialog: KtDialog<CustomerForm> | null = null;
-
   private get fields(): FormField<CustomerForm>[] {
     return [
       { type: 'upload', title: '公司标志', name: 'logo', attr: { fileType: 'image', num: 1 } },
@@ -38,11 +35,6 @@ export class CompanyDialog extends React.Component<Props> {
     ];
   }
 
-  override componentDidMount(): void {
-    const { company } = this.props;
-    if (company) void waitFor('正在加载中...', async () => this.dialog?.setRelationValues((await this.knownOf(company.companyId)) ?? {}));
-  }
-
   /** What the server knows of a company. */
   private async knownOf(companyId: SaleCustomer['companyId']): Promise<GivenValues<CustomerForm> | undefined> {
     const company = companyId ? await account.crmCompanyDetailForCustomer(withRel({ companyId }, this.props.rel)) : undefined;
@@ -53,7 +45,6 @@ export class CompanyDialog extends React.Component<Props> {
     const { company, onSubmit, close } = this.props;
     return (
       <KtDialog<CustomerForm>
-        ref={(dialog) => void (this.dialog = dialog)}
         title={company ? '修改' : '新增'}
         list={this.fields}
         values={company && toForm(company)}
