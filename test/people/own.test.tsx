@@ -8,7 +8,7 @@ import { maskedIdentity, maskedPhone } from '@/screens/vodidi/people/own/masks';
 import { departmentsIn } from '@/screens/vodidi/people/own/ownDepartments';
 import { VodidiUserMaterial } from '@/screens/vodidi/people/own/ownScreens';
 import { organization } from '../../server/handlers/organization';
-import { connectStandIn, open, tap, type } from '../standIn';
+import { connectStandIn, open, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
 
