@@ -57,11 +57,7 @@ export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
         },
       ]}
       fields={({ begun: { className } }) => [
-        {
-          ...choiceField('竞品厂商信息', 'customerSupplierName', 'customerSupplierName', suppliers),
-          required: true,
-          empties: ['sales'],
-        },
+        { ...choiceField('竞品厂商信息', 'customerSupplierName', 'customerSupplierName', suppliers), required: true, empties: ['sales'] },
         { ...choiceField('竞品产品名称', 'className', 'className', classes), required: true, empties: ['sales'] },
         {
           type: 'input',
