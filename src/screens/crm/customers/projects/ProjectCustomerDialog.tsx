@@ -6,6 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
+import { phoneField } from '@/components/form/phoneField';
 import type { Asked } from '@/documents/ask';
 import { addCustomer, customerRoles, type CustomerValues, roleName } from './projectEntry';
 
@@ -30,7 +31,7 @@ const fields = (): FormField<CustomerValues>[] => [
   { ...customerField('customerName'), required: true },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人姓名', name: 'staffName', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
-  { type: 'input', title: '手机号', name: 'staffPhone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
+  { ...phoneField('手机号', 'staffPhone', { placeholder: '请输入' }), required: true },
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
 ];
 

@@ -4,6 +4,7 @@ import { staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { phoneField } from '@/components/form/phoneField';
 import { filePaths } from '@/components/form/uploads';
 import { regexp } from '@/core/regexp';
 import { companyCategory, customerCategories } from '../../customers/kit/categories';
@@ -51,8 +52,8 @@ export const leadFields =
         attr: { placeholder: isCompany ? '请填写18位代码' : '企业客户填写', maxLen: 18 },
       },
       { type: 'input', title: '联系人', name: 'concatPeople', required: true, attr: { maxLen: 20 } },
-      { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
-      { type: 'input', title: '公司电话', name: 'telephone', attr: { placeholder: '例如 0571-88886666' } },
+      { ...phoneField('手机号', 'phone'), required: true },
+      phoneField('公司电话', 'telephone', { placeholder: '例如 0571-88886666' }),
       sourceField(),
       recommenderField(),
       { ...industryField(), required: false },

@@ -7,6 +7,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { phoneField } from '@/components/form/phoneField';
 import { filePaths } from '@/components/form/uploads';
 import { industryField } from '../../customers/kit/customerFields';
 
@@ -47,8 +48,8 @@ export interface BuyerForm {
 export const buyerFields = (): FormField<BuyerForm>[] => [
   { type: 'input', title: '客户名称', name: 'customerName', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
-  { type: 'input', title: '手机号', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
-  { type: 'input', title: '公司电话', name: 'companyMobile', isMarked: true, attr: { placeholder: '例如 0571-88886666' } },
+  { ...phoneField('手机号', 'phone'), required: true },
+  { ...phoneField('公司电话', 'companyMobile', { placeholder: '例如 0571-88886666' }), isMarked: true },
   choiceField('商品类别', 'classId', 'className', choices(product.pageQueryClassSubject, 'className', 'classId')),
   { type: 'input', title: '品牌', name: 'brandName', attr: { maxLen: 20 } },
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
