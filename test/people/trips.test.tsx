@@ -147,6 +147,20 @@ describe('on the details', () => {
     expect(isOffered('报销')).toBe(false);
   });
 
+  test('what can be claimed is asked for by the department, also if nobody knew whose trip it is when it was shown', async () => {
+    const costs = jest.fn(() => ({ itemList: [] }));
+    const people = jest
+      .fn()
+      .mockRejectedValueOnce('服务器开小差了')
+      .mockResolvedValue([{ userAccountName: 'wangfang', departmentId: '502' }]);
+    const trip = { status: 'CLOSING', billNo: 'CH1', createUser: 'wangfang', businessTripDeteilList: legs };
+    const answers = { getBusinessTripListBySqBillNo: () => ({ ...trip }), selectMyUserByUserName: people };
+    connectStandIn([{ vodidiHuman: answers, vodidiControl: { getTravelCostbyDepart: costs } }] as never);
+    open(detailOf(ownTrips), { billNo: 'CH1', tabValue: 'CLOSING' });
+    await tap('报销');
+    await waitFor(() => expect(costs).toHaveBeenCalledWith(expect.objectContaining({ depart: '502' }), expect.anything()));
+  });
+
   test('single legs can be cancelled', async () => {
     show({ status: 'RATIFY', billNo: 'CH1', businessTripDeteilList: legs });
     await screen.findByText('取消行程');

@@ -1,3 +1,4 @@
+import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { Trip, TripBody, TripLeg } from '@/api/records/people/trips';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -18,7 +19,9 @@ const chosenLegs = (trip: Trip, page: Page, canChoose: (leg: TripLeg) => boolean
 const bodyOf = ({ legs, files: [file] }: TripEntry): TripBody => ({ businessTripDeteilList: legs, ...(file && fileOf(file)) });
 
 async function askClaim(trip: Trip, { read }: Page, given?: GivenClaim): Promise<Question<Claim>> {
-  const arranged = await read(call(vodidiControl.getTravelCostbyDepart, { depart: trip.staff?.departmentId }));
+  // A list is shown without the people behind its records, if these could not be read. What can be claimed depends on their department.
+  const [made] = trip.staff?.departmentId ? [trip] : await accountHelpers.account.getUserInfoList([trip]);
+  const arranged = await read(call(vodidiControl.getTravelCostbyDepart, { depart: made?.staff?.departmentId }));
   const items = travelCosts(arranged?.itemList ?? []);
   return dialog(ClaimDialog, { title: given ? '修改' : '报销', items, given });
 }
