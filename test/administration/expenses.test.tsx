@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { numberMessage } from '@/components/form/entries';
-import { taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
+import { donationFields, taxTypeOf } from '@/screens/vodidi/administration/donations/donationForm';
 import { costEntry, type CostForm, givenCost, mayCarry } from '@/screens/vodidi/administration/expenses/costForm';
 import {
   VodidiControlApprovalCost,
@@ -94,6 +94,13 @@ test.each([
 
 test.each(['After_Tax', '税后扣除'])('%s is the tax treatment of a sponsorship', (taxType) => {
   expect(taxTypeOf({ taxType })).toMatchObject({ value: 'After_Tax', subjectId: 621 });
+});
+
+test.each([
+  ['Quantity_Unit', '数量请输入大于0的整数'],
+  ['Weight_Unit', undefined],
+])('half of what is counted by %s is given away or not', (unitType, fault) => {
+  expect(numberMessage(donationFields({ unitType }), { sellNum: { value: '0.5' } })).toBe(fault);
 });
 
 test.each([

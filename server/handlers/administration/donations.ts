@@ -48,10 +48,10 @@ export const donations = {
       course.decide(ids, states, userName, approvalRemark);
       if (states === 'Already_Audit') ids.map(course.find).forEach(handOn);
     },
-    donationForeignProductList: ({ productName, ...asked }) => {
-      const offered = search(goods, { productName }).filter(({ isForbidden }) => !isForbidden);
+    donationForeignProductList: ({ productName: typed, ...asked }) => {
+      const offered = search(goods, { productName: typed }).filter(({ isForbidden }) => !isForbidden);
       return page(
-        offered.map((product) => ({ productId: product.productId, productName: product.productName, unitName: product.baseUnitName })),
+        offered.map(({ productId, productName, baseUnitName: unitName, unitType }) => ({ productId, productName, unitName, unitType })),
         asked,
       );
     },

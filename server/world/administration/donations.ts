@@ -22,10 +22,10 @@ export const donationUnits = ['市慈善总会', '红十字会', '嘉定区实�
 
 /** What is given away, as the details list it. */
 export function donated(productId: unknown, number: string | number, price: string | number): Pick<Donation, 'name' | 'productList'> {
-  const { productName, baseUnitName: unitName, pic1: productImg } = findGoods(productId)!;
+  const { productName, baseUnitName: unitName, unitType, pic1: productImg } = findGoods(productId)!;
   return {
     name: productName,
-    productList: [{ productId: String(productId), productName, unitName, productImg, number, numberOut: 0, price }],
+    productList: [{ productId: String(productId), productName, unitName, unitType, productImg, number, numberOut: 0, price }],
   };
 }
 

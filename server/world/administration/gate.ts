@@ -19,6 +19,7 @@ import { findPartner } from '../partners';
 import type { Body } from '../record';
 import { documents } from '../receiving/stockIn';
 import { plans as stockOutPlans } from '../issuing/stockOut';
+import { staff } from '../staff';
 
 /** Who and what comes through the gate, and the plant's safety. */
 
@@ -40,12 +41,14 @@ function waiting<Row extends { billNo: string }>(row: Row): Row {
   return row;
 }
 
+const drivenBy = (driverName: string) => ({ driverName, driverId: staff.find(({ staffName }) => staffName === driverName)?.staffId });
+
 export const passes = [
-  passRecords.about('wangfang', 'WAIT_SUBMIT', 0, { ...van, driverName: '马强', remarks: '到春晖装饰送样品', fileUrl: picture }),
+  passRecords.about('wangfang', 'WAIT_SUBMIT', 0, { ...van, ...drivenBy('马强'), remarks: '到春晖装饰送样品', fileUrl: picture }),
   passRecords.about('zhoujianguo', 'ALREADY_REJECT', 2, { remarks: '到银行办理回单' }),
-  waiting(passRecords.about('linjianjun', 'PENDING', 0, { ...lorry, driverName: '丁伟', remarks: '到供应商处验货' })),
+  waiting(passRecords.about('linjianjun', 'PENDING', 0, { ...lorry, ...drivenBy('丁伟'), remarks: '到供应商处验货' })),
   waiting(passRecords.about('sunjiayi', 'PENDING', 0, { remarks: '陪同客户看样板间', isStart: false, isAudit: false })),
-  passRecords.about('zhaomingxuan', 'STAY_OUT', 0, { ...van, driverName: '罗勇', remarks: '拜访客户' }),
+  passRecords.about('zhaomingxuan', 'STAY_OUT', 0, { ...van, ...drivenBy('罗勇'), remarks: '拜访客户' }),
   passRecords.about('yuhongbo', 'BEEN_OUT', 0, { remarks: '到医院复查，由班长陪同，预计下午四点前返回岗位继续完成当日生产任务' }),
   passRecords.about('helina', 'EXPIRED', 9, { remarks: undefined }),
   passRecords.about('hanlei', 'EXPIRED', 12, { remarks: '领取叉车证', deleteSign: false }),

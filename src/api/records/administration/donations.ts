@@ -12,6 +12,7 @@ export interface DonatedProduct {
   specificationName?: string;
   stardName?: string;
   unitName?: string;
+  unitType?: string;
   productImg?: string;
   number?: Amount;
   /** What of it was issued. */

@@ -2,12 +2,13 @@ import type { DonatedProduct, Donation, DonationEntry, DonationState } from '@/a
 import { vodidiControl } from '@/api/vodidiControl';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
-import type { Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField, TypedNumber } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
+import { isCounted, quantityRule } from '@/vocabulary/quantities';
 import { money } from '../kit/money';
 
 /** The tax treatment decides under which accounting subject a donation is booked. */
@@ -28,7 +29,14 @@ export interface DonationForm {
   type: (typeof taxTypes)[number];
 }
 
-export function donationFields(unitName?: string): FormField<DonationForm>[] {
+/** Pieces are given away whole. */
+const quantityOf = (unitType?: string): TypedNumber => ({
+  ...quantityRule(unitType, 2),
+  length: 11,
+  fault: isCounted(unitType) ? '数量请输入大于0的整数' : '数量请输入大于0的数字，可保留2位小数',
+});
+
+export function donationFields({ unitName, unitType }: DonatedProduct = {}): FormField<DonationForm>[] {
   const units = choices(vodidiControl.donationForeignUnitList, 'unitName', 'unitId');
   const products = choices(
     vodidiControl.donationForeignProductList,
@@ -39,14 +47,7 @@ export function donationFields(unitName?: string): FormField<DonationForm>[] {
     { ...choiceField('受赠单位', 'donateUnit', 'unitName', units), required: true },
     { ...choiceField('商品名称', 'productName', 'productName', products), required: true, empties: ['price', 'sellNum'] },
     { type: 'input', title: '单价', name: 'price', required: true, number: money, attr: { suffix: '元' } },
-    {
-      type: 'input',
-      title: '数量',
-      name: 'sellNum',
-      required: true,
-      number: { decimals: 2, length: 11, fault: '数量请输入大于0的数字，可保留2位小数' },
-      attr: { suffix: unitName ?? '' },
-    },
+    { type: 'input', title: '数量', name: 'sellNum', required: true, number: quantityOf(unitType), attr: { suffix: unitName ?? '' } },
     { type: 'picker', title: '税务处理', name: 'type', required: true, attr: { items: taxTypes } },
   ];
 }
@@ -72,9 +73,10 @@ export function donationEntry(values: DonationForm, { pageId }: Page): DonationE
 export function givenDonation(donation: Donation): Partial<DonationForm> {
   const { donationUnitName, donationUnitId, name, productId, price, money, number, productList } = donation;
   const product = namedChoice(name, productId);
+  const { unitName, unitType } = productList?.[0] ?? {};
   return {
     donateUnit: namedChoice(donationUnitName, donationUnitId),
-    productName: product && { ...product, productName: name, unitName: productList?.[0]?.unitName },
+    productName: product && { ...product, productName: name, unitName, unitType },
     price: { value: price ?? money },
     sellNum: knownText(number),
     type: taxTypeOf(donation),

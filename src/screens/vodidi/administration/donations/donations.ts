@@ -14,7 +14,7 @@ import { donatedLines, donationEntry, donationFields, type DonationForm, givenDo
 
 /** What is given away is counted as the product is. */
 const ask = (title: string, values?: Partial<DonationForm>) =>
-  dialog(LinkedForm<DonationForm>, { title, values, fields: ({ productName }) => donationFields(productName?.unitName) });
+  dialog(LinkedForm<DonationForm>, { title, values, fields: ({ productName }) => donationFields(productName) });
 
 const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)) });
 
