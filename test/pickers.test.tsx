@@ -201,6 +201,11 @@ describe('dates', () => {
     expect(months.length).toBeGreaterThan(12);
   });
 
+  test('a calendar reaches the end of a loan for five years', () => {
+    const end = `${new Date().getFullYear() + 5}-12`;
+    expect(calendarMonths([]).map(({ key }) => key)).toContain(end);
+  });
+
   test('the wheels offer nothing before the first minute', () => {
     const first = readDate('2026-12-31 22:40');
     const offered = (date: string) =>

@@ -31,9 +31,10 @@ export function monthOf(start: dayjs.Dayjs): CalendarMonth {
   return { key, title: start.format('YYYY年M月'), weeks };
 }
 
-const reach = 24;
+/** Loans and insurances last for years, and somebody may look for what is as old. */
+const reach = 120;
 
-/** The months of two years back and ahead, or from the first day that can be chosen, and those of the chosen days. */
+/** The months of ten years back and ahead, or from the first day that can be chosen, and those of the chosen days. */
 export function calendarMonths(chosen: string[], minDate?: string): CalendarMonth[] {
   const today = dayjs().startOf('month');
   const earliest = minDate ? dayjs(minDate).startOf('month') : today.subtract(reach, 'month');
