@@ -44,7 +44,12 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
         }),
         isMarked: true,
       },
-      { ...choiceField('计税对象', 'useInfo', 'typeName', bases, { placeholder: '请选择计税对象' }), isMarked: true },
+      {
+        ...choiceField('计税对象', 'useInfo', 'typeName', bases, { placeholder: '请选择计税对象' }),
+        isMarked: true,
+        // A percentage is no price for a square metre.
+        empties: ['typea'],
+      },
       {
         type: 'input',
         title: '税费标准',

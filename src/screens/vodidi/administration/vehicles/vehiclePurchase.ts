@@ -63,6 +63,8 @@ export const paymentFields = (isSettled = false): FormField<PaymentForm>[] => [
     required: true,
     disabled: isSettled,
     attr: { items: paymentItems.map(textChoice) },
+    // The price of a car is no plate's fee.
+    empties: ['unitNameFee'],
   },
   { ...choiceField('收款单位', 'unitName', 'typed', payees), required: true, within: { row: 'project', as: 'project', isNeeded: true } },
   amountField,
