@@ -39,13 +39,14 @@ export const itemsOf = ({ returnOfGoodsBillDetailDTOList }: GoodsReturn): Return
 /** The same in a list or on a detail. */
 export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: string, isDetail = false): ProductLine {
   const product = returnedProduct(item);
-  const quantity = state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : item.plannedReturnQuantity;
+  const failed = state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : undefined;
+  const quantity = failed ?? item.plannedReturnQuantity;
   return {
     ...product,
     billNo: `${orderLabel}${item.orderNo ?? ''}`,
     price: item.returnPrice,
     unitPriceDecimal: knownPriceDecimals(),
-    quantity: `${quantity ?? 0}${product.smallUnitName}`,
+    quantity: quantity === undefined ? undefined : `${quantity}${product.smallUnitName}`,
     ...(isDetail && { expandList: (counts[state] ?? []).map(([label, quantityOf]) => ({ label, value: quantityOf(item) ?? 0 })) }),
   };
 }
