@@ -55,7 +55,7 @@ export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactN
           { ...choiceField('商品名称', 'productName', 'productName', products, { disabled }), required: true },
         ];
       }}
-      decisive={['type', 'customerName']}
+      decisive={['type', 'customerName', 'productName']}
       fields={({ head: { customerName, productName } }) => [
         {
           ...choiceField('受益人', 'staffName', 'staffName', peopleOf(customerName?.value), {
