@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type {
   CheckItem,
@@ -20,6 +20,7 @@ import type {
   ReviewCourse,
   ReviewSheet,
 } from './records/mom/reviews';
+import type { TeamMember } from './records/mom/rework';
 import type { QualityRoute } from './records/mom/selfInspections';
 import type {
   ArticleInspection,
@@ -63,10 +64,7 @@ export const momQuality = group('momQuality', {
     CirculationQuery & { prodLineName?: string },
     Page<{ prodLineName?: string; prodLineId?: string } | null> | undefined
   >(),
-  getCirculationStaffName: byPage<
-    { groupId?: string; procedureAttributeId?: string },
-    { staffName?: string; staffId?: Id }[] | undefined
-  >(),
+  getCirculationStaffName: byPage<{ groupId?: string; procedureAttributeId?: string }, TeamMember[] | undefined>(),
   getHeadTailInspectionPage: byIndex<
     { type?: string; departmentId?: string; productionLineId?: string },
     Page<ArticleInspection> | undefined

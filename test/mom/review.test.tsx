@@ -3,6 +3,7 @@ import type { AnalysedReason, Review, ReviewSource } from '@/api/records/mom/rev
 import { Toast } from '@/core/overlay/Toast';
 import { circulationOf } from '@/screens/mom/quality/review/circulation';
 import { addReason, allRejected, notGood, reportApproval } from '@/screens/mom/quality/review/reasons';
+import { itemsLeft, offered } from '@/screens/mom/quality/review/boxReview';
 import { MomQualityDefective } from '@/screens/mom/quality/review/reviewScreens';
 import { addDecision, sheetApproval } from '@/screens/mom/quality/review/sheetApproval';
 import { momInspections } from '../../server/handlers/mom/inspection';
@@ -85,6 +86,15 @@ const openReviews = () => {
   connectStandIn([momReviews, momInspections]);
   open(MomQualityDefective, { pointList: pointsOf(['查询']) });
 };
+
+test('people without an id are told apart by their names', () => {
+  const items = ['张三', '李四', undefined].map((collectStaffName, index) => ({ id: `${index}`, collectStaffName }));
+  const labels = offered(items, 'staffName').map(({ label }) => label);
+  expect(labels).toEqual(['张三', '李四', '-']);
+  expect(itemsLeft(items, { staffName: offered(items, 'staffName')[1] })).toEqual([items[1]]);
+  const staffName = { staffName: '李四', label: '李四', value: '李四' };
+  expect(circulationOf({}, { staffName })).toMatchObject({ staffName: '李四', staffId: undefined });
+});
 
 test('only what is ticked on its own card is reviewed, and its box shows the result', async () => {
   const box = collections.find(({ collectSn }) => collectSn === 'HZ2002')!;

@@ -114,8 +114,8 @@ export function dispatchDefect({ id, quantity, ...dispatched }: DefectDispatch):
   const { defectivePlanQuantity: planned } = defect;
   if (defect.status !== 'WAIT_HANDLE' || !(quantity > 0) || quantity > Number(planned)) refuse('派工数量已变更，请刷新列表');
   const { groupName, groupId, staffName, startWorkTime, endWorkTime, procedureAttributeId, procedureName } = dispatched;
-  const { staffId } = dispatched;
-  if (!groupId || !staffId || !procedureAttributeId) refuse('请选择班组、工序和作业人员');
+  // Some people have no id.
+  if (!groupId || !staffName || !procedureAttributeId) refuse('请选择班组、工序和作业人员');
   procedureDefects.push({
     ...defect,
     id: nextId(),

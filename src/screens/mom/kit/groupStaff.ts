@@ -1,5 +1,6 @@
 import { momCommon } from '@/api/momCommon';
 import type { GroupStaff, LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { TeamMember } from '@/api/records/mom/rework';
 import { type FormField, type FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { call } from '@/api/endpoint';
@@ -14,6 +15,9 @@ const asked = ({ lineSchedulingId, procedureAttributeId }: LineProcedureRow) => 
 /** Who works in the row's team in its shift. */
 export const groupStaffOf = async (row: LineProcedureRow, page: Page): Promise<GroupStaff[]> =>
   (await page.read(call(momCommon.getGroupStaff, asked(row)))) ?? [];
+
+/** By what somebody of a team is chosen. Some have no id. */
+export const memberKey = ({ staffId, staffName }: TeamMember): string | undefined => staffId || staffName;
 
 /** The row in which one or several of them are chosen. */
 export const groupStaffField = <Name extends string>(

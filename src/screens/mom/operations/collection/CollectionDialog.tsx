@@ -14,6 +14,7 @@ import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { procedureOf } from '../../kit/rows';
+import { memberKey } from '../../kit/groupStaff';
 import { firstPage } from '../../kit/search';
 import { addCollected, type CollectForm, type CollectHead, numbersOf } from './collected';
 
@@ -37,13 +38,7 @@ export class CollectionDialog extends React.Component<Props> {
     return {
       teams: choices(momProduction.selectCollectGroupName, 'groupName', 'groupId', () => ({ ...this.more(), productId })),
       procedures: choices(momProduction.selectCollectProcedureName, procedureOf, procedureOf, ofTeam),
-      // Some have no id, and can be chosen all the same.
-      staff: choices(
-        momProduction.selectCollectStaff,
-        'staffName',
-        ({ staffId, staffName }) => staffId || staffName,
-        () => ({ ...this.more(), groupId }),
-      ),
+      staff: choices(momProduction.selectCollectStaff, 'staffName', memberKey, () => ({ ...this.more(), groupId })),
       numbers: choices(momProduction.selectCollectSortNo, 'sortNo', 'sortNo', () => ({
         ...ofTeam(),
         procedureName: procedure?.procedureName,

@@ -15,6 +15,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity, withUnitName } from '@/vocabulary/quantities';
+import { memberKey } from '../../kit/groupStaff';
 import { procedureOf } from '../../kit/rows';
 
 /** Throws why a quantity cannot be taken. */
@@ -61,7 +62,7 @@ export function dispatchFields(row: ProcedureDefect, { permissions }: Page): For
     ...more(),
     productId,
   }));
-  const staff = choices(momProduction.selectCollectStaff, 'staffName', 'staffId', more);
+  const staff = choices(momProduction.selectCollectStaff, 'staffName', memberKey, more);
   const ofTeam = { row: 'groupName', as: 'groupId', isNeeded: true };
   return [
     quantityField('派工数量', unitName),

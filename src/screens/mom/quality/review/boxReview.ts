@@ -29,11 +29,11 @@ export interface BoxForm {
 const countOf = ({ collectQuantity, sortNoList }: ReviewedItem): string =>
   [collectQuantity ?? 0, ...(sortNoList ?? []).slice(0, 1)].join('/');
 
-/** What names an entry in the form. Nobody may know who has made it. */
+/** What names an entry in the form. Some people have no id, and nobody may know who has made it. */
 const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName' | 'pieces'>> => ({
-  groupName: { label: item.groupName || '-', value: item.groupId ?? '-' },
+  groupName: { label: item.groupName || '-', value: item.groupId || item.groupName || '-' },
   procedureName: { label: procedureOf(item) || '-', value: procedureOf(item) || '-' },
-  staffName: { label: item.collectStaffName || '-', value: item.collectStaffId ?? '-' },
+  staffName: { label: item.collectStaffName || '-', value: item.collectStaffId || item.collectStaffName || '-' },
   pieces: { label: countOf(item), value: item.id ?? countOf(item) },
 });
 

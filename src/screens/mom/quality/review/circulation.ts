@@ -1,10 +1,12 @@
 import { momQuality } from '@/api/momQuality';
 import type { Circulation, CirculationBody } from '@/api/records/mom/reviews';
+import type { TeamMember } from '@/api/records/mom/rework';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { quantityFault } from '@/vocabulary/quantities';
+import { memberKey } from '../../kit/groupStaff';
 import { procedureOf } from '../../kit/rows';
 import { quantityInput } from './fields';
 import { numberChoice } from './numberChoice';
@@ -14,7 +16,7 @@ export interface CirculationForm {
   prodLineName?: Chosen<{ prodLineId: string; prodLineName: string }>;
   order?: Choice;
   procedureName?: Chosen<{ procedureName: string; procedureNo: string; procedureAttributeId: string }>;
-  staffName?: Chosen<{ staffId: string; staffName: string }>;
+  staffName?: Chosen<TeamMember>;
   /** The chosen numbers, or how many. */
   circulationQuantity?: Choice;
 }
@@ -29,7 +31,7 @@ export function circulationFields(entry: Circulation): FormField<CirculationForm
   const lines = choices(momQuality.getCirculationProdLine, 'prodLineName', 'prodLineId', more);
   const orders = choices(momQuality.getCirculationOrderSn, 'orderSn', 'orderSn', more);
   const procedures = choices(momQuality.getCirculationProcedureName, procedureOf, 'procedureAttributeId', more);
-  const staff = choices(momQuality.getCirculationStaffName, 'staffName', ({ staffId }) => String(staffId), { groupId: entry.groupId });
+  const staff = choices(momQuality.getCirculationStaffName, 'staffName', memberKey, { groupId: entry.groupId });
   return [
     { ...choiceField('生产线', 'prodLineName', 'prodLineName', lines), required: true },
     { ...choiceField('订单编号', 'order', 'orderSn', orders), within: onLine },
@@ -66,8 +68,8 @@ export const circulationOf = (entry: Circulation, form: CirculationForm): Circul
   procedureName: form.procedureName?.procedureName,
   procedureNo: form.procedureName?.procedureNo,
   procedureAttributeId: form.procedureName?.procedureAttributeId,
-  staffName: form.staffName?.label,
-  staffId: form.staffName?.value,
+  staffName: form.staffName?.staffName,
+  staffId: form.staffName?.staffId,
   orderSn: form.order?.value,
   ...quantityOf(entry, form),
 });
