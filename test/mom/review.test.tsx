@@ -3,7 +3,7 @@ import type { AnalysedReason, Review, ReviewSource } from '@/api/records/mom/rev
 import { Toast } from '@/core/overlay/Toast';
 import { circulationOf } from '@/screens/mom/quality/review/circulation';
 import { addReason, allRejected, notGood, reportApproval } from '@/screens/mom/quality/review/reasons';
-import { itemsLeft, offered } from '@/screens/mom/quality/review/boxReview';
+import { addDecision as decide, itemsLeft, offered } from '@/screens/mom/quality/review/boxReview';
 import { MomQualityDefective } from '@/screens/mom/quality/review/reviewScreens';
 import { addDecision, sheetApproval } from '@/screens/mom/quality/review/sheetApproval';
 import { momInspections } from '../../server/handlers/mom/inspection';
@@ -32,6 +32,7 @@ test.each<[review: Review, code: string | undefined, quantity: string, expected:
   [weighed, 'B', '0.2', ['0.1', '0.2']],
   [weighed, 'B', '0.12345', '数量请输入最多保留四位小数的正数'],
   [weighed, 'B', '0', '数量请输入最多保留四位小数的正数'],
+  [{ ...rejected, qualityRejectsQuantity: undefined }, 'B', '4', ['2', '4']],
 ])('a reason is given for what is left of the bad pieces', (review, code, quantity, expected) => {
   const form = { rejectsReason: code ? { value: code, rejectsReasonCode: code } : undefined, quantity: { value: quantity } };
   const before = [reason('A', review === weighed ? '0.1' : '2')];
@@ -86,6 +87,12 @@ const openReviews = () => {
   connectStandIn([momReviews, momInspections]);
   open(MomQualityDefective, { pointList: pointsOf(['查询']) });
 };
+
+test('where nobody knows how many pieces lie in a box, any number can be decided about', () => {
+  const form = { rejectsApprovalResult: { value: 'SCRAP' }, number: { value: '3' } };
+  const decided = [undefined, 2].map((collectQuantity) => outcome(() => decide([], form, { collectQuantity }, 'Quantity_Unit')));
+  expect(decided).toEqual([[{ rejectsApprovalResult: 'SCRAP', approveQuantity: 3 }], '数量不能大于未审理的数量']);
+});
 
 test('people without an id are told apart by their names', () => {
   const items = ['张三', '李四', undefined].map((collectStaffName, index) => ({ id: `${index}`, collectStaffName }));

@@ -29,6 +29,11 @@ test.each<[unitType: string, quantity: string, dispatched: unknown, reworked: un
   expect(outcome(() => reworkOf(row, entered).defectiveReworkQuantity)).toEqual(reworked);
 });
 
+test('where nobody knows how much waits, any quantity is taken', () => {
+  const entered = { defectiveReworkQuantity: { value: '7' } };
+  expect([dispatchOf({}, entered).quantity, reworkOf({}, entered).defectiveReworkQuantity]).toEqual([7, 7]);
+});
+
 test('readings under numbers come back as they were entered', () => {
   const items = checkItems('1', 'all', 'upTo');
   const sheet = new InspectionSheet(inspectionRules.reporting, items);

@@ -13,6 +13,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { Page } from '@/documents/operation';
 import { isQuantity, withUnitName } from '@/vocabulary/quantities';
 import { memberKey } from '../../kit/groupStaff';
@@ -26,7 +27,7 @@ function quantityOf(
   tooMuch: string,
 ) {
   const text = String(entry?.value ?? '').trim();
-  if (Number(text) > Number(most ?? 0)) throw tooMuch;
+  if (isKnown(most) && Number(text) > Number(most)) throw tooMuch;
   if (!isQuantity(text, unitType)) throw unitType === 'Quantity_Unit' ? '大于零的整数' : '大于零的浮点型(保留四位小数)';
   return Number(text);
 }

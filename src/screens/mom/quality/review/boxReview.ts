@@ -2,7 +2,7 @@ import type { CollectApproval, CollectDecision, Review, ReviewedItem } from '@/a
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
-import { math } from '@/core/unit/money';
+import { isKnown, math } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
 
@@ -77,7 +77,7 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   const text = textOf(form.number);
   const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
   if (fault) throw fault;
-  if (!numbers.length && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
+  if (!numbers.length && isKnown(item.collectQuantity) && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {
     rejectsApprovalResult,

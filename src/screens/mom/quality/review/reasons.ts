@@ -2,7 +2,7 @@ import type { AnalysedReason, ReasonCode, RejectedQuantities, Review, ReviewAppr
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { math } from '@/core/unit/money';
+import { isKnown, math } from '@/core/unit/money';
 import { isQuantity, numberOf } from '@/vocabulary/quantities';
 import { expectedQuantity } from './fields';
 
@@ -29,7 +29,7 @@ export interface Limit {
 }
 
 export const allRejected = ({ qualityRejectsQuantity }: Review): Limit => ({
-  quantity: Number(qualityRejectsQuantity) || 0,
+  quantity: isKnown(qualityRejectsQuantity) ? Number(qualityRejectsQuantity) : Infinity,
   fault: '添加的原因分析数量不能大于不合格量',
 });
 
