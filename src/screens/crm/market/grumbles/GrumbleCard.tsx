@@ -34,7 +34,13 @@ const reply = operation({
   isSilent: true,
   ask: (_grumble: Grumble) =>
     form<{ text?: Choice }>('答复', [
-      { type: 'input', title: '回复内容', name: 'text', required: true, attr: { numberOfLines: 4, maxLen: 100 } },
+      {
+        type: 'input',
+        title: '回复内容',
+        name: 'text',
+        required: true,
+        attr: { placeholder: '请填写回复内容', numberOfLines: 4, maxLen: 100 },
+      },
     ]),
   send: ({ id }, { text }) =>
     call(vodidiOrder.addCustomerComplainReply, { content: textOf(text), customerComplainId: id, contentType: 'REPLY' }),
