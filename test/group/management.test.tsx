@@ -1,4 +1,6 @@
-import { memberCompanies } from '@/screens/group/kit/groupLists';
+import { answered } from '@/api/endpoint';
+import type { Page } from '@/documents/operation';
+import { memberCompanies, partnerNow } from '@/screens/group/kit/groupLists';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ApprovalRequest } from '@/api/records/group/approvalRequests';
 import type { GroupPurchaseLine } from '@/api/records/group/groupPurchases';
@@ -117,6 +119,16 @@ test.each([
   [undefined, undefined],
 ])('a request for %s yuan is not taken for another sum: %s', (applyMoney, value) => {
   expect(moneyFacts({ applyMoney }, 'PENDING_APPROVAL')[2]).toEqual(['金额', value]);
+});
+
+test.each([
+  ['3101', undefined],
+  [undefined, '网络连接失败'],
+])('a partner related by %s who cannot be looked up: %s', async (relationId, fault) => {
+  const page = { read: () => Promise.reject('网络连接失败') } as unknown as Page;
+  const found = partnerNow(page, answered(undefined), { companyId: '2101', relationId });
+  // Saved without it, there would be none between the two.
+  await (fault ? expect(found).rejects.toBe(fault) : expect(found).resolves.toBeUndefined());
 });
 
 test('what goods come to is only said of those that are there', () => {

@@ -14,16 +14,14 @@ import type { Page } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
-import { groupStates, numberName } from '../kit/groupLists';
+import { groupStates, numberName, partnerNow } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
 import { amountOf, countedIn, priceText, productLine, quantityOf } from './purchaseLines';
 
 /** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
   const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
-  // oxlint-disable-next-line local/unknown-is-not-none -- the purchase names its supplier itself.
-  const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked)).catch(unit.Toast.show);
-  const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(suppierId));
+  const current = await partnerNow(page, call(productApi.getNoLinkSupplierForCentralized, asked), { companyId: suppierId, relationId });
   return { relationId, ...current, label: suppierName || '-', value: suppierId ?? '' };
 }
 

@@ -17,7 +17,7 @@ import { getPayTerm } from '@/vocabulary/orders';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
-import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
+import { groupStates, memberSearch, memberSearchNames, numberName, partnerNow } from '../kit/groupLists';
 import { checkInstalments } from '../kit/instalments';
 import { SaleDialog } from './SaleDialog';
 import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
@@ -27,9 +27,7 @@ const ifOwn = { allows: ({ operateFlag }: ManagerSale) => isYes(operateFlag) };
 /** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
   const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
-  // oxlint-disable-next-line local/unknown-is-not-none -- the sale names its customer itself.
-  const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked)).catch(unit.Toast.show);
-  const current = found?.itemList?.find(({ companyId }) => String(companyId) === String(customerId));
+  const current = await partnerNow(page, call(vodidiSale.getCompanyInfoAll, asked), { companyId: customerId, relationId });
   return { relationId, ...current, label: customerName || '-', value: customerId ?? '' };
 }
 
