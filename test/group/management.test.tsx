@@ -1,6 +1,4 @@
-import { answered } from '@/api/endpoint';
-import type { Page } from '@/documents/operation';
-import { memberCompanies, partnerNow } from '@/screens/group/kit/groupLists';
+import { memberCompanies } from '@/screens/group/kit/groupLists';
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ApprovalRequest } from '@/api/records/group/approvalRequests';
 import type { GroupPurchaseLine } from '@/api/records/group/groupPurchases';
@@ -122,13 +120,14 @@ test.each([
 });
 
 test.each([
-  ['3101', undefined],
-  [undefined, '网络连接失败'],
-])('a partner related by %s who cannot be looked up: %s', async (relationId, fault) => {
-  const page = { read: () => Promise.reject('网络连接失败') } as unknown as Page;
-  const found = partnerNow(page, answered(undefined), { companyId: '2101', relationId });
-  // Saved without it, there would be none between the two.
-  await (fault ? expect(found).rejects.toBe(fault) : expect(found).resolves.toBeUndefined());
+  ['a sale', GroupManagerSale, 'vodidiSale', 'getCompanyInfoAll'],
+  ['a purchase', GroupPurchase, 'product', 'getNoLinkSupplierForCentralized'],
+])('%s is not changed while nobody knows the relation to its partner', async (_name, Screen, group, method) => {
+  connectStandIn([{ [group]: { [method]: () => Promise.reject('服务器开小差了') } } as never, ...tables], 'chenjing');
+  open(Screen, opened);
+  await tap('修改');
+  await screen.findByText('服务器开小差了');
+  expect(screen.queryByText('确定')).toBeNull();
 });
 
 test('what goods come to is only said of those that are there', () => {

@@ -1,12 +1,8 @@
-import type { Call, Id, Page as PageOf } from '@/api/endpoint';
 import type { GroupState } from '@/api/records/group/approvalRequests';
 import { groupGm } from '@/api/groupGm';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
-import type { Page } from '@/documents/operation';
 
 /** The tabs of what the head office decides on. */
 export const groupStates: readonly [title: string, status: GroupState][] = [
@@ -30,21 +26,3 @@ export const memberSearch = (): FormField[] => [
 ];
 
 export const memberSearchNames = { customerName: 'childrenCompanyId' };
-
-interface Offered {
-  companyId?: Id;
-}
-
-/** A partner as they are offered by now, found by name. A record names them itself, but may leave out the relation to them. */
-export async function partnerNow<Row extends Offered>(
-  page: Page,
-  asked: Call<PageOf<Row> | undefined>,
-  partner: { companyId?: Id; relationId?: Id },
-): Promise<Row | undefined> {
-  // oxlint-disable-next-line local/unknown-is-not-none -- only where the record knows the relation itself.
-  const found = await page.read(asked).catch((reason: unknown) => {
-    if (!partner.relationId) throw reason;
-    unit.Toast.show(reason);
-  });
-  return found?.itemList?.find(({ companyId }) => isSame(companyId, partner.companyId));
-}

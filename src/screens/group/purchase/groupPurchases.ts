@@ -7,6 +7,7 @@ import type { ProductSupplier } from '@/api/records/ordering/trade';
 import type { Chosen } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -14,14 +15,15 @@ import type { Page } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
-import { groupStates, numberName, partnerNow } from '../kit/groupLists';
+import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
 import { amountOf, countedIn, priceText, productLine, quantityOf } from './purchaseLines';
 
 /** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
   const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
-  const current = await partnerNow(page, call(productApi.getNoLinkSupplierForCentralized, asked), { companyId: suppierId, relationId });
+  const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked));
+  const current = found?.itemList?.find(({ companyId }) => isSame(companyId, suppierId));
   return { relationId, ...current, label: suppierName || '-', value: suppierId ?? '' };
 }
 

@@ -5,6 +5,7 @@ import { groupGm } from '@/api/groupGm';
 import type { GroupState } from '@/api/records/group/approvalRequests';
 import type { ManagerSale, SaleEntry } from '@/api/records/group/managerSales';
 import { vodidiSale } from '@/api/vodidiSale';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -17,17 +18,21 @@ import { getPayTerm } from '@/vocabulary/orders';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
-import { groupStates, memberSearch, memberSearchNames, numberName, partnerNow } from '../kit/groupLists';
+import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
 import { checkInstalments } from '../kit/instalments';
 import { SaleDialog } from './SaleDialog';
 import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
 
 const ifOwn = { allows: ({ operateFlag }: ManagerSale) => isYes(operateFlag) };
 
-/** Its customer with what orders need to know of them. One that is no longer found stays as the sale names it. */
+/**
+ * Its customer with what orders need to know of them: without it, the sale would be priced and saved as if the two had no relation. One
+ * that is no longer found stays as the sale names it.
+ */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
   const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
-  const current = await partnerNow(page, call(vodidiSale.getCompanyInfoAll, asked), { companyId: customerId, relationId });
+  const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked));
+  const current = found?.itemList?.find(({ companyId }) => isSame(companyId, customerId));
   return { relationId, ...current, label: customerName || '-', value: customerId ?? '' };
 }
 
