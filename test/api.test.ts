@@ -30,6 +30,11 @@ test.each<[string, () => Promise<unknown>, unknown[]]>([
     () => rdsStorefront.cancelStorefrontInspect({}, '../a?b'),
     ['post', inspections + 'cancelStorefrontInspect/..%2Fa%3Fb', {}],
   ],
+  [
+    'a page that is asked for under two names',
+    () => api.account.dealingsUnitListSearch({ type: 'Bank', currentPage: 2, pageSize: 20 }),
+    ['post', expect.any(String), { type: 'Bank', currentPage: 2, pageIndex: 2, pageSize: 20 }],
+  ],
   ['an id left out', () => rdsStorefront.cancelStorefrontInspect(), ['post', inspections + 'cancelStorefrontInspect/', {}]],
 ])('calling with %s', async (_, call, request) => {
   await expect(call()).resolves.toBe('answer');

@@ -6,7 +6,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
-import { byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byEither, byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
 import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
@@ -160,7 +160,7 @@ export const account = group('account', {
   updateWarehouseMakeUp: change<MarkupEntry>(),
 
   // Parties that are paid or pay
-  dealingsUnitListSearch: byPage<PayingUnitQuery, Page<PayingUnit>>(),
+  dealingsUnitListSearch: byEither<PayingUnitQuery, Page<PayingUnit>>(),
   /** Those that are paid for one of these. */
   getDealingsUnitInfoPage: json<DealingsUnitQuery, Page<DealingsUnit & RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),

@@ -145,6 +145,12 @@ export const byBoth: Define<PageQuery<'current' | 'size'>> = (path, options) => 
   return pagedAs({ pageNames: [...usualPages, 'pageIndex', 'pageSize'] }, Object.assign(json<any, any>(path, options), { arrange }));
 };
 
+/** The same for those that screens ask by `currentPage`, and others by `pageIndex`. */
+export const byEither: Define<PageQuery> = (path, options) => {
+  const arrange: Arrange = ({ currentPage, ...asked }) => [{ ...asked, currentPage, pageIndex: currentPage }];
+  return pagedAs({ pageNames: ['currentPage', 'pageSize', 'pageIndex'] }, Object.assign(json<any, any>(path, options), { arrange }));
+};
+
 /** Has what asks a method in a way of its own be asked for pages as that is. */
 export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
   Object.assign(asking, { pageNames });

@@ -1,6 +1,6 @@
 import type { DutyQuery } from './records/production/tasks';
 import type { WarehouseStaff } from './records/receiving/dispatch';
-import { byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
+import { byEither, byPage, change, group, type Id, json, type Page, type Typed } from './endpoint';
 import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { AssessmentState, Repunch, RepunchState, ReviewQuery, SystemAssessment } from './records/people/staffReviews';
 import type { ClockRecord, MovedPunch, PunchBody, PunchRecord } from './records/people/attendance';
@@ -228,7 +228,7 @@ export const vodidiHuman = group('vodidiHuman', {
   findLearningManagerDetail: json<Pick<Course, 'id'>, Course | undefined>(),
   findLearningManagerEvaluateDetail: byPage<Pick<Course, 'id'>, Page<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: byPage<{ type?: 'Contract_Add' }, Page<Department> | undefined>(),
-  getMainDepartmentListInOrganizationStructure: byPage<{ departmentName?: string }, Page<Department> | undefined>(),
+  getMainDepartmentListInOrganizationStructure: byEither<{ departmentName?: string }, Page<Department> | undefined>(),
   /** Those departments, in their tree. */
   getMainDepartmentOrganizationByDepartIds: json<{ longList: Id[] }, DepartmentNode[] | undefined>(),
   getMyStaffInfoList: byPage<OwnStaffQuery, Page<StaffRecord> | undefined>(),
