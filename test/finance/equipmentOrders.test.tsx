@@ -54,6 +54,19 @@ test('equipment is offered once its supplier is known, and may cost less than it
   await screen.findByLabelText('激光切割机 数量');
 });
 
+test('equipment is not ordered at the price of another one', async () => {
+  open(VodidiAssetsEquipmentPurchase, granted);
+  await press('新增');
+  await press(/^供应商/);
+  await pick('天工机械');
+  await press(/^设备 /);
+  await pick(/^激光切割机/);
+  type('单价', '380000');
+  await press(/^设备 /);
+  await pick(/^检测平台/);
+  await waitFor(() => expect(screen.queryByDisplayValue('380000')).toBeNull());
+});
+
 test('nobody orders below the lowest price before they have read it', async () => {
   const before = equipmentOrders.length;
   open(VodidiAssetsEquipmentPurchase, granted);

@@ -51,6 +51,7 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
         refusal: () => (isOpen ? undefined : '请先选择供应商和资产类别'),
       }),
       required: true,
+      empties: ['taxArea', 'buyPrice'],
     },
     {
       type: 'input',
