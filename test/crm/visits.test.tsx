@@ -73,6 +73,16 @@ it('sends times that were both given, and refuses an end before the start', () =
   expect(() => until('08:59')).toThrow('结束时间');
 });
 
+it.each([
+  ['2026-12-24 11:00', '09:30 ~ 11:00'],
+  ['2026-12-25 08:00', '2026-12-24 09:30 ~ 2026-12-25 08:00'],
+])('names the day of times until %s only where it is not that of the record', (end, timeStr) => {
+  const [dataStr, timeStart, timeEnd] = ['2026-12-24', '2026-12-24 09:30', end].map(textChoice);
+  const report = reportOf({ dataStr, timeStart, timeEnd });
+  expect(report.timeStr).toBe(timeStr);
+  expect(timesOf(report)).toEqual({ timeStart: '2026-12-24 09:30', timeEnd: end });
+});
+
 describe('entries of a detailed record', () => {
   const [contacts, participants] = sections as [(typeof sections)[0], (typeof sections)[0]];
   const person = { staffName: '沈立', job: '经理', phone: '0571-88886666' };
@@ -259,7 +269,7 @@ describe('the records of a visit', () => {
     await tap('确定');
     await screen.findByText('修改成功');
     expect(sent.mock.lastCall[0]).toMatchObject({ interviewee: '沈立', visitId: '8104' });
-    expect(sent.mock.lastCall[0].timeStr).toMatch(/ 09:30 ~ .* 11:00$/);
+    expect(sent.mock.lastCall[0].timeStr).toBe('09:30 ~ 11:00');
   });
 
   it('keep a result, which the server would not hear of being taken back', async () => {

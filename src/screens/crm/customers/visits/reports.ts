@@ -67,11 +67,17 @@ export function timeText(start = '', end = '', canBeAtOnce = false): string {
   return `${start} ~ ${end}`;
 }
 
-export const reportOf = ({ result, interviewee, info, dataStr, timeStart, timeEnd }: ReportForm): VisitReport => ({
-  interviewee: textOf(interviewee),
-  info: textOf(info),
-  dataStr: textOf(dataStr),
+export function reportOf({ result, interviewee, info, dataStr, timeStart, timeEnd }: ReportForm): VisitReport {
+  const day = textOf(dataStr);
   // Somebody may have signed in and out within a minute.
-  timeStr: timeText(textOf(timeStart), textOf(timeEnd), true),
-  ...(result?.value && { result: result.value }),
-});
+  const times = timeText(textOf(timeStart), textOf(timeEnd), true);
+  // Not all who read a record know times that name their day. It is only needed where they lie on another one.
+  const isWithinDay = [timeStart, timeEnd].every((time) => textOf(time).startsWith(`${day} `));
+  return {
+    interviewee: textOf(interviewee),
+    info: textOf(info),
+    dataStr: day,
+    timeStr: day && isWithinDay ? times.replaceAll(`${day} `, '') : times,
+    ...(result?.value && { result: result.value }),
+  };
+}
