@@ -142,8 +142,13 @@ describe('sale supervisors', () => {
 });
 
 it('signs out where the user is now, and not at all without a position', async () => {
-  locate.mockRejectedValueOnce(new Error('no permission')).mockResolvedValue({ ...here, platform: '', deviceName: '' } as never);
+  const denied = '没有定位权限，请在系统设置中允许定位';
+  locate.mockRejectedValueOnce(new Error(denied)).mockRejectedValueOnce(new Error('timeout'));
+  locate.mockResolvedValue({ ...here, platform: '', deviceName: '' } as never);
   open(CrmBusinessTripTaskApplyVisit);
+  await tap('签离');
+  await tap('确认');
+  await screen.findByText(denied);
   await tap('签离');
   await tap('确认');
   await screen.findByText('获取定位信息失败');

@@ -1,5 +1,6 @@
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import { type Fix, locate, startMaps, watch } from '@/platform/location';
 import { distanceBetween, type Position } from './geography';
 import { mapWebService, type Regeocode } from './mapWebService';
@@ -39,6 +40,12 @@ async function describe(fix: Fix): Promise<DeviceLocation> {
   const [located, deviceName] = await Promise.all([withAddress(fix), unit.getDeviceName()]);
   return { ...located, platform: unit.getSystemName(), deviceName };
 }
+
+/** Why there is no position. What the phone says itself tells people what to do: to permit it in the settings, for example. */
+export const unlocatedText = (reason?: unknown): string => {
+  const usual = '获取定位信息失败';
+  return reason instanceof Error ? failureText(reason, usual) : usual;
+};
 
 /** Ends the running position updates, once they have begun. */
 let watching: Promise<() => void> | undefined;

@@ -21,7 +21,7 @@ import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import type { Position } from '@/core/services/geography';
-import { locationServices } from '@/core/services/locationServices';
+import { locationServices, unlocatedText } from '@/core/services/locationServices';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { mapApps, openApp } from '@/core/services/openApp';
 import { unit } from '@/core/unit';
@@ -103,10 +103,11 @@ export class CustomerMap extends React.Component<Props, State> {
     const given = placeGiven(this.props.route.params ?? {});
     if (given) return this.lookAround(given);
     // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and chooses a place.
-    const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch(() => undefined);
+    const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch((reason: unknown) => {
+      if (!this.hasLeft) unit.Toast.show(`${unlocatedText(reason)}，也可以选择地址`);
+    });
     if (this.hasLeft) return;
     if (myCenter) this.setState({ myCenter });
-    else unit.Toast.show('获取定位信息失败，请选择地址');
     if (this.props.kind.hasGuidance) locationServices.location.getLocation({}, this.follow);
     await this.lookAround(myCenter ?? defaultCenter);
   }
@@ -118,7 +119,7 @@ export class CustomerMap extends React.Component<Props, State> {
     } catch (reason) {
       if (left <= 1) throw reason;
     }
-    if (left <= 1) throw '获取定位信息失败';
+    if (left <= 1) throw unlocatedText();
     return this.getOnceLocation(left - 1);
   }
 
@@ -209,7 +210,7 @@ export class CustomerMap extends React.Component<Props, State> {
           const myCenter = this.state.myCenter ?? (await waitToOpen('正在加载中...', () => this.getOnceLocation()));
           await openApp(value, { latitude, longitude, myCenter });
         };
-        go().catch((reason: unknown) => unit.Toast.show(reason && '获取定位信息失败'));
+        go().catch((reason: unknown) => unit.Toast.show(reason && unlocatedText(reason)));
       },
     });
 

@@ -3,7 +3,7 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { SignAction, VisitSign } from '@/api/records/crm/visits';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { type DeviceLocation, locationServices, unlocatedText } from '@/core/services/locationServices';
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 
@@ -19,8 +19,8 @@ export const ofVisits = { point: '新增', needed: 'listed' } as const;
 
 /** Where the user is now: the last visit's position says nothing about this one. */
 async function locate(): Promise<DeviceLocation> {
-  const place = await locationServices.location.onceLocation().catch(() => undefined);
-  if (!place?.longitude || !place.latitude) throw '获取定位信息失败';
+  const place = await locationServices.location.onceLocation().catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
+  if (!place.longitude || !place.latitude) throw unlocatedText();
   return place;
 }
 
