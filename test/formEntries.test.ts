@@ -104,7 +104,14 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '',
   ],
   [
-    'but it stands there again if what has to be known of the other one cannot be had',
+    'but not what was typed before the first choice',
+    { product: { empties: ['quantity'] } },
+    undefined,
+    [type('quantity', '5'), choose('product', products.砖)],
+    '5',
+  ],
+  [
+    'and it stands there again if what has to be known of the other one cannot be had',
     { product: { empties: ['quantity'], follow: refuse(2) } },
     undefined,
     [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆)],

@@ -171,10 +171,11 @@ test('another type of vehicle empties a refuelling, and the only payee is propos
   await press(/^车辆类型/);
   await pick('轿车');
   await screen.findByText('长风加油站');
-  expect(screen.queryByDisplayValue('50')).toBeNull();
+  expect(screen.getByDisplayValue('50')).toBeTruthy();
   await press(/^车辆类型/);
   await pick('叉车');
   await waitFor(() => expect(screen.queryByText('长风加油站')).toBeNull());
+  expect(screen.queryByDisplayValue('50')).toBeNull();
 });
 
 test('a claim for fuel that is corrected keeps the tax rate of who was paid', async () => {
@@ -185,13 +186,18 @@ test('a claim for fuel that is corrected keeps the tax rate of who was paid', as
 });
 
 test('another vehicle has run another distance', async () => {
+  const itemList = ['星辰轿车', '远途轿车'].map((vehicleName, selfishVehicleId) => ({ vehicleName, selfishVehicleId }));
+  const offering: typeof vodidiControl = { ...vodidiControl, selfishVehicleManageListSearch: () => ({ itemList, totalPage: 1 }) };
+  connectStandIn([{ ...ownVehicles, vodidiControl: offering } as Handlers, feeUnitHandlers, organization]);
   open(VodidiControlVehicleRefueling, page);
   await press('新增');
   await press(/^车辆类型/);
   await pick('轿车');
+  await press(/^车辆信息/);
+  await pick('远途轿车');
   type('已行驶公里数', '48900');
   await press(/^车辆信息/);
-  await pick(/^星辰轿车/);
+  await pick('星辰轿车');
   await waitFor(() => expect(screen.queryByDisplayValue('48900')).toBeNull());
 });
 

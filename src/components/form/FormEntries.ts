@@ -258,11 +258,15 @@ export class FormEntries<Values extends object = FormValues> {
     void this.following.follow(row);
   }
 
-  /** What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn. */
+  /**
+   * What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn.
+   * What was entered before anything was chosen there is meant for the first choice.
+   */
   private emptiedWith(name: string, emptied = new Set([name])): Set<string> {
     const followed = Object.keys(this.held).filter((other) => this.held[other] !== undefined && this.known.get(other)?.by === name);
     const within = this.rows.filter((row) => aboveOf(row).some((above) => above.row === name)).map((row) => row.name);
-    for (const other of [...followed, ...within, ...(this.rowOf(name)?.empties ?? [])]) {
+    const hadChoice = Boolean((this.held[name] as Choice | undefined)?.label);
+    for (const other of [...followed, ...within, ...((hadChoice && this.rowOf(name)?.empties) || [])]) {
       if (!emptied.has(other)) this.emptiedWith(other, emptied.add(other));
     }
     return emptied;

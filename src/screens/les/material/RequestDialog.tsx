@@ -44,6 +44,7 @@ function materialFields(type: DeliveryTarget, { order }: RequestHead, begun: Mat
       ...choiceField('物料', 'material', 'materialName', materials, { placeholder: order?.value ? '请选择' : '请先选择制令单号' }),
       required: true,
       disabled: !order?.value,
+      empties: ['quantity'],
     },
     {
       type: 'input',

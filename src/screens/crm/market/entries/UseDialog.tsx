@@ -25,7 +25,11 @@ export function UseDialog({ onSubmit, close }: Props): React.ReactNode {
       title="新增物品领用"
       head={() => []}
       fields={({ begun: { product } }) => [
-        { ...choiceField('物品名称', 'product', 'productName', products, { placeholder: '请选择物品' }), required: true },
+        {
+          ...choiceField('物品名称', 'product', 'productName', products, { placeholder: '请选择物品' }),
+          required: true,
+          empties: ['number'],
+        },
         {
           type: 'input',
           title: '数量',

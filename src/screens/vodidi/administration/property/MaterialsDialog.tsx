@@ -29,6 +29,7 @@ export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.
     {
       ...choiceField('货品信息', 'product', 'productName', products, { placeholder: '请选择货品信息', showSearchBar: true }),
       required: true,
+      empties: ['planNum'],
     },
     {
       type: 'input',

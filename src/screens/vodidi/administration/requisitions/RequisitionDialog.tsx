@@ -55,7 +55,11 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
     departmentTreeField('领用部门', 'department'),
   ];
   const fields = ({ begun }: { begun: Partial<EnteredGoods> }): FormField<EnteredGoods>[] => [
-    { ...choiceField('商品信息', 'goodMess', 'condition', products, { placeholder: '请选择商品' }), required: true },
+    {
+      ...choiceField('商品信息', 'goodMess', 'condition', products, { placeholder: '请选择商品' }),
+      required: true,
+      empties: ['inputCount'],
+    },
     {
       type: 'input',
       title: '计划量',

@@ -32,7 +32,7 @@ export function MaterialDialog({ requisition, onSubmit, close }: Props): React.R
       ]}
       // Anybody can get any of them.
       fields={({ begun: { product } }) => [
-        { ...choiceField('商品名称', 'product', 'productName', goods), required: true },
+        { ...choiceField('商品名称', 'product', 'productName', goods), required: true, empties: ['planNum'] },
         {
           type: 'input',
           title: '数量',

@@ -64,6 +64,7 @@ export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.Rea
           choices(vodidiProduction.partsManagerReceiveProductPull, 'productName', 'productId'),
         ),
         isMarked: true,
+        empties: ['quantity'],
       },
       {
         type: 'input',

@@ -39,7 +39,11 @@ const entered = ({
 
 const rows = ({ productName: tool }: ToolReceiptValues): FormField<ToolReceiptValues>[] => [
   departmentTreeField('领用部门', 'depart'),
-  { ...choiceField('工具名称', 'productName', 'toolName', choices(vodidiProduction.toolPull, 'toolName', 'toolId')), required: true },
+  {
+    ...choiceField('工具名称', 'productName', 'toolName', choices(vodidiProduction.toolPull, 'toolName', 'toolId')),
+    required: true,
+    empties: ['quantity'],
+  },
   { type: 'input', title: '计划量', name: 'quantity', required: true, number: pieces, attr: { suffix: tool?.unitName ?? '' } },
   staffField('领用人', 'staffName', { department: 'depart' }),
 ];

@@ -42,7 +42,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
       }
       // Any project can need it.
       fields={({ begun: { product } }) => [
-        { ...choiceField('物料信息', 'product', 'selectName', materials), required: true },
+        { ...choiceField('物料信息', 'product', 'selectName', materials), required: true, empties: ['planNum'] },
         {
           type: 'input',
           title: '计划量',

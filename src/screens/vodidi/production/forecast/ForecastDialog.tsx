@@ -25,7 +25,7 @@ export function ForecastDialog({ forecast, onSubmit, close }: Props): React.Reac
     const disabled = lines.length > 0;
     const products = choices(vodidiMrp.querySaveProduct, 'productName', 'productId');
     return [
-      { ...choiceField('产品信息', 'product', 'staffName', products), required: true, disabled },
+      { ...choiceField('产品信息', 'product', 'staffName', products), required: true, disabled, empties: ['quantity'] },
       {
         type: 'input',
         title: '数量',

@@ -71,7 +71,7 @@ export class ReformPlanDialog extends React.Component<Props> {
   private materialFields = (_lines: ReformMaterial[], { productName3 }: MaterialValues): FormField<MaterialValues>[] => {
     const materials = choices(productApi.getDealListPlus, 'productName', 'productId');
     return [
-      choiceField('原材料', 'productName3', 'productName', materials),
+      { ...choiceField('原材料', 'productName3', 'productName', materials), empties: ['number3'] },
       { type: 'input', title: '用量', name: 'number3', number: 'byScreen', attr: { suffix: getBaseUnitName(productName3) } },
     ];
   };

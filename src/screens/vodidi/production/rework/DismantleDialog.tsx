@@ -39,7 +39,7 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
         },
       ]}
       fields={({ begun }) => [
-        { ...choiceField('拆出货品', 'product', 'productName', parts), required: true },
+        { ...choiceField('拆出货品', 'product', 'productName', parts), required: true, empties: ['planNum'] },
         {
           type: 'input',
           title: '数量',

@@ -23,7 +23,7 @@ export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNod
       title={purchase ? '修改' : '新增'}
       head={() => []}
       fields={({ begun: { productId: chosen } }) => [
-        { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts()), isMarked: true },
+        { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts()), isMarked: true, empties: ['planPurchaseQuantity'] },
         {
           type: 'input',
           title: '计划采购量',

@@ -27,7 +27,7 @@ export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNod
       ]}
       foot={attachmentFields}
       fields={({ begun: { product: chosen } }) => [
-        { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts()), required: true },
+        { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts()), required: true, empties: ['number'] },
         {
           type: 'input',
           title: '数量',

@@ -35,6 +35,7 @@ export function documentRows(product?: DocumentForm['product']): FormField<Docum
       required: true,
       within: { row: 'orderNo', as: 'orderNo', isNeeded: true },
       onChange: (entry) => void (chosen = entry),
+      empties: ['inspectionQuantity'],
     },
     {
       type: 'input',

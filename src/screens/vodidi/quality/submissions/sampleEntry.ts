@@ -66,6 +66,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
       attr: { placeholder: '请选择产品', searchName: 'searched', showSearchBar: true, list: offered(productsOf), refusal: needsOrder },
       within: { row: 'trackSn', as: 'orderSn' },
       onChange: (product) => void (held.product = product),
+      empties: ['applyNum'],
     },
     {
       type: 'select',

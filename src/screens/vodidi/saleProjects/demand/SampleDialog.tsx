@@ -39,6 +39,7 @@ export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode
         required: true,
         disabled: !isReady,
         attr: { ...productPicker(undefined, attributeId), placeholder },
+        empties: ['orderNum'],
       },
       { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: countedIn(begun.product) } },
     ];

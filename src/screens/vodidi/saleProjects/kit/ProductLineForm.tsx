@@ -138,6 +138,7 @@ export class ProductLineForm extends React.Component<Props> {
           disabled: !products && !refusal,
           refusal: () => refusal,
         },
+        empties: ['orderNum'],
       },
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },

@@ -25,7 +25,7 @@ export function NeedDialog({ side, data, customers, onSubmit, close }: Props): R
       title="编辑商品需求"
       head={() => []}
       fields={({ begun: { product } }) => [
-        { ...choiceField('商品名称', 'product', 'condition', products), required: true },
+        { ...choiceField('商品名称', 'product', 'condition', products), required: true, empties: ['quantity'] },
         {
           type: 'input',
           title: '需求数量',

@@ -95,7 +95,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         placeholder: '请选择商品信息',
       }),
       required: true,
-      empties: ['packagingUnit'],
+      empties: ['packagingUnit', 'money', 'number'],
       follow: async (chosen) =>
         chosen.goodsMess && side.packings ? { packings: await side.packings(chosen.goodsMess, head.customer, rel) } : undefined,
     },
