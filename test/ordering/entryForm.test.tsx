@@ -328,13 +328,26 @@ it('keeps further presses away while it finds out what a partner wants as the fi
   let answer = (_first: number): void => {};
   const firstPayment = () => new Promise<number>((resolve) => void (answer = resolve));
   const draft = new OrderDraft({ ...purchaseSide((params) => params), firstPayment });
-  const questions = entryQuestions({ draft, rel, couponName: '', maxPayCount: 5, change: async () => true, onUpdate: () => {} });
+  const done = async () => true;
+  const questions = entryQuestions({ draft, rel, couponName: '', maxPayCount: 5, change: done, settle: done, onUpdate: () => {} });
   render(<OverlayHost />);
   act(() => questions.onInstalments());
   await screen.findByText('数据加载中...');
   await act(async () => answer(0));
   expect(await screen.findAllByText('付款条件')).not.toHaveLength(0);
   expect(screen.queryByText('数据加载中...')).toBeNull();
+});
+
+it('has instalments agreed on for the amount of the quantity that was typed last', async () => {
+  const firstPayment = jest.spyOn(vodidiOrder, 'querySupplierPaymentAmount');
+  openForm(
+    undefined,
+    placeOrder({ customerId: '3003', orderMerchandiseDTO: [lineOf(findGoods('7004')!, 10)] }, 'Purchase', { createUser: 'wang' }),
+  );
+  fireEvent.changeText(await screen.findByLabelText('瓷砖切割刀 业务量'), '20');
+  fireEvent.press(screen.getByText('定义'));
+  await waitFor(() => expect(firstPayment).toHaveBeenCalledWith(expect.objectContaining({ orderAmount: 720 })));
+  await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
 });
 
 it('takes no delivery date that comes once its calculation was closed', async () => {

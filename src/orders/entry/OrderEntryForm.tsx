@@ -254,8 +254,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   // Changes
 
   private get questions() {
-    const { draft, change, couponName, maxPayCount, props } = this;
-    return entryQuestions({ draft, rel: props.rel, couponName, maxPayCount, change, onUpdate: () => this.forceUpdate() });
+    const { draft, change, settleLines: settle, couponName, maxPayCount, props } = this;
+    return entryQuestions({ draft, rel: props.rel, couponName, maxPayCount, change, settle, onUpdate: () => this.forceUpdate() });
   }
 
   protected wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
@@ -283,25 +283,23 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     else this.questions.onTying(checked);
   };
 
-  /**
-   * Whether the order holds all changes, among them a quantity that is still being typed and a line that was entered but not added.
-   * Whoever made one tells why it was refused.
-   */
-  private async isSettled(): Promise<boolean> {
+  /** Whether the lines hold all changes, among them a quantity that is still being typed. Whoever made one tells why it was refused. */
+  private settleLines = async (): Promise<boolean> => {
     try {
       await this.draft.settle();
       const isTaken = (await this.lines?.leaveQuantity()) ?? true;
       // A second press finds no typed quantity, but the first one's may be under way.
       await this.draft.settle();
-      return isTaken && ((await this.dialogListTwoRefs?.settle()) ?? true);
+      return isTaken;
     } catch {
       return false;
     }
-  }
+  };
 
   private submit = async (): Promise<void> => {
     const { draft, props } = this;
-    if (!(await this.isSettled())) return;
+    // A line that was entered but not added belongs to the order, too.
+    if (!(await this.settleLines()) || !((await this.dialogListTwoRefs?.settle()) ?? true)) return;
     const isChange = Boolean(draft.editing);
     const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
     const place = (): Call => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);

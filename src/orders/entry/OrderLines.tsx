@@ -62,9 +62,9 @@ export class OrderLines extends React.Component<Props, State> {
     return this.typed !== undefined;
   }
 
-  /** The place of the main line to which a product is to be tied. */
+  /** The place among the main lines of the one to which a product is to be tied. */
   get checked(): number {
-    return this.props.draft.rows.findIndex((row) => row === this.state.checked);
+    return this.props.draft.mainRows.findIndex((row) => row === this.state.checked);
   }
 
   /** Lets the press that ended the typing come first: the wait toast would swallow it. Several steps of a counter are priced at once. */

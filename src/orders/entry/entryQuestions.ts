@@ -27,23 +27,31 @@ interface Entry {
   maxPayCount: number;
   /** Has the order priced after a change; true when it was accepted. */
   change: (step: () => Promise<void>) => Promise<boolean>;
+  /** Has the order priced with a quantity that was typed last; false when that was refused. */
+  settle: () => Promise<boolean>;
   /** Something that has no price was changed. */
   onUpdate: () => void;
 }
 
 interface EntryQuestions extends InfoActions {
-  /** What is tied to that row of the order. */
-  onTying: (index: number) => void;
+  /** What is tied to that main line of the order. */
+  onTying: (place: number) => void;
   onVouchers: (kind: VoucherKind) => void;
 }
 
 /** What is asked about an order that is being entered, and what becomes of the answers. */
-export function entryQuestions({ draft, rel, couponName, maxPayCount, change, onUpdate }: Entry): EntryQuestions {
+export function entryQuestions({ draft, rel, couponName, maxPayCount, change, settle, onUpdate }: Entry): EntryQuestions {
   const search = rel.perSearchRel;
   const keep = (details: Partial<OrderDetails>): void => {
     draft.details = { ...draft.details, ...details };
     onUpdate();
   };
+
+  /** What is asked for an amount, or for quantities, is asked for those that the user reads. */
+  const oncePriced =
+    <Asked extends unknown[]>(open: (...asked: Asked) => void) =>
+    (...asked: Asked): void =>
+      void settle().then((isPriced) => isPriced && open(...asked));
 
   return {
     onRemarks: () =>
@@ -78,7 +86,7 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
 
     onCutBill: (uses) => void change(() => draft.useCutBill(uses)),
 
-    onInstalments: () => {
+    onInstalments: oncePriced(() => {
       const { partner, side, total, instalments, answer } = draft;
       void waitFor('数据加载中...', async () => {
         const first = await side.firstPayment(partner, total);
@@ -96,12 +104,13 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
             onUpdate();
           });
       });
-    },
+    }),
 
-    onTying: (index) => {
+    onTying: oncePriced((place: number) => {
       const { rows, partner: customer, side } = draft;
-      const main = rows[index];
+      const main = draft.mainRows[place];
       if (!main) return;
+      const index = rows.indexOf(main);
       const packingsOf = (product: TyingProduct) => side.packings(customer, { ...product, productId: product.materialId });
       void ask(dialog(TyingDialog, { rows, main, customer, rel: search, packingsOf }), async (values) => {
         const fault = tyingFault(values.quantity);
@@ -112,9 +121,9 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
         const add = (): Promise<boolean> => change(() => draft.tyingAdd(index, tyingLine(values)));
         return draft.losesGifts(index) ? ask(confirmation('搭售政策和买赠政策不能同时使用,是否确认使用搭售政策?'), add) : add();
       });
-    },
+    }),
 
-    onVouchers: (kind) => {
+    onVouchers: oncePriced((kind: VoucherKind) => {
       const { answer, partner, redEnvelopes } = draft;
       const enterpriseId = partner.companyId;
       const coupons = pagedAs(vodidiOrder.getOrderCouponForPage, (params: Params) =>
@@ -129,6 +138,6 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, on
       void ask(dialog(VoucherDialog, { ...offered, chosen: draft[kind].chosen }), (chosen) =>
         change(() => draft.chooseVouchers(kind, chosen)),
       );
-    },
+    }),
   };
 }
