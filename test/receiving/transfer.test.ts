@@ -152,6 +152,24 @@ test.each<[string, Placing]>([
   expect(proposals).toEqual(['480.3', '380', '0']);
 });
 
+test.each<[string, Placing]>([
+  ['goods from outside', commodityPlacing],
+  ['finished goods', productionPlacing],
+  ['by-products', byProductPlacing],
+])('of %s what an inspector has sorted out does not come in as good', (_goods, { toSent }) => {
+  const sent = (stockTypeMean?: string) => {
+    const goods = toPlacedGoods({ stockTypeMean });
+    const { qualifiedQuantity, defectiveQuantity = 0, scrapQuantity = 0 } = toSent(line(3), { ...goods, dataList: [line(3)] }, 0);
+    return [qualifiedQuantity, defectiveQuantity, scrapQuantity];
+  };
+  expect([undefined, '合格品', '次品', '废品'].map(sent)).toEqual([
+    [3, 0, 0],
+    [3, 0, 0],
+    [0, 3, 0],
+    [0, 0, 3],
+  ]);
+});
+
 test('what comes to the same place joins the line that is there', () => {
   const lines = withLine(withLine([line(0.1)], line(0.2)), line(1, { batchNo: 'B2' }));
   expect(lines.map(({ inboundQuantity }) => inboundQuantity)).toEqual([0.3, 1]);

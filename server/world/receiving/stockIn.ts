@@ -339,9 +339,9 @@ function waitingOf(planItemId: unknown): number {
 }
 
 /** Takes received goods from what the inspectors have let through. No more can wait for them than is still to come in. */
-function takeInspected(planItem: Body, quantity: number, { batch, defectiveQuantity }: Body): void {
+function takeInspected(planItem: Body, quantity: number, entry: Body): void {
   const id = planItem['storageInputPlanItemId'];
-  const isDefective = Number(defectiveQuantity) > 0;
+  const { batch } = entry;
   const takeFrom = (found: ReturnType<typeof inspectionsOf>, all: number, more: string[] = []): void => {
     let left = all;
     for (const { inspection, line } of found.toSorted(
@@ -353,17 +353,21 @@ function takeInspected(planItem: Body, quantity: number, { batch, defectiveQuant
       left = math.subtract(left, part);
     }
   };
-  // By-products and exchanged goods come in as good ones, whatever they are.
+  // Exchanged goods come in as good ones, whatever they are.
   const isMeant = ({ inspection, line }: (typeof released)[number]): boolean =>
-    ['BY_PRODUCT_STORAGE', 'EXCHANGE_WAREHOUSE'].includes(inspection.inboundCategory) ||
-    (line['stockTypeMean'] !== '合格品') === isDefective;
+    inspection.inboundCategory === 'EXCHANGE_WAREHOUSE' || line['stockTypeMean'] === sortOf(entry);
   const released = inspectionsOf(id, true);
   takeFrom(released.filter(isMeant), quantity);
   takeFrom(inspectionsOf(id, false), math.subtract(waitingOf(id), planItem['noInboundQuantity']), ['pendingQuantity']);
 }
 
 /** How much of a line is received: good, or sorted out by an inspector. */
-const quantityIn = ({ qualifiedQuantity, defectiveQuantity }: Body): number => math.add(qualifiedQuantity, defectiveQuantity);
+const quantityIn = ({ qualifiedQuantity, defectiveQuantity, scrapQuantity }: Body): number =>
+  math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity);
+
+/** What received goods are said to be. */
+const sortOf = ({ defectiveQuantity, scrapQuantity }: Body): string =>
+  Number(scrapQuantity) > 0 ? '废品' : Number(defectiveQuantity) > 0 ? '次品' : '合格品';
 
 const receivingWarehouses = (entries: Body[]): string =>
   [
@@ -421,11 +425,12 @@ export function receive({
   ]);
   const received = entries.map((entry) => {
     const item = itemOf(entry);
-    const { qualifiedQuantity = 0, defectiveQuantity = 0 } = entry;
+    const { qualifiedQuantity = 0, defectiveQuantity = 0, scrapQuantity = 0 } = entry;
     const quantity = quantityIn(entry);
     const { sourceProductId: productId } = item;
     const placeId = String(entry['warehouseId']);
-    const stockType = Number(defectiveQuantity) > 0 ? 'DEFECTIVE' : undefined;
+    const stockTypeMean = sortOf(entry);
+    const stockType = stockTypeMean === '合格品' ? undefined : 'DEFECTIVE';
     const gradeProductId = entry['gradeProductId'] ?? item['gradeProductId'];
     takeStock({ productId, gradeProductId, placeId, batch: entry['batch'], stockType }, -quantity);
     moveLabels(entry['codeList'] ?? [], { placeId }, productId);
@@ -433,8 +438,8 @@ export function receive({
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], qualifiedQuantity);
     item['defectiveQuantity'] = math.add(item['defectiveQuantity'], defectiveQuantity);
+    item['scrapQuantity'] = math.add(item['scrapQuantity'], scrapQuantity);
     takeInspected(item, quantity, entry);
-    const stockTypeMean = stockType ? '次品' : '合格品';
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean, inboundDate: dateTime() };
     const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {
@@ -444,7 +449,7 @@ export function receive({
       defectiveQuantity: Number(defectiveQuantity),
       inboundQuantity: quantity,
       stockQuantity: quantity,
-      scrapQuantity: 0,
+      scrapQuantity: Number(scrapQuantity),
     };
     return { ...item, ...entry, ...own, ...packs, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
   });

@@ -185,6 +185,15 @@ export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
   );
 }
 
+export const isScrap = ({ stockTypeMean }: StockInItem): boolean => stockTypeMean === '废品';
+export const isGood = ({ stockTypeMean }: StockInItem): boolean => !stockTypeMean || stockTypeMean === '合格品';
+
+/** So much of a line as what its inspector has sorted it out for. Nothing of goods that are good. */
+export function sortedOut(item: StockInItem, quantity: number): ReceivedItem {
+  if (isGood(item)) return {};
+  return { qualifiedQuantity: 0, defectiveQuantity: isScrap(item) ? 0 : quantity, scrapQuantity: isScrap(item) ? quantity : 0 };
+}
+
 /** How much was placed. */
 export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));
 

@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { extractFirstValues } from '@/stock/outbound/stock';
-import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { type Placing, type PlacingValues, quantityLeft, sortedOut } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from '../production/manufactureWarehouses';
@@ -51,13 +51,14 @@ export const byProductPlacing: Placing = {
     { label: '库位', value: warehouseName },
     { label: '入库量', value: inboundQuantity },
   ],
-  toSent: ({ warehousingPlanItemId, warehouseName, warehouseTopId, warehouseId, inboundQuantity, clerkId, clerkName }) => ({
+  toSent: ({ warehousingPlanItemId, warehouseName, warehouseTopId, warehouseId, inboundQuantity, clerkId, clerkName }, goods) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseName,
     warehouseTopId,
     warehouseId,
     qualifiedQuantity: inboundQuantity,
     scrapQuantity: 0,
+    ...sortedOut(goods, inboundQuantity),
     clerkId,
     clerkName,
   }),

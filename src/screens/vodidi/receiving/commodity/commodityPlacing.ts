@@ -1,7 +1,7 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import { type Placing, type PlacingValues, quantityLeft } from '@/stock/placing/placing';
+import { type Placing, type PlacingValues, quantityLeft, sortedOut } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';
 
@@ -41,13 +41,14 @@ export const commodityPlacing: Placing = {
           { label: '入库量', value: inboundQuantity },
           { label: '批次', value: batchNo || '-' },
         ],
-  toSent: ({ warehousingPlanItemId, inboundQuantity, batchNo, ...line }) => ({
+  toSent: ({ warehousingPlanItemId, inboundQuantity, batchNo, ...line }, goods) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseTopId: line.warehouseTopId,
     warehouseId: line.warehouseId,
     warehouseName: line.warehouseName,
     batch: batchNo,
     qualifiedQuantity: inboundQuantity,
+    ...sortedOut(goods, inboundQuantity),
     packageName: line.packageName,
     customAttribute: line.customAttribute,
     customValve: line.customValve,

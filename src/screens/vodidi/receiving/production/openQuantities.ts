@@ -3,7 +3,7 @@ import type { PlanQuantity, ReceivedItem, StockInDocument, StockInItem } from '@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import type { ReceivableItem } from '@/stock/placing/placing';
+import { isGood, isScrap, type ReceivableItem, sortedOut } from '@/stock/placing/placing';
 import { isCounted } from '@/vocabulary/quantities';
 import { byStockType } from './stockTypes';
 
@@ -81,9 +81,6 @@ const remainingConverted = (item: StockInItem): number =>
 const found = byStockType('qualifiedQuantity');
 const foundConverted = byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity');
 
-const isScrap = ({ stockTypeMean }: StockInItem): boolean => stockTypeMean === '废品';
-const isGood = ({ stockTypeMean }: StockInItem): boolean => !stockTypeMean || stockTypeMean === '合格品';
-
 /** How much of a line its order still takes. What was sorted out is no part of the good ones that were planned. */
 function mostOf(item: StockInItem, plans: PlanQuantities): number {
   const open = openOfItem(item, plans);
@@ -139,9 +136,10 @@ export function piecesFault({ inFirstUnit: counted }: ReceivableItem, entered: n
 export function receivedQuantities(item: ReceivableItem, entered: number, before = 0): ReceivedItem {
   const quantity = subtract(toFirstUnit(item, add(before, entered)), toFirstUnit(item, before));
   return {
-    qualifiedQuantity: isGood(item) ? quantity : 0,
-    defectiveQuantity: isGood(item) || isScrap(item) ? 0 : quantity,
-    scrapQuantity: isScrap(item) ? quantity : 0,
+    qualifiedQuantity: quantity,
+    defectiveQuantity: 0,
+    scrapQuantity: 0,
+    ...sortedOut(item, quantity),
     ...(item.inFirstUnit && { convertInboundQuantity: entered }),
   };
 }
