@@ -133,7 +133,7 @@ describe('entering', () => {
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
   /** Begins a request for an order of whose customer the list names no other one. */
-  const chooseProduct = async (): Promise<void> => {
+  const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把'): Promise<void> => {
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
     await press('新增');
     await press('客户名称 请选择');
@@ -141,8 +141,8 @@ describe('entering', () => {
     await press('订单号 请选择');
     await tap(order.orderNo);
     await press('商品信息 请选择');
-    await tap('石匠 瓷砖切割刀');
-    await screen.findByLabelText('单位 把');
+    await tap(product);
+    await screen.findByLabelText(`单位 ${unitName}`);
   };
 
   test('an order whose products were only looked at is left at once, but none that was added is lost without a question', async () => {
@@ -163,17 +163,20 @@ describe('entering', () => {
 
   test('a refused request for products keeps what was entered, and one that was typed but not added counts, too', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
-    await chooseProduct();
+    await chooseProduct('云彩 内墙乳胶漆', '千克');
     fireEvent.changeText(screen.getByLabelText('单价'), '35');
-    fireEvent.changeText(screen.getByLabelText('下单量'), '12');
+    fireEvent.changeText(screen.getByLabelText('下单量'), '100');
     await tap('确定');
     await screen.findByText('订单正在变更中');
-    await screen.findByLabelText('删除瓷砖切割刀');
+    await screen.findByLabelText('删除内墙乳胶漆');
     refusal.isRefusing = false;
     await tap('确定');
-    await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
+    await waitFor(() => expect(screen.queryByLabelText('删除内墙乳胶漆')).toBeNull());
     const [{ productList = [] } = {}] = changes;
-    expect(productList.filter(({ operateStatus }) => operateStatus === 'ADD')).toMatchObject([{ productId: '7004', businessQuantity: 12 }]);
+    const [added] = productList.filter(({ operateStatus }) => operateStatus === 'ADD') as ChangeableLine[];
+    expect(added).toMatchObject({ productName: '内墙乳胶漆', businessQuantity: 100 });
+    // Production packs it as it was ordered.
+    expect(JSON.parse(added!.producePackageJson!)).toMatchObject([{ packageValue: 20, packingName: '桶' }]);
   });
 
   test.each([

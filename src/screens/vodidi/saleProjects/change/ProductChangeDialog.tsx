@@ -14,6 +14,7 @@ import { withRel } from '@/components/page/permissions';
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';
+import { withPackings } from '@/orders/goods/packing';
 import type { ProductEntry } from '../kit/productLine';
 import { ProductLineForm } from '../kit/ProductLineForm';
 import { orderFields, type OrderValues } from './changedOrder';
@@ -94,7 +95,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     }
     return this.wait.for('正在计算价格...', async () => {
       const answer = await vodidiOrder.additionByProductChange(this.withRel(additionBody(this.state, entry)));
-      const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...line, operateStatus: 'ADD' }));
+      const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...withPackings(line), operateStatus: 'ADD' }));
       const withAdded = ({ lines }: EnteredProducts) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] });
       // Whoever submits with the same press reads them next.
       await new Promise<void>((done) => this.setState(withAdded, done));
