@@ -97,14 +97,19 @@ test('who decides on both stages is asked for the right one, and the record stay
   const application = {
     projectApplyApprovalDTOS: [first, approver('wang', 'PROJECT_FINAL_APPROVAL', true), approver('li', 'PROJECT_FINAL_APPROVAL', false)],
   };
-  const decide = (userName: string) =>
-    approvalBody(application, 'PROJECT_FINAL_APPROVAL', userName, { approvalType: { value: 'AGREE' }, approvalRemark: { value: '好' } });
+  const verdict = { approvalType: { value: 'AGREE' }, approvalRemark: { value: '好' } };
+  const decide = (userName: string) => approvalBody(serviceProjects, application, 'PROJECT_FINAL_APPROVAL', userName, verdict);
   const { projectApplyApprovalDTOS: sent, ...body } = decide('wang');
   expect(body).toEqual({ id: '7', projectApplyId: '1', projectApprovalType: 'PROJECT_FINAL_APPROVAL' });
   expect(sent.map(({ approvalResult }) => approvalResult)).toEqual([undefined, 'AGREE', undefined]);
   expect(application.projectApplyApprovalDTOS[1]).not.toHaveProperty('approvalResult');
   expect(() => decide('li')).toThrow('未到本人审批');
   expect(() => decide('zhao')).toThrow('您没有权限审批当前数据');
+
+  // Where nobody is told whose turn it is, the server decides; of products it always tells.
+  const untold = { projectApplyApprovalDTOS: [{ ...first, isApprove: undefined }] };
+  expect(approvalBody(serviceProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict)).toMatchObject({ id: '7' });
+  expect(() => approvalBody(productProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict)).toThrow('未到本人审批');
 });
 
 describe('applying for a project', () => {

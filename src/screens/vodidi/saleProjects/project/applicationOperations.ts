@@ -90,13 +90,13 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
     title: '审批',
     ask: async (row: ProjectApplication, page) => {
       const application = await asOfNow(row, page);
-      const { own, isLast } = ownPart(application, stage, userName());
+      const { own, isLast } = ownPart(side, application, stage, userName());
       const question = form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
       return ({ onSubmit, close }: Asked<{ application: ProjectApplication; verdict: Verdict }>) =>
         question({ onSubmit: (verdict) => onSubmit({ application, verdict }), close });
     },
     send: (_row, { application, verdict }, page) => {
-      const body = approvalBody(application, stage, userName(), verdict);
+      const body = approvalBody(side, application, stage, userName(), verdict);
       const isFinal = side.isDesigned && stage === 'PROJECT_FINAL_APPROVAL';
       const approval = call(side.approve, { ...body, ...(isFinal && { projectNo: application.projectNo }) });
       const isNew = application.projectType === 'DESIGN_NEW_SCHEME';

@@ -4,6 +4,7 @@ import type { ApprovalStep } from '@/api/vodidiControl';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+import type { ProjectSide } from './sides';
 
 /** What an approver decides. */
 export interface Verdict {
@@ -19,6 +20,7 @@ const results = [
 
 /** The user's part in a stage, and whether it ends there. Throws why it is not the user's turn. */
 export function ownPart(
+  { isDesigned }: Pick<ProjectSide, 'isDesigned'>,
   application: ProjectApplication,
   stage: ApprovalStage,
   userName: string,
@@ -26,9 +28,11 @@ export function ownPart(
   const approvers = (application.projectApplyApprovalDTOS ?? []).filter(({ approvalType }) => approvalType === stage);
   const parts = approvers.filter((approver) => approver.userName === userName);
   if (!parts.length) throw '您没有权限审批当前数据';
-  const own = parts.find(({ isApprove }) => isYes(isApprove));
+  // Of services the server may not tell whose turn it is. Then it decides that by itself.
+  const isUntold = !isDesigned && approvers.every(({ isApprove }) => isApprove === undefined);
+  const own = parts.find(({ isApprove }) => isUntold || isYes(isApprove));
   if (!own) throw '未到本人审批';
-  return { own, isLast: Number(own.serialNo) === approvers.length };
+  return { own, isLast: Number(own.serialNo ?? approvers.indexOf(own) + 1) === approvers.length };
 }
 
 const remark = { placeholder: '', numberOfLines: 2, maxLen: 50 };
@@ -50,12 +54,13 @@ export const verdictOf = ({ approvalResult, approvalContent, approvalConclusion 
 
 /** The whole course of the approval, with what the user has decided on this stage. The application itself stays as it is. */
 export function approvalBody(
+  side: Pick<ProjectSide, 'isDesigned'>,
   application: ProjectApplication,
   stage: ApprovalStage,
   userName: string,
   verdict: Verdict,
 ): ApplicationApproval {
-  const { own } = ownPart(application, stage, userName);
+  const { own } = ownPart(side, application, stage, userName);
   const decided: ProjectApprover = {
     ...own,
     approvalResult: verdict.approvalType?.value,
