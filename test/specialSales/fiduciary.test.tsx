@@ -53,11 +53,15 @@ test('goods are described by the attributes of their class, and another class or
 
   await choose(/^产品类别/, '工具');
   await waitFor(() => expect(screen.queryByLabelText('倒角方式')).toBeNull());
-  expect(screen.getByLabelText('单价')).toHaveProp('value', '100.1');
+  // Nor do tools cost what was agreed on for tiles.
+  for (const row of ['单价', '业务量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
+  type('单价', '100.1');
 
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
   type('背面刻字', '江湾');
+  type('单价', '100.1');
+  type('业务量', '3');
   const before = specialOrders.length;
   await tap('确定', -1);
   await screen.findByText('操作成功');

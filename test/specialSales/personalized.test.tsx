@@ -17,7 +17,7 @@ import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { specialOrders } from '../../server/world/ordering/orders';
-import { connectStandIn, open, pointsOf, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交'];
 const page = { authorityId: 207, pointList: pointsOf(names) };
@@ -54,6 +54,30 @@ test('a changed order keeps its own terms, whose payments are void for another a
   await tap('确定');
   await waitFor(() => expect(order.orderMerchandiseDTO[0]!['stardName']).toBe('哑光'));
   expect(order).toMatchObject({ orderNo, payTerm: 'Installment', firstPayMoney, secondPayMoney, orderStatus: 'Wait_Submit' });
+  screen.unmount();
+});
+
+test('other goods are described and priced anew, and a deposit can be corrected', async () => {
+  open(VodidiSalePersonalized, page);
+  await press('新增');
+  await press(/^客户名称/);
+  await pick('春晖装饰');
+  await press(/^品名/);
+  await pick('定制橱柜');
+  await type('型号', 'YZ-32');
+  await type('单价', '6850');
+  await type('数量', '2');
+  for (const deposit of ['10000', '1000']) {
+    await tap('定金');
+    await type('订金', deposit);
+    await tap('确定', -1);
+    await screen.findByText(`${deposit}.00元`);
+  }
+  await screen.findByText('1576.11元');
+  await press(/^品名/);
+  await pick('定制木门');
+  for (const row of ['型号', '单价', '数量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
+  expect(screen.queryByText('1576.11元')).toBeNull();
   screen.unmount();
 });
 

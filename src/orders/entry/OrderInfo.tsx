@@ -30,10 +30,13 @@ export function paymentRow({ paymentKind }: OrderDraft, onInstalments: InfoActio
 
 export const taxRow = ({ tax }: OrderDraft): TextRow => ({ label: '销项税额', value: yuan(tax) });
 
-export function depositRow({ details: { earnestMoney } }: OrderDraft, onDeposit: InfoActions['onDeposit']): TextRow {
-  const hasDeposit = Number(earnestMoney) > 0;
-  return { label: '订金', value: hasDeposit ? yuan(earnestMoney) : '添加', ...(!hasDeposit && { edit: true, onPress: onDeposit }) };
-}
+/** Whoever has mistyped a deposit can correct it. */
+export const depositRow = ({ details: { earnestMoney } }: OrderDraft, onDeposit: InfoActions['onDeposit']): TextRow => ({
+  label: '订金',
+  value: Number(earnestMoney) > 0 ? yuan(earnestMoney) : '添加',
+  edit: true,
+  onPress: onDeposit,
+});
 
 /** What the partner's balance pays, the tax, and whether that balance is used. */
 export const balanceRows = (draft: OrderDraft, onCutBill: InfoActions['onCutBill']): TextRow[] => [

@@ -89,7 +89,7 @@ export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, clas
         refusal: () => (customer?.value ? undefined : '请先选择客户名称'),
       },
       // Nothing that was entered for one class holds for the next, and other goods may be counted in another unit.
-      empties: [...rows, ...offer.features, 'offer'],
+      empties: [...rows, ...offer.features, 'offer', 'price', 'number'],
       follow: async ({ className }: MadeGoodsValues) => ({
         line: line && { id: line.id, itemId: line.itemId },
         ...(className?.value && { offer: await offerFor(className.value) }),

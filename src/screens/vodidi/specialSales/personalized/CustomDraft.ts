@@ -67,6 +67,8 @@ export class CustomDraft {
   termsFault = '';
   deposit = '';
   tax = 0;
+  /** For what the tax was last asked. */
+  private taxQuestion?: CustomValues;
   priceDecimals = 4;
 
   constructor(
@@ -170,9 +172,16 @@ export class CustomDraft {
     this.values = { ...this.values, ...values };
   }
 
+  forgetPrice(): void {
+    this.enter({ price: undefined, orderNum: undefined });
+    this.taxQuestion = undefined;
+    this.tax = 0;
+  }
+
   /** The tax is the server's to work out. Without an answer the last one stays. */
   async findTax(): Promise<void> {
-    const { amount, values } = this;
+    const { values } = this;
+    this.taxQuestion = values;
     const { className, stardName, modelName, colorName, customMateriaName, customer, price, orderNum } = values;
     const answer = await this.page
       .read(
@@ -191,7 +200,7 @@ export class CustomDraft {
       )
       // oxlint-disable-next-line local/unknown-is-not-none -- the last one stays.
       .catch(() => ({ taxRate: this.tax }));
-    if (this.amount === amount) this.tax = answer?.taxRate ?? 0;
+    if (this.taxQuestion === values) this.tax = answer?.taxRate ?? 0;
   }
 
   defineTerms(entered: EnteredTerms): void {

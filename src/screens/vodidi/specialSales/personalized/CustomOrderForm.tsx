@@ -103,7 +103,15 @@ export class CustomOrderForm extends React.Component<Props> {
         return { warehouse: this.draft.values.warehouse };
       },
     },
-    className: { empties: ['customTypeName'] },
+    className: {
+      // What was said of other goods, or agreed on for them, doesn't hold for these.
+      empties: ['customTypeName', 'stardName', 'modelName'],
+      onChange: () => {
+        if (!this.draft.values.className) return;
+        this.prices?.clearValues(['price', 'orderNum']);
+        this.draft.forgetPrice();
+      },
+    },
     customTypeName: {
       empties: [...ofType],
       follow: async ({ customTypeName }) => {
@@ -118,13 +126,21 @@ export class CustomOrderForm extends React.Component<Props> {
     this.forceUpdate();
   };
 
+  /** Other goods may be taxed otherwise. */
+  private changeProduct = async ({ itemValues }: FormChange<CustomValues>): Promise<void> => {
+    this.enterProduct(itemValues);
+    if (this.draft.amount) await this.findTax();
+  };
+
   private changePrice = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
-    this.draft.enter(itemValues);
-    this.forceUpdate();
-    if (item.name === 'demandDeliveryTime') return;
+    this.enterProduct(itemValues);
+    if (item.name !== 'demandDeliveryTime') await this.findTax();
+  };
+
+  private async findTax(): Promise<void> {
     await this.draft.findTax();
     this.forceUpdate();
-  };
+  }
 
   /** Has the draft take an answer over. */
   private askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): void =>
@@ -138,7 +154,7 @@ export class CustomOrderForm extends React.Component<Props> {
     this.askFor(dialog(PaymentTermsDialog, { order: this.draft.priced, maxPayCount: 3 }), (entered) => this.draft.defineTerms(entered));
 
   private askDeposit = (): void =>
-    this.askFor(form('定金', depositFields), (values) => {
+    this.askFor(form('定金', depositFields, { deposit: this.draft.deposit || undefined }), (values) => {
       const deposit = depositOf(values);
       const fault = depositFault(deposit);
       if (fault) throw fault;
@@ -181,7 +197,7 @@ export class CustomOrderForm extends React.Component<Props> {
     return [
       { label: '付款条件', value: termsLabel || '定义', edit: true, onPress: this.askTerms },
       { label: '支付状态', value: '未付款' },
-      { label: '定金', value: deposit ? yuan(deposit) : '添加', ...(!deposit && { edit: true, onPress: this.askDeposit }) },
+      { label: '定金', value: deposit ? yuan(deposit) : '添加', edit: true, onPress: this.askDeposit },
       { label: '金额', value: yuan(amount) },
       { label: '优惠金额', value: yuan(amount) },
       { label: '销项税额', value: yuan(tax) },
@@ -195,7 +211,7 @@ export class CustomOrderForm extends React.Component<Props> {
         <KtDialogPageList<CustomValues>
           ref={(list) => void (this.product = list)}
           list={productFields(draft, props.page, sizeUnit).map((row) => ({ ...row, ...this.followed[row.name] }))}
-          onChange={({ itemValues }) => this.enterProduct(itemValues)}
+          onChange={(change) => void this.changeProduct(change)}
           onFill={this.enterProduct}
         />
         {draft.materials.length > 0 && (
