@@ -31,6 +31,8 @@ export interface ExchangeTab extends Pick<
   /** The same at the head of a detail. */
   headOf: NumberOf;
   quantityOf: (item: ExchangeItem) => Amount;
+  /** Where a row says something else than the detail, which has the figures beside it. */
+  rowQuantityOf?: (item: ExchangeItem) => Amount;
   /** Figures under each line of a detail. */
   countsOf?: (typeof counts)[keyof typeof counts][];
   Extra: NonNullable<Tab<ExchangeDocument>['onDetail']>['Extra'];
@@ -41,7 +43,7 @@ export interface ExchangeTab extends Pick<
 const textOf = (number: BillNumber): string => number.filter(Boolean).join('：');
 
 export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
-  const { numberOf, headOf, quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
+  const { numberOf, headOf, quantityOf, rowQuantityOf = quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
   const line = (item: ExchangeItem) => exchangeLine(item, quantityOf(item));
   return {
     picksLines: true,
@@ -50,7 +52,7 @@ export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDo
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
     search: (): FormField[] => [select(`${partner}名称`, 'customerId', 'customerName', partnersOf()), periodField],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
-    lines: (doc) => itemsOf(doc).map(line),
+    lines: (doc) => itemsOf(doc).map((item) => exchangeLine(item, rowQuantityOf(item))),
     onDetail: {
       complete: withMakers,
       Extra,
@@ -97,6 +99,14 @@ export const inPlans = (returns: Returns, status: 'INTEND' | 'ARRIVED' | 'CLOSED
   ...partnersIn(returns, status === 'INTEND' ? 'PLAN' : status),
   list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory: returns.stock, status, returnType: returns.returnType }),
   detail: ({ storageInputPlanId }: ExchangeDocument) => call(vodidiStorage.storageInputPlanListDetail, { storageInputPlanId }),
+});
+
+/** Goods in the yard. A row says how many these are: none of them may be in the warehouse yet. */
+export const arrivals = (returns: Returns) => ({
+  ...inPlans(returns, 'ARRIVED'),
+  title: '已到货',
+  quantityOf: ({ inboundQuantity }: ExchangeItem) => inboundQuantity,
+  rowQuantityOf: ({ planQuantity }: ExchangeItem) => planQuantity,
 });
 
 /** What the inspectors have found of such goods. */

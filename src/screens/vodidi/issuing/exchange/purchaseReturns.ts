@@ -7,6 +7,7 @@ import { counts } from './exchangeLines';
 import * as number from './exchangeNumbers';
 import { issueReturn, receiveReturn, sendBack } from './exchangeOperations';
 import {
+  arrivals,
   exchangeTab,
   type ExchangeTab,
   inPlans,
@@ -89,12 +90,10 @@ const exchanges: Kind<ExchangeDocument> = {
     plans(exchanged),
     { ...issued(exchanged), numberOf: ({ billNo }) => ['出库单号', billNo], headOf: number.exchangeNumber },
     {
-      ...inPlans(exchanged, 'ARRIVED'),
+      ...arrivals(exchanged),
       ...arrived,
-      title: '已到货',
       value: '2',
       headOf: number.arrivalHead,
-      quantityOf: ({ inboundQuantity }) => inboundQuantity,
       countsOf: [counts.planned],
       operations: [closePlan(exchanged.stock)],
       picksLines: false,

@@ -8,7 +8,17 @@ import { close } from '../stockOutOperations';
 import { counts } from './exchangeLines';
 import * as number from './exchangeNumbers';
 import { type Arranging, issueReturn, receiveReturn, sendBack } from './exchangeOperations';
-import { exchangeTab, type ExchangeTab, inPlans, inspections, outPlans, receipts, returnOrders, type Returns } from './exchangeTabs';
+import {
+  arrivals,
+  exchangeTab,
+  type ExchangeTab,
+  inPlans,
+  inspections,
+  outPlans,
+  receipts,
+  returnOrders,
+  type Returns,
+} from './exchangeTabs';
 import { People, shippingCards } from './Shipping';
 
 const source = 'SALES_ORDER';
@@ -39,10 +49,7 @@ const shownWay = { Extra: WayIn };
 function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
   const known = { numberOf: number.saleNumber, headOf: number.saleHead, ...shownWay };
   const isExchange = returns.stock === 'EXCHANGE_WAREHOUSE';
-  const received: Pick<ExchangeTab, 'quantityOf' | 'countsOf'> = {
-    quantityOf: ({ inboundQuantity }) => inboundQuantity,
-    countsOf: [counts.planned, counts.returned],
-  };
+  const countsOf = [counts.planned, counts.returned];
   return [
     {
       ...inPlans(returns, 'INTEND'),
@@ -53,7 +60,7 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
       Extra: way({ whole: goodsComeIn, parts: goodsComeIn }),
       ...closable,
     },
-    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', ...closable },
+    { ...arrivals(returns), ...known, countsOf, value: '1', ...closable },
     {
       ...inspections(returns),
       ...known,
@@ -71,9 +78,10 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
     {
       ...inPlans(returns, 'CLOSED'),
       ...known,
-      ...received,
       title: '已结案',
       value: '4',
+      quantityOf: ({ inboundQuantity }) => inboundQuantity,
+      countsOf,
       Extra: way({ isVehicleOnly: true, whole: goodsComeIn }),
     },
     {
