@@ -19,7 +19,7 @@ interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
 const products = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'productId');
 
 const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
-  { ...select('用品', 'product', 'productName', products, { permission: ungranted }), required: true },
+  { ...select('用品', 'product', 'productName', products, { permission: ungranted }), required: true, empties: ['number'] },
   {
     type: 'input',
     title: '数量',

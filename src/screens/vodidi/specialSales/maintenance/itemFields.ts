@@ -19,6 +19,7 @@ export const itemFields = (): FormField<ItemForm>[] => [
       showAdd: true,
       list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', { billType: 1 }),
     },
+    empties: ['price'],
   },
   {
     type: 'input',
