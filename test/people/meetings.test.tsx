@@ -86,20 +86,20 @@ describe('signing in', () => {
   /** A minute of latitude is a sea mile. */
   const north = (metres: number) => ({ latitude: there.latitude + metres / 111_194.93, longitude: there.longitude });
   test.each([
-    ['at the place', there, north(49.9), true],
-    ['too far from it', there, north(50.5), false],
-    ['where nobody knows the place', {}, there, false],
-    ['without the own position', there, undefined, false],
-    ['without either', undefined, undefined, false],
-  ])('%s', async (_where, found, device, isThere) => {
+    ['at the place', there, north(49.9), '操作成功'],
+    ['too far from it', there, north(50.5), '不在签到范围内'],
+    ['where nobody knows the place', {}, there, '不在签到范围内'],
+    ['without the own position', there, undefined, '没有定位权限'],
+  ])('%s', async (_where, found, device, told) => {
+    const isThere = told === '操作成功';
     known = { conferenceId: '7', status: 'RATIFY', conferenceName: '早会' };
     place = found;
     jest
       .spyOn(locationServices.location, 'onceLocation')
-      .mockImplementation(async () => (device ? { ...device, platform: '', deviceName: '' } : Promise.reject('没有定位权限')));
+      .mockImplementation(async () => (device ? { ...device, platform: '', deviceName: '' } : Promise.reject(new Error('没有定位权限'))));
     open(listOf(dailyMeetings), { tabIndex: 'RATIFY', pointList: pointsOf(['查询']) });
     await tap('签到');
-    await screen.findByText(isThere ? '操作成功' : '不在签到范围内');
+    await screen.findByText(told);
     expect(asked).toHaveBeenCalledTimes(isThere ? 1 : 0);
     // The record doesn't say who has signed in.
     await waitFor(() => expect(screen.getByRole('button', { name: '签到', disabled: isThere })).toBeTruthy());

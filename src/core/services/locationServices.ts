@@ -79,3 +79,10 @@ const location = {
 };
 
 export const locationServices = { location, amap3d };
+
+/** Where the device is now. Whoever can't go on without it reads why nobody knows. */
+export async function locateNow(): Promise<DeviceLocation> {
+  const place = await location.onceLocation().catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
+  if (!place.longitude || !place.latitude) throw unlocatedText();
+  return place;
+}

@@ -3,7 +3,7 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { SignAction, VisitSign } from '@/api/records/crm/visits';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import { type DeviceLocation, locationServices, unlocatedText } from '@/core/services/locationServices';
+import { type DeviceLocation, locateNow } from '@/core/services/locationServices';
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 
@@ -17,16 +17,9 @@ export interface Signed {
 /** Homes and messages open visits without a permission of the page. */
 export const ofVisits = { point: '新增', needed: 'listed' } as const;
 
-/** Where the user is now: the last visit's position says nothing about this one. */
-async function locate(): Promise<DeviceLocation> {
-  const place = await locationServices.location.onceLocation().catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
-  if (!place.longitude || !place.latitude) throw unlocatedText();
-  return place;
-}
-
-/** Nothing is sent without a position. */
+/** Nothing is sent without a position, and the last visit's says nothing about this one. */
 const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call =>
-  prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locate())));
+  prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locateNow())));
 
 const photos = (num: number): FormField<{ image?: UploadEntry[] }>[] => [
   { type: 'upload', title: '上传图片', name: 'image', required: true, attr: { fileType: 'image', num } },

@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
-import { locationServices } from '@/core/services/locationServices';
+import { locateNow, locationServices } from '@/core/services/locationServices';
 import { approvedKind } from '@/documents/approvedKind';
 import { atOnce, dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
@@ -28,12 +28,12 @@ const enteredOn = ({ routeParams }: Page): number => routeParams.authorityId || 
 /** Metres from the place within which one is there. */
 const reach = 50;
 
-/** Without a place, or without the device's position, nobody knows. */
+/** Of a meeting without a place nobody knows. */
 async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
   const { latitude, longitude } = (await read(call(vodidiHuman.getDetailAdderessAndValidate, idOf(meeting)))) ?? {};
-  const device = await locationServices.location.onceLocation().catch(() => undefined);
-  if (!latitude || !longitude || !device) return false;
-  return (await locationServices.location.getDistance(device, { latitude: Number(latitude), longitude: Number(longitude) })) <= reach;
+  if (!latitude || !longitude) return false;
+  const place = { latitude: Number(latitude), longitude: Number(longitude) };
+  return (await locationServices.location.getDistance(await locateNow(), place)) <= reach;
 }
 
 /** Some servers don't say who has signed in: the screen on which they did remembers it. */
