@@ -449,10 +449,9 @@ describe('an order being entered', () => {
     await draft.chooseVouchers('redEnvelopes', [{ id: 'r1', money: 8.8 }]);
     await draft.chooseVouchers('coupons', [{ id: 'c1', name: '瓷砖满减券', money: 50 }]);
     expect([draft.redEnvelopes.chosen, draft.total]).toEqual([[], 1800]);
-    await expect(draft.changeQuantity(0, 40)).rejects.toMatch('优惠劵');
-    expect([draft.rows[0]?.orderQuantity, draft.total]).toEqual([100, 1850]);
-    await draft.changeQuantity(0, 40);
-    expect([draft.coupons.chosen, draft.total]).toEqual([[], 740]);
+    // What was typed counts all the same, and the user is told.
+    await expect(draft.changeQuantity(0, 40)).resolves.toMatch('优惠劵');
+    expect([draft.coupons.chosen, draft.rows[0]?.orderQuantity, draft.total]).toEqual([[], 40, 740]);
   });
 
   it('offers the coupons of the order as it stands, also when an earlier count comes last', async () => {

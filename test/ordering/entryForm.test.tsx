@@ -218,9 +218,9 @@ it('has the cart read again when an order of it is left, with what was changed t
   expect(documentsVersion()).toBeGreaterThan(before);
 });
 
-it('leaves the cart as it was when the terms of the order cannot be had', async () => {
+it('leaves the cart as it was when the terms of the order cannot be had, or a red packet has expired', async () => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
-  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 10, isMain: true, m_companyId: '2001', com }];
+  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 40, isMain: true, m_companyId: '2001', com }];
   await mallRecord.saveStore({ com, cardInfo });
   open(VodidiMallShopCart);
   jest.spyOn(ordering.vodidiSale, 'payKindSearchByCondition').mockImplementationOnce(() => {
@@ -231,6 +231,12 @@ it('leaves the cart as it was when the terms of the order cannot be had', async 
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
   await tap('去下单 (1)');
   await screen.findByText(/共1件商品/);
+  jest.spyOn(ordering.vodidiOrder, 'orderAddition').mockImplementationOnce(() => {
+    throw '红包已失效，请重新选择';
+  });
+  await press('增加');
+  await screen.findByText('红包已失效，请重新选择');
+  await readRefusal();
   expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
   act(() => Layer.closeAll());
 });

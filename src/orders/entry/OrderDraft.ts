@@ -13,6 +13,7 @@ import { getPolicyData } from '../goods/policyGroups';
 import { minimumFault, priceFault, orderQuantityFault } from '../goods/quantityChecks';
 import { hasGifts } from '../goods/tying';
 import { Turns } from '../goods/Turns';
+import { refusedVouchers } from '../goods/vouchers';
 import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
 import type { Product } from './orderSide';
@@ -177,13 +178,41 @@ export class OrderDraft extends PartnerTerms {
     });
   }
 
+  /** Gives up the vouchers that a refusal names; false when it names none that were chosen. */
+  private giveUpVouchers(refusal: string): boolean {
+    const { coupons, redEnvelopes } = this;
+    const refused = refusedVouchers(refusal);
+    if (refused.coupons) this.coupons = { ...coupons, chosen: [] };
+    if (refused.redEnvelopes) this.redEnvelopes = { ...redEnvelopes, chosen: [] };
+    return coupons.chosen.length > this.coupons.chosen.length || redEnvelopes.chosen.length > this.redEnvelopes.chosen.length;
+  }
+
   /** Vouchers that no longer hold would have every further change refused. Without them the lines cost more. */
   private async dropVouchers(refusal: string): Promise<void> {
     const { coupons, redEnvelopes } = this;
-    if (refusal.includes('优惠劵')) this.coupons = { ...coupons, chosen: [] };
-    if (refusal.includes('红包')) this.redEnvelopes = { ...redEnvelopes, chosen: [] };
-    const isDropped = coupons.chosen.length > this.coupons.chosen.length || redEnvelopes.chosen.length > this.redEnvelopes.chosen.length;
-    if (isDropped && this.rows.length) await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));
+    if (this.giveUpVouchers(refusal) && this.rows.length) {
+      await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));
+    }
+  }
+
+  /**
+   * A smaller order may no longer earn its vouchers. It becomes smaller all the same: whoever reads of the vouchers alone would else
+   * place the larger one. That refusal joins what the user should know.
+   */
+  private async orWithoutVouchers(step: () => Promise<string | undefined>): Promise<string | undefined> {
+    const { coupons, redEnvelopes } = this;
+    try {
+      return await step();
+    } catch (message) {
+      const refusal = failureText(message);
+      if (!this.giveUpVouchers(refusal)) throw message;
+      try {
+        return unit.getFormatShowName([refusal, await step()], '；');
+      } catch (reason) {
+        Object.assign(this, { coupons, redEnvelopes });
+        throw reason;
+      }
+    }
   }
 
   /** The main lines as they are priced: gifts are the server's to add again. */
@@ -268,13 +297,16 @@ export class OrderDraft extends PartnerTerms {
 
   /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
   private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
-    let notice: string | undefined;
-    await this.changeLines(async () => {
+    const reprice = async (): Promise<string | undefined> => {
       const rows = change(this.mainRows);
-      if (!rows.length) return this.orderAdd([]);
+      if (!rows.length) {
+        await this.orderAdd([]);
+        return undefined;
+      }
       const priceWith = (tied: OrderLine[][]): Promise<Order> =>
         this.price(rows.map((row, at) => ({ ...row, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })));
       let answer = await priceWith([]);
+      let notice: string | undefined;
       const missing = missingTied(rows, answer);
       if (missing.flat().length) {
         const again = tieAgain(missing, answer, await this.side.tyingOffers(this.partner, rows));
@@ -282,7 +314,10 @@ export class OrderDraft extends PartnerTerms {
         notice = again.notice;
       }
       this.take(answer);
-    });
+      return notice;
+    };
+    let notice: string | undefined;
+    await this.changeLines(async () => void (notice = await this.orWithoutVouchers(reprice)));
     return notice;
   }
 

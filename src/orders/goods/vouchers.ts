@@ -29,6 +29,9 @@ export function couponQuery(order: Order = {}): CouponQuery | undefined {
 
 export const voucherNames = (vouchers: Voucher[] | null = []): string => (vouchers ?? []).map(({ name }) => name).join('、');
 
+/** Which vouchers a refusal names: without these the order may be accepted. */
+export const refusedVouchers = (refusal: string) => ({ coupons: refusal.includes('优惠劵'), redEnvelopes: refusal.includes('红包') });
+
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 export async function countCoupons(order: Order, permission: { rel?: string }): Promise<VoucherCount | undefined> {

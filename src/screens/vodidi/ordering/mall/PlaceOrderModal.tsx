@@ -7,6 +7,7 @@ import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEn
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
+import { refusedVouchers } from '@/orders/goods/vouchers';
 import { type MallSupplier, partnerOfMall, warehouseFact } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {
@@ -16,8 +17,15 @@ interface Props extends OrderEntryFormProps {
   onLeave?: (rows: OrderRow[]) => void;
 }
 
-/** The supplier or its policies no longer allow the order: after such a refusal no change of the order can make it valid. */
-const isExpired = (message: unknown): boolean => ['未授权', '已失效', '政策'].some((text) => String(message).includes(text));
+/**
+ * The supplier or its policies no longer allow the order: after such a refusal no change of the order can make it valid. Without a coupon
+ * or red packet that has expired, it is.
+ */
+function isExpired(message: unknown): boolean {
+  const refusal = String(message);
+  const { coupons, redEnvelopes } = refusedVouchers(refusal);
+  return !coupons && !redEnvelopes && ['未授权', '已失效', '政策'].some((text) => refusal.includes(text));
+}
 
 class PlacementDraft extends OrderDraft {
   constructor(
