@@ -72,11 +72,18 @@ export const isAlongWith =
   ({ orderStatus: state }: OrderLine): boolean =>
     !state || state === order.orderStatus;
 
+const isReady =
+  (order: Order) =>
+  (line: OrderLine): boolean =>
+    isAlongWith(order)(line) || ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'].includes(line.orderStatus ?? '');
+
+/** The main lines of an order in stock of which something lies there, were it only a gift. */
+export const linesInStock = (order: Order): OrderLine[] =>
+  linesOf(order).filter((line) => [line, ...(line.orderMerchandiseDTOList ?? [])].some(isReady(order)));
+
 /** What of an order can leave. Each line stands for itself: a gift may go without its product. */
 export function readyPart(order: Order, lines = goodsOf(order)): Order {
-  const isInStock = ({ orderStatus: state }: OrderLine): boolean =>
-    state === 'IN_THE_WAREHOUSE_ORDER_STATUS' || state === 'In_Local_Warehouse';
-  const ready = lines.filter((line) => isAlongWith(order)(line) || isInStock(line));
+  const ready = lines.filter(isReady(order));
   return { ...order, orderMerchandiseDTO: ready.map((line) => ({ ...line, orderMerchandiseDTOList: [] })) };
 }
 

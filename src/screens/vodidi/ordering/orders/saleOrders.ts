@@ -11,7 +11,7 @@ import { SaleOrderEntryForm } from '@/orders/entry/SaleOrderEntryForm';
 import { SaleEditDelivery } from '@/orders/shipping/SaleEditDelivery';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
-import { approve, billsOf, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
+import { approve, billsOf, consignmentChanges, entry, linesInStock, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
 import { afterSecrecy, checkUserSecrecy } from '@/orders/secrecy';
 import { ofOneCustomer } from '@/orders/shipping/shippingRules';
@@ -39,7 +39,8 @@ const cancelInStock = operation({
   ...cancelling,
   needed: 'never',
   stays: true,
-  send: (order: Order) => call(vodidiOrder.cancelOrderMerchandiseByStorage, { idList: linesOf(order).map(({ id }) => id) }),
+  // What has left already, or is still being made, is not taken back with the rest.
+  send: (order: Order) => call(vodidiOrder.cancelOrderMerchandiseByStorage, { idList: linesInStock(order).map(({ id }) => id) }),
 });
 
 const edit = editing({
