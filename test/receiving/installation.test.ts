@@ -1,4 +1,4 @@
-import { outFault, outboundLines, returnLines } from '@/screens/vodidi/receiving/installation/outLines';
+import { inFirstUnit, outFault, outboundLines, returnLines, unitOf } from '@/screens/vodidi/receiving/installation/outLines';
 import {
   addRequisitionLine,
   type EnteredMaterial,
@@ -35,6 +35,16 @@ test.each([
       '出库',
     ),
   ).toBe(fault);
+});
+
+test('goods with a second unit are issued in it, and the rest of a pack with them', () => {
+  const packed = { convertRatio: 0.3333, convertUnitName: '箱', convertUnitType: 'Quantity_Unit', convertPlanNum: 33.3333 };
+  const [line] = outboundLines([{ ...tiles, unitName: '片', ...packed }]);
+  expect(line!.sy_planCount + unitOf(line!.item)).toBe('33.3333箱');
+  const faults = ['33.3333', '33', '10.5'].map((productInfoNum) => outFault([{ ...line!, productInfoNum }], '出库'));
+  expect(faults).toEqual([undefined, undefined, '出库量为正整数']);
+  const [asked] = outboundLines(inFirstUnit([{ ...tiles, unitName: '片', ...packed }]));
+  expect(asked!.sy_planCount + unitOf(asked!.item)).toBe('7片');
 });
 
 test('a material stands in one line, and is not asked for beyond the stock', () => {

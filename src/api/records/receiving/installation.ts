@@ -32,6 +32,8 @@ export interface InstallItem extends ProductNames {
   outPlanCount?: number;
   /** Set when the item is counted in a converted unit, with the same counts in that unit. */
   convertRatio?: number;
+  convertUnitName?: string;
+  convertUnitType?: string;
   convertPlanNum?: number;
   convertUntreadCount?: number;
   convertOutPlanCount?: number;

@@ -8,7 +8,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import type { OutLine } from './outLines';
+import { type OutLine, unitOf } from './outLines';
 
 interface Props extends Asked<OutLine[]> {
   title: '出库' | '退回';
@@ -60,7 +60,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
         />
       ),
     },
-    { name: '可操作量', key: 'sy_planCount', width: 76 },
+    { name: '可操作量', width: 76, render: ({ row }) => `${row.sy_planCount}${unitOf(row.item)}` },
   ];
 
   override render(): React.ReactNode {

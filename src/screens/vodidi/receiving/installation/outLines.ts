@@ -1,7 +1,7 @@
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { InstallItem, OutItem } from '@/api/records/receiving/installation';
-import { isNumber } from '@/vocabulary/quantities';
+import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** A product that can be issued for a line, with what is left to issue of it. */
 export interface OutChoice extends InstallItem {
@@ -21,6 +21,13 @@ export interface OutLine {
 }
 
 const { add, subtract } = unit.math;
+
+/** The unit in which an item is issued. */
+export const unitOf = ({ convertRatio, convertUnitName, unitName }: InstallItem): string =>
+  (convertRatio ? convertUnitName : unitName) ?? '';
+
+/** Items that are issued in their first unit, whatever other one they have. */
+export const inFirstUnit = (items: InstallItem[]): InstallItem[] => items.map((item) => ({ ...item, convertRatio: undefined }));
 
 /** What is still to be issued, in the unit in which the item is counted. */
 export const remainingOf = (item: InstallItem): string =>
@@ -55,8 +62,11 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   const entered = lines.filter(({ productInfoNum }) => Number(productInfoNum) !== 0 || productInfoNum.trim() === '');
   if (!entered.length) return `请填写${verb}量`;
   for (const { item, productInfoNum, sy_planCount } of entered) {
-    const isCounted = item.unitType === 'Quantity_Unit' && !item.convertRatio;
-    if (!isNumber(productInfoNum, { decimals: isCounted ? 0 : 4 })) return isCounted ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
+    const isWhole = isCounted(item.convertRatio ? item.convertUnitType : item.unitType);
+    // The rest of a pack can leave, too.
+    const isRest = Boolean(item.convertRatio) && productInfoNum === sy_planCount;
+    if (!isRest && !isNumber(productInfoNum, { decimals: isWhole ? 0 : 4 }))
+      return isWhole ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
     if (subtract(productInfoNum, sy_planCount) > 0) return `${verb}量不能超过${sy_planCount}`;
   }
   return undefined;

@@ -5,7 +5,7 @@ import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { pickingListOf } from './installLines';
 import { OutDialog } from './OutDialog';
-import { outboundLines, outItems, returnLines } from './outLines';
+import { inFirstUnit, outboundLines, outItems, returnLines } from './outLines';
 
 /** Products of the same class that may be issued in place of a picking's own, by these. */
 export async function substitutesOf(plan: PickingPlan): Promise<Record<string, InstallItem[] | undefined>> {
@@ -18,6 +18,9 @@ export async function substitutesOf(plan: PickingPlan): Promise<Record<string, I
   return (await vodidiStorage.productClassifyListHaveExistToo(items)) ?? {};
 }
 
+/** What was asked for by a requisition is counted in the first unit alone. */
+const countedIn = ({ planType }: InstallSource, items: InstallItem[]): InstallItem[] => (planType === 'USE' ? inFirstUnit(items) : items);
+
 /** Issues what a plan holds. */
 export const issue = <Plan extends PickingPlan | Requisition>(
   source: InstallSource,
@@ -26,7 +29,8 @@ export const issue = <Plan extends PickingPlan | Requisition>(
 ) =>
   operation({
     point: '出库',
-    ask: async (plan: Plan) => dialog(OutDialog, { title: '出库', lines: outboundLines(itemsOf(plan), await substitutes?.(plan)) }),
+    ask: async (plan: Plan) =>
+      dialog(OutDialog, { title: '出库', lines: outboundLines(countedIn(source, itemsOf(plan)), await substitutes?.(plan)) }),
     send: ({ storageOutPlanId }, lines) =>
       call(vodidiStorage.storageOutAll, { ...source, storageOutPlanId, storageOutItemList: outItems(lines, '出库') }),
   });
@@ -37,7 +41,7 @@ export const takeBack = (source: InstallSource) =>
     point: '退回',
     ask: ({ sendStatus, storageOutItemList }: Issue) => {
       if (sendStatus === 'stop') throw '已结案,不能退回';
-      return dialog(OutDialog, { title: '退回', lines: returnLines(storageOutItemList ?? []) });
+      return dialog(OutDialog, { title: '退回', lines: returnLines(countedIn(source, storageOutItemList ?? [])) });
     },
     send: ({ storageOutId }, lines) =>
       call(vodidiStorage.returnLibrary, { ...source, storageOutId, storageOutItemList: outItems(lines, '退回') }),

@@ -8,7 +8,8 @@ import { customer, issueLine, pickingListOf, planLine, total } from './installLi
 import { pickingSearch } from './installSearch';
 import { issue, substitutesOf, takeBack } from './outOperations';
 
-const source: InstallSource = { planType: 'PRODUCTION_ORDER', sourceType: 'INSTALL_PICKING', sourceTypeProject: 'INSTALL_PICKING' };
+const asked: InstallSource = { planType: 'PRODUCTION_ORDER', sourceTypeProject: 'INSTALL_PICKING' };
+const source: InstallSource = { ...asked, sourceType: 'INSTALL_PICKING' };
 
 const itemsOf = (plan: PickingPlan) => pickingListOf(plan).storageOutPlanItemList ?? [];
 
@@ -30,8 +31,8 @@ const issues = (title: string, outType: Issue['outType'], facts: (made: Issue) =
   tab({
     ...shared,
     title,
-    list: call(vodidiStorage.getOutListInstallStockoutPicking, { ...source, outType }),
-    detail: ({ storageOutId }) => call(vodidiStorage.storageOutListDetail, { ...source, storageOutId, outType }),
+    list: call(vodidiStorage.getOutListInstallStockoutPicking, { ...asked, outType }),
+    detail: ({ storageOutId }) => call(vodidiStorage.storageOutListDetail, { ...asked, storageOutId, outType }),
     lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(issueLine),
     facts,
     operations,
@@ -45,7 +46,7 @@ export const picking: Kind = {
     tab({
       ...shared,
       title: '计划',
-      list: call(vodidiStorage.listSceneInstallPickingPage, source),
+      list: call(vodidiStorage.listSceneInstallPickingPage, asked),
       detail: ({ storageOutPlanId }) => call(vodidiStorage.selectStorageProjectReceiveOutPlanItem, { storageOutPlanId }),
       lines: (plan) => itemsOf(plan).map(planLine),
       facts: projectFacts,
