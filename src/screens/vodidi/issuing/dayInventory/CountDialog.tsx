@@ -81,12 +81,12 @@ export function CountDialog({ page, onSubmit, close }: Props): React.ReactNode {
       name: 'inventoryCategory',
       required: true,
       attr: { placeholder: '请选择盘点类型', items: categories },
-      empties: ['productName', 'price', 'number'],
+      empties: ['productName'],
     },
     {
       ...select('商品信息', 'productName', 'productName', productsOf(held), { refusal: () => missing(held) }),
       required: true,
-      empties: ['price', 'lengthRange', 'diameterRange', 'classAttr', 'batchNo'],
+      empties: ['price', 'number', 'lengthRange', 'diameterRange', 'classAttr', 'batchNo'],
       follow: async (chosen) => {
         if (!chosen.productName?.value) return undefined;
         const sorting = await readSorting(chosen, page);

@@ -34,6 +34,7 @@ const goodsFields: FormField<EnteredGoods>[] = [
   {
     ...select('物料信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId')),
     required: true,
+    empties: ['number'],
   },
   { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写', maxLen: longest } },
 ];

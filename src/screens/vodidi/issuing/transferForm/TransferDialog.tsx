@@ -106,6 +106,7 @@ export class TransferDialog extends React.Component<Props> {
           name: 'type',
           required: true,
           attr: { items: stockTypes },
+          empties: ['number'],
           follow: (held) => this.followType(held, entered),
           propose,
         };
@@ -115,6 +116,7 @@ export class TransferDialog extends React.Component<Props> {
       name: 'classAttr',
       required: true,
       attr: { list: grades, showSearchBar: false },
+      empties: ['number'],
       propose,
     };
     const number: FormField<EnteredGoods> = {
@@ -130,7 +132,7 @@ export class TransferDialog extends React.Component<Props> {
         ...goods,
         required: true,
         attr: { ...goods.attr, refusal },
-        empties: ['type', 'classAttr'],
+        empties: ['type', 'classAttr', 'number'],
         follow: (held) => this.followGood(held, entered),
         propose,
       },
