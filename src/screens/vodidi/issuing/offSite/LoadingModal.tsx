@@ -7,7 +7,7 @@ import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { GoodsList } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
-import type { Direction } from './movedGoods';
+import { type Direction, toMove } from './movedGoods';
 
 interface Props extends Asked<MovedGoods[]> {
   title: string;
@@ -33,19 +33,28 @@ export class LoadingModal extends React.Component<Props, State> {
       opened: undefined,
     }));
 
-  private renderCenter = ({ orderSn, productName, diameterRangeStr, lengthRangeStr, batch }: TransferLine): React.ReactNode => (
-    <>
-      {Boolean(orderSn) && <Text style={styles.detail}>订单号：{orderSn}</Text>}
-      <Text numberOfLines={3} style={styles.name}>
-        {productName}
-      </Text>
-      {[diameterRangeStr, lengthRangeStr, batch && `批号：${batch}`].filter(Boolean).map((text, index) => (
-        <Text key={index} style={styles.detail}>
-          {text}
+  private openText(line: TransferLine): string {
+    const { direction } = this.props;
+    return `${direction === 'out' ? '剩余计划量' : '未入库量'}：${toMove(line, direction)}`;
+  }
+
+  private renderCenter = (line: TransferLine): React.ReactNode => {
+    const { orderSn, productName, diameterRangeStr, lengthRangeStr, batch } = line;
+    const details = [diameterRangeStr, lengthRangeStr, batch && `批号：${batch}`, this.openText(line)];
+    return (
+      <>
+        {Boolean(orderSn) && <Text style={styles.detail}>订单号：{orderSn}</Text>}
+        <Text numberOfLines={3} style={styles.name}>
+          {productName}
         </Text>
-      ))}
-    </>
-  );
+        {details.filter(Boolean).map((text, index) => (
+          <Text key={index} style={styles.detail}>
+            {text}
+          </Text>
+        ))}
+      </>
+    );
+  };
 
   override render(): React.ReactNode {
     const { title, lines, direction, rel, onSubmit, close } = this.props;

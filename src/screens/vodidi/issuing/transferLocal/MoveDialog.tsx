@@ -7,6 +7,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { GoodsList } from '@/stock/outbound/GoodsList';
+import { stockTypeName } from '../stockTypes';
 import { LineDialog, type MovePlaces } from './LineDialog';
 import { type Move, toMovedItem } from './moves';
 
@@ -66,6 +67,8 @@ export class MoveDialog extends React.Component<Props, State> {
     const goods = items.map((item, place) => ({
       ...item,
       productName: [item.productName, item.unitName].filter(Boolean).join(' '),
+      details: [stockTypeName(item.stockType)],
+      entered: `剩余量：${item.remainingQuantity ?? 0}`,
       isEntered: Boolean(moves[place]?.length),
     }));
     return (
