@@ -47,7 +47,7 @@ import type {
   RequisitionRecord,
   RequisitionSource,
 } from './records/finance/projectRequisitions';
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
+import { byEither, byIndex, byPage, change, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
 import type { EntryProject } from './records/finance/specialEntries';
 import type { InsurableAsset } from './records/administration/insurance';
 import type { NamedVehicle } from './records/administration/vehicles';
@@ -182,7 +182,7 @@ export const vodidiFixedAssets = {
     findProjectPage: byIndex<ProjectQuery, Page<ConstructionProject>>(),
     findProjectDetail: json<{ applyNo?: string; state?: string }, ConstructionProject | undefined>(),
     findProjectName: byIndex<Paged & ProjectQuery, Page<ProjectName> | undefined>(),
-    findProjectNoInfo: byPage<{ projectState?: string }, Page<{ projectNo?: string; projectNoName?: string }> | undefined>(),
+    findProjectNoInfo: byEither<{ projectState?: string }, Page<{ projectNo?: string; projectNoName?: string }> | undefined>(),
     getProjectInfoNoNew: byPage<{ queryProjectNo?: string; unitId?: Id }, Page<{ projectNo?: string }> | undefined>(),
     seleimplementListPage: byIndex<Paged & ProjectQuery, Page<ImplementUnit> | undefined>(),
     findSettlementEquipmentName: byIndex<Paged & ProjectQuery, Page<ProjectName> | undefined>(),

@@ -66,7 +66,7 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './records/purchasing/demands';
-import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
+import { byEither, byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
 import type {
   DealPriceQuery,
   IndependentApproval,
@@ -610,7 +610,7 @@ export const vodidiOrder = group('vodidiOrder', {
   submit: change<{ ids: (Id | undefined)[]; moduleId: number }>(),
   getSumOrderInfo: byPage<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: byPage<SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
-  selectSupplierName: byIndex<SupplierQuery, Page<Pick<PurchaseFigure, 'supplierId' | 'supplierName'>> | undefined>(),
+  selectSupplierName: byEither<SupplierQuery, Page<Pick<PurchaseFigure, 'supplierId' | 'supplierName'>> | undefined>(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
   querySureProductDown: byPage<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
   taskProjectImplementList: byIndex<ServiceQuery, ProjectService | undefined>(),

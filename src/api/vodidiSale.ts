@@ -1,6 +1,6 @@
 import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './records/ordering/agentOrders';
 import type { AssetSupplier } from './records/issuing/assetOrders';
-import { byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
+import { byEither, byIndex, byPage, change, group, type Id, json, type Page, paged, type PageQuery, type Typed } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './records/specialSales/fiduciaryOrders';
 import type {
   Improvement,
@@ -138,7 +138,7 @@ export const vodidiSale = group('vodidiSale', {
   delete2: change<PromotionId>(),
   delete3: change<PromotionId>(),
   /** Who sells machines, has something made of goods of its own, or buys from a company whose agent asks. */
-  getDeviceSupplier: byIndex<
+  getDeviceSupplier: byEither<
     Partial<EntrustingQuery & PrincipalCustomerQuery>,
     Page<AssetSupplier & EntrustingCompany & PrincipalCustomer> | undefined
   >(),
