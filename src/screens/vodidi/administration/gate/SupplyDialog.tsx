@@ -16,7 +16,7 @@ interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
   given?: Entered<RecipientForm, AskedSupply>;
 }
 
-const products = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'productId');
+const products = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'sourceProductId');
 
 const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
   { ...select('用品', 'product', 'productName', products, { permission: ungranted }), required: true, empties: ['number'] },

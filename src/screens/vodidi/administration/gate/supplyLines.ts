@@ -60,7 +60,7 @@ export const toEntered = (
     productId: line.sourceProductId,
     productName: line.productName || line.className || '',
     unitName: getUnitName(line),
-    unitType: products.find(({ productId }) => isSame(productId, line.sourceProductId))?.unitType,
+    unitType: products.find(({ sourceProductId }) => isSame(sourceProductId, line.sourceProductId))?.unitType,
     picture: line.productImg || line.pic,
     quantity: line.planQuantity ?? 0,
   })),

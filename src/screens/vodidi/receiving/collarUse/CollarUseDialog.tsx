@@ -34,7 +34,7 @@ const personFields: FormField<Selected>[] = [
 
 const productFields: FormField<EnteredProduct>[] = [
   {
-    ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'productId'), {
+    ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId'), {
       permission: ungranted,
     }),
     required: true,

@@ -96,7 +96,7 @@ export function addCollarUseLine(lines: CollarUseLine[], { product = {}, type, p
 export function toEntry(requisition: CollarUse, stock: StockedProduct[]): Entry {
   const { departmentId, departmentName, staffId, staffName, sourceNum, sourceNumId, sourceType, items } = requisition;
   const onHand = (line: CollarUseLine): number =>
-    Number(stock.find(({ productId }) => String(productId) === String(line.productId))?.quantity) || 0;
+    Number(stock.find(({ sourceProductId }) => String(sourceProductId) === String(line.productId))?.quantity) || 0;
   return {
     head: {
       ...(departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
