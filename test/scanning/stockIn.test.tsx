@@ -9,7 +9,7 @@ import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
 import { pickedForGoods } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
 import { checkPlace, shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
 import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
-import { isSameGoods, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
+import { isSameGoods, receivedLine, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
 import { withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import type { WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
@@ -106,7 +106,7 @@ test.each([
 ])('into the field of the second unit comes %s', (_case, number, code, entered) => {
   const [onChange, onRead] = [jest.fn(), jest.fn()];
   const now = jest.spyOn(Date, 'now').mockReturnValue(0);
-  const line = { quantity: 60, barcodeNum: [], convertQuantity: '5', convertUnitName: '箱' };
+  const line = { quantity: 60, barcodeNum: [], convertQuantity: '5', convertedOf: 60, convertUnitName: '箱' };
   render(<SecondUnit line={line} onChange={onChange} onRead={onRead} />);
   const field = screen.getByLabelText('箱数量');
   const typeEach = (before: string, keys: string, pause: number): void =>
@@ -119,9 +119,17 @@ test.each([
   now.mockReturnValue(Date.now() + 900);
   typeEach(number, code ?? '', 5);
   fireEvent(field, 'submitEditing');
-  expect(onChange).toHaveBeenLastCalledWith({ convertQuantity: entered });
+  expect(onChange).toHaveBeenLastCalledWith({ convertQuantity: entered, convertedOf: 60 });
   expect(onRead.mock.calls).toEqual(code ? [[code]] : []);
   now.mockRestore();
+});
+
+test.each([
+  [60, 5],
+  [80, undefined],
+])('5 boxes that were entered for 60 pieces are sent with %i of them as %s', (quantity, convertInboundQuantity) => {
+  const line = { quantity, barcodeNum: [], convertQuantity: '5', convertedOf: 60 };
+  expect(receivedLine({ lines: [line] }, line).convertInboundQuantity).toBe(convertInboundQuantity);
 });
 
 const pointList = pointsOf(['查询', '修改']);

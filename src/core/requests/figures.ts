@@ -117,6 +117,7 @@ convertRatio
 convertScrapQuantity
 convertTransferQuantity
 convertUntreadCount
+convertedOf
 cornerRatio
 costScale
 count

@@ -119,6 +119,8 @@ export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'order
   convertProportion?: Amount;
   convertUnitName?: string;
   convertQuantity?: string;
+  /** Of how many pieces that was said. */
+  convertedOf?: number;
   /** Names the line where goods with serial codes are planned. */
   itemId?: Id;
   /** How many packs bear the code. */

@@ -8,6 +8,7 @@ import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 import type { ScannedLine } from '../work/lines';
 import { TypedCode } from '../work/TypedCode';
+import { secondQuantity } from './stockInWork';
 
 const isQuantity = (text: string): boolean => !text || (text.length <= 12 && isNumber(text, { decimals: 4, from0: true }));
 
@@ -19,13 +20,14 @@ interface Props {
 
 /** The counted quantity, and below it how many that is in the second unit. */
 export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
-  const { quantity, oldUnitName, unitName, convertQuantity = '', convertUnitName } = line;
+  const { quantity, oldUnitName, unitName, convertUnitName } = line;
+  const shown = secondQuantity(line) ?? '';
   const [typed] = React.useState(() => new TypedCode());
   const enter = (text: string): void => {
     const parts = typed.split(text);
     const [number, code] = isQuantity(text.trim()) ? [text.trim()] : parts;
     const isValid = isQuantity(number);
-    onChange({ convertQuantity: isValid ? number : convertQuantity });
+    onChange({ convertQuantity: isValid ? number : shown, convertedOf: quantity });
     if (!isValid) unit.Toast.show(`${convertUnitName ?? ''}数量输入格式不正确`);
     else if (code) onRead(code);
   };
@@ -37,8 +39,8 @@ export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
           accessibilityLabel={`${convertUnitName ?? ''}数量`}
           placeholder="请填写"
           keyboardType="numeric"
-          value={convertQuantity}
-          onChangeText={(text) => typed.type(text, convertQuantity)}
+          value={shown}
+          onChangeText={(text) => typed.type(text, shown)}
           onEnter={enter}
           isBoxed
         />

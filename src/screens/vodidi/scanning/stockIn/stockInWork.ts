@@ -101,12 +101,19 @@ export function placeOf({ place, document }: InWork, { warehouseTopId, warehouse
   return sentPlace(place ?? { warehouse: meant });
 }
 
+/** How many there are in the second unit. What was entered before more were read, or fewer, says nothing of them. */
+export const secondQuantity = ({
+  convertQuantity,
+  convertedOf,
+  quantity,
+}: Pick<ScannedLine<GoodsToReceive>, 'convertQuantity' | 'convertedOf' | 'quantity'>): string | undefined =>
+  convertedOf === quantity ? convertQuantity : undefined;
+
 /** A line as the server receives it: the counted goods are all good. */
-export function receivedLine(
-  work: InWork,
-  { check: _check, listed: _listed, reads: _reads, ...line }: ScannedLine<GoodsToReceive>,
-): ReceivedItem {
-  const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo, convertQuantity } = line;
+export function receivedLine(work: InWork, counted: ScannedLine<GoodsToReceive>): ReceivedItem {
+  const { check: _check, listed: _listed, reads: _reads, convertQuantity: _entered, convertedOf: _count, ...line } = counted;
+  const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo } = line;
+  const convertQuantity = secondQuantity(counted);
   return {
     ...line,
     ...placeOf(work, line),
@@ -120,7 +127,7 @@ export function receivedLine(
     codeList: barcodeNum,
     bomId: bomId ?? '',
     ...(batchNo && { batch: batchNo }),
-    ...(convertQuantity && { convertInboundQuantity: Number(convertQuantity) }),
+    ...(convertQuantity && { convertQuantity, convertInboundQuantity: Number(convertQuantity) }),
   };
 }
 
