@@ -6,7 +6,7 @@ import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
 import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
-import { VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
+import { VodidiInterImportOrder, VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
 import { shippedFault, shippedLines, shippedTotal } from '@/screens/vodidi/trade/orders/shipping';
 import { approvals } from '../../server/handlers/people/approvals';
 import { foreignTrade } from '../../server/handlers/trade/parties';
@@ -15,7 +15,7 @@ import { organization } from '../../server/handlers/organization';
 import { tradeCosts } from '../../server/handlers/trade/costs';
 import { importOrders as orders } from '../../server/world/trade/orders';
 import { approve, costs, deposits } from '../../server/world/trade/costs';
-import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 afterEach(() => {
   Layer.closeAll();
@@ -119,6 +119,17 @@ test('an order that an approval opens by its number is shipped in part', async (
   // What is left starts from the ship that is known.
   await tap('确认发货');
   expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
+});
+
+test('the own currency is worth 1, whatever was typed before it was chosen', async () => {
+  open(VodidiInterImportOrder, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  await press('新增');
+  type('汇率', '7.1');
+  await press(/^供应商名称/);
+  await pick('蓝湾瓷砖');
+  await press(/^货币类型/);
+  await pick('人民币');
+  expect(screen.getByLabelText('汇率')).toHaveDisplayValue('1');
 });
 
 const isWaiting = ({ approveNo, items: [line] }: (typeof orders)[number]): boolean => Boolean(approveNo) && line?.status === 'PENGING';

@@ -65,11 +65,11 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         disabled: isSettled,
         attr: { ...afterParty('moneyType', head), list: currencies(head.customer), showSearchBar: false },
         empties: ['exchangeRate'],
-        propose: ({ moneyType }) => {
-          if (!moneyType?.value) return undefined;
-          if (isLocal(moneyType)) return { exchangeRate: isInquiry ? '' : '1' };
-          return getRateByName(moneyType.label ?? '').then((exchangeRate) => ({ exchangeRate }));
-        },
+        follow: ({ moneyType }) => (moneyType?.value && isLocal(moneyType) ? { exchangeRate: isInquiry ? '' : '1' } : undefined),
+        propose: ({ moneyType }) =>
+          moneyType?.value && !isLocal(moneyType)
+            ? getRateByName(moneyType.label ?? '').then((exchangeRate) => ({ exchangeRate }))
+            : undefined,
       },
       {
         type: 'input',
