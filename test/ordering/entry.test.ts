@@ -550,9 +550,11 @@ describe('an order being entered', () => {
     expect(draft.cutBill.useCutBillFlag).toBe(flag);
   });
 
-  it('keeps the days that were agreed for payment after delivery', async () => {
+  it.each([
+    ['as the number of its terms', { codeListId: '货到付款', codeListName: '2' }],
+    ['by their name', { payTerm: 'CashOnDelivery' }],
+  ])('keeps the days that were agreed for payment after delivery, which an order states %s', async (_how, paymentTerms) => {
     const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] }, 'Purchase');
-    const paymentTerms = { codeListId: '货到付款', codeListName: '2' };
     const { draft } = await createDraft(supplier, { load: async () => ({ ...order, paymentTerms, maxPayDayAfterReceipt: 45 }) });
     await draft.edit({ orderId: '9', orderNo: 'CG9' });
     await draft.changeQuantity(0, 50);

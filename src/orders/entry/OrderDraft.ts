@@ -18,7 +18,7 @@ import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
 import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
-import { isSettled, unsettled } from './paymentPlan';
+import { isSettled, paymentKindOf, unsettled } from './paymentPlan';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, fromWarehouseOf, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
@@ -428,10 +428,8 @@ export class OrderDraft extends PartnerTerms {
   async edit(editing: OrderIds): Promise<void> {
     const order = this.read(await this.side.load(editing));
     if (!order.orderMerchandiseDTO?.length) throw '没有读到订单的商品，请刷新后重试';
-    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
     this.editing = editing;
-    // An order has the term's name where partners have its number, and the other way round.
-    if (codeListName) this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
+    this.paymentKind = { ...this.paymentKind, ...paymentKindOf(order) };
     // An order that leaves the balance alone does not tell how much there is.
     if (leavesBalance(order.useCutBillFlag)) this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);

@@ -1,8 +1,20 @@
-import type { Instalment } from '@/api/records/ordering/orders';
+import type { Instalment, Order } from '@/api/records/ordering/orders';
+import type { PaymentKind } from '@/api/records/ordering/trade';
 import { type PaymentValues, toCent } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
+import { getPayTerm, termsByCode } from '@/vocabulary/orders';
 
 const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
+
+/** The terms of an order itself, which need not be those of its partner. Nothing where it tells none. */
+export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKind {
+  const { codeListId, codeListName, limitMoney } = paymentTerms;
+  const limit = limitMoney === undefined ? {} : { limitMoney };
+  // An order has the term's name where partners have its number, and the other way round.
+  if (codeListName) return { codeListId: codeListName, codeListName: codeListId, ...limit };
+  const term = termsByCode.find(({ label }) => label === getPayTerm(paymentTerms.payTerm ?? payTerm));
+  return term ? { codeListId: term.value, codeListName: term.label, ...limit } : {};
+}
 
 /** The first payment as the partner wants it, and the last one with what is left. */
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
