@@ -22,7 +22,7 @@ export const payTypeOf = ({ payTerm }: { payTerm?: unknown }): PayType => toPayT
 export function termsOf(order: Order, payCount?: number): PaymentValues {
   const payType = payTypeOf(order);
   if (payType === 'PERIODPAYMONEY') return paymentValues(instalmentsOf(order), 0, Number(order.orderDealTotalPrice) || 0, payCount);
-  return payType === 'GOODSPAYMONEY' ? { days: order.maxPayDayAfterReceipt ?? 0 } : {};
+  return payType === 'GOODSPAYMONEY' ? { days: order.maxPayDayAfterReceipt } : {};
 }
 
 const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList });
