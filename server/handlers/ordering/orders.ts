@@ -123,12 +123,14 @@ const approve =
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
   const cancelled = ordersWith(idList);
-  // All of its goods have left, or a colleague was faster.
-  if (cancelled.some((order) => isUnderWay(order) || order.orderStatus === 'INVALID_ORDER_STATUS')) refuse('单据状态已变更，请刷新后重试');
-  cancelled.forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
   const assets = [...deliverForklifts(), ...deliverEquipment()].filter(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
   );
+  // All of its goods have left, or a colleague was faster: whoever changes an order gives it other lines.
+  const isGone = !cancelled.length && !assets.length;
+  if (isGone || cancelled.some((order) => isUnderWay(order) || order.orderStatus === 'INVALID_ORDER_STATUS'))
+    refuse('单据状态已变更，请刷新后重试');
+  cancelled.forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
   assets.forEach(cancelForkliftOrder);
 }
 
