@@ -51,7 +51,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
           refusal: () => (supplierName?.value ? undefined : '请先选择供应商'),
         }),
         required: true,
-        empties: ['price', 'date'],
+        empties: ['price', 'number', 'date'],
         propose: this.proposeFigures,
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
