@@ -376,6 +376,16 @@ describe('an order being entered', () => {
     expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([50, 1]);
   });
 
+  it('keeps a quantity whose price got no answer, and has it priced before the order is placed', async () => {
+    const { draft, side } = await createDraft();
+    await draft.addLine(line('7001', 40));
+    side.price.mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+    await expect(draft.changeQuantity(0, 60)).rejects.toMatch('网络');
+    expect([draft.rows[0]?.orderQuantity, draft.isUnpriced]).toEqual([60, true]);
+    await draft.priceHeld();
+    expect([lastLines(side)[0]?.orderQuantity, draft.total, draft.isUnpriced]).toEqual([60, 1110, false]);
+  });
+
   it('takes a refused change back, and a change after it still goes through', async () => {
     const { draft, side } = await createDraft();
     await draft.addLine(line('7001', 40));

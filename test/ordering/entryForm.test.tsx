@@ -75,6 +75,21 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(screen.queryByText('提交')).toBeNull();
 });
 
+it('orders the quantity that was typed last, also when its price got no answer at first', async () => {
+  openForm(
+    undefined,
+    placeOrder({ customerId: '3001', orderMerchandiseDTO: [lineOf(findGoods('7004')!, 30)] }, 'Purchase', { createUser: 'wang' }),
+  );
+  fireEvent.changeText(await screen.findByLabelText('瓷砖切割刀 业务量'), '3');
+  jest.spyOn(vodidiOrder, 'orderAddition').mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('网络连接失败，请检查网络后重试');
+  await readRefusal();
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('操作成功');
+  expect(orders[0]?.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 3 }]);
+});
+
 it('places a line that was entered but not added, and shows the quantity that counts after a refused one', async () => {
   openForm();
   await choose(/^供应商/, /青禾建材/);

@@ -1,5 +1,6 @@
 import type { Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -49,6 +50,7 @@ export class OrderDraft extends PartnerTerms {
   editing?: OrderIds;
   /** The lines as the server answered them last. */
   answer = noLines.answer;
+  isUnpriced = noLines.isUnpriced;
 
   /** The company's price decimals. */
   priceDecimals = 4;
@@ -162,16 +164,17 @@ export class OrderDraft extends PartnerTerms {
   settle = (): Promise<void> => this.turns.done();
 
   /** Has the main lines priced after a change. */
-  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
-    return this.changeLines(() => this.orderAdd(change(this.lines)));
+  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines, onUnanswered?: () => void): Promise<void> {
+    return this.changeLines(() => this.orderAdd(change(this.lines)), onUnanswered);
   }
 
   /** A refused change leaves the lines as they were. */
-  private changeLines(step: () => Promise<void>): Promise<void> {
+  private changeLines(step: () => Promise<void>, onUnanswered?: () => void): Promise<void> {
     return this.turns.run(async () => {
       try {
         await step();
       } catch (message) {
+        if (isUnanswered(message)) onUnanswered?.();
         await this.dropVouchers(failureText(message));
         throw message;
       }
@@ -278,8 +281,26 @@ export class OrderDraft extends PartnerTerms {
     const place = this.placeOf(index);
     const change = <Line extends OrderLine>(lines: Line[]): Line[] =>
       lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
-    if (this.side.orderType === 'Purchase') return this.repriceTied(change);
-    await this.reprice(change);
+    // Nobody has refused it. Put back, the old quantity would be ordered by whoever tries again.
+    const hold = (): void => {
+      const main = this.mainRows[place];
+      if (main) this.holdQuantity(this.rows.indexOf(main), Number(quantity));
+      this.isUnpriced = true;
+    };
+    return this.repriceLines(change, hold);
+  }
+
+  /** Has the lines priced again whose last quantity got no answer. Resolves with what the user should know of it. */
+  async priceHeld(): Promise<string | undefined> {
+    return this.isUnpriced ? this.repriceLines((lines) => lines) : undefined;
+  }
+
+  private async repriceLines(
+    change: <Line extends OrderLine>(lines: Line[]) => Line[],
+    onUnanswered?: () => void,
+  ): Promise<string | undefined> {
+    if (this.side.orderType === 'Purchase') return this.repriceTied(change, onUnanswered);
+    await this.reprice(change, onUnanswered);
     return undefined;
   }
 
@@ -296,7 +317,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
-  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
+  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[], onUnanswered?: () => void): Promise<string | undefined> {
     const reprice = async (): Promise<string | undefined> => {
       const rows = change(this.mainRows);
       if (!rows.length) {
@@ -317,7 +338,7 @@ export class OrderDraft extends PartnerTerms {
       return notice;
     };
     let notice: string | undefined;
-    await this.changeLines(async () => void (notice = await this.orWithoutVouchers(reprice)));
+    await this.changeLines(async () => void (notice = await this.orWithoutVouchers(reprice)), onUnanswered);
     return notice;
   }
 
@@ -422,6 +443,7 @@ export class OrderDraft extends PartnerTerms {
     this.cashBackSum = getCashBackSum(answer);
     this.cutBill = this.hasPolicies ? { ...this.cutBill, money: Number(answer.ordercutbillTotalPrice) || 0 } : noCutBill;
     this.answer = answer;
+    this.isUnpriced = false;
   }
 
   /** Takes up an existing order of this partner, to change it. */

@@ -290,7 +290,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       const isTaken = (await this.lines?.leaveQuantity()) ?? true;
       // A second press finds no typed quantity, but the first one's may be under way.
       await this.draft.settle();
-      return isTaken;
+      return isTaken && ((await this.lines?.priceHeld()) ?? true);
     } catch {
       return false;
     }

@@ -117,6 +117,9 @@ export class OrderLines extends React.Component<Props, State> {
     );
   };
 
+  /** Has a quantity priced whose price got no answer. */
+  priceHeld = async (): Promise<boolean> => !this.props.draft.isUnpriced || this.change((draft) => draft.priceHeld());
+
   /** Whoever counts up passes quantities that can't be ordered: these stay, and have no price. */
   private isEnough(index: number, quantity: number): boolean {
     const { draft } = this.props;

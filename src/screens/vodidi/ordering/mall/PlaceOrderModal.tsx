@@ -43,6 +43,8 @@ class PlacementDraft extends OrderDraft {
   place(rows: OrderRow[]): Promise<void> {
     this.rows = rows;
     this.isPlacing = true;
+    // What the cart knows of prices may be days old.
+    this.isUnpriced = true;
     return this.reprice();
   }
 
