@@ -12,7 +12,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { session } from '@/app/session';
 import { switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
-import { press } from './standIn';
+import { press, readRefusal, tap } from './standIn';
 
 const reset = jest.fn();
 let route = { key: 'own' };
@@ -148,6 +148,26 @@ test('the wait for prices goes with its dialog, and takes no later one along', a
   await act(async () => answer(lines));
   screen.getByText('正在提交中...');
   act(() => ToastLoading.hide());
+});
+
+test('a quantity of priced lines that was typed while the network was gone is the one that is sent', async () => {
+  type Line = { productName: string; inputCount: string };
+  const price = jest.fn(async (lines: Line[]) => lines).mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  const onSubmit = jest.fn();
+  const given = { lines: [{ productName: '滚筒刷', inputCount: '10' }], values: {} };
+  const order = { fields: () => [], shared: [], given, add: (lines: Line[]) => lines, show: (line: Line) => line, price, onSubmit };
+  const changeQuantity = (line: Line, inputCount: string): Line => ({ ...line, inputCount });
+  render(<OverlayHost />);
+  act(() => void Layer.show(() => <PricedLinesDialog title="修改" {...order} changeQuantity={changeQuantity} close={jest.fn()} />));
+  fireEvent.changeText(screen.getByLabelText('滚筒刷 数量'), '3');
+  await tap('确定');
+  await screen.findByText('网络连接失败，请检查网络后重试');
+  expect(screen.getByLabelText('滚筒刷 数量')).toHaveDisplayValue('3');
+  await readRefusal();
+  await tap('确定');
+  await act(async () => {});
+  expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ lines: [{ productName: '滚筒刷', inputCount: '3' }] }));
+  act(() => Layer.closeAll());
 });
 
 test.each([

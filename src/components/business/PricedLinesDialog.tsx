@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
@@ -66,6 +67,8 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private typed?: { place: Place; text: string };
   /** Changes are priced one after the other: each begins with the lines that the last one left. */
   private pricing: Promise<boolean> = Promise.resolve(true);
+  /** The last pricing got no answer. */
+  private isUnanswered = false;
   private wait = new DialogWait();
 
   override componentWillUnmount(): void {
@@ -76,7 +79,11 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private price(change: (lines: Line[]) => Line[]): Promise<boolean> {
     const refuse = (): void => unit.Toast.show('数据处理中，请稍后再试');
     const step = async (): Promise<void> => {
-      const answered = await this.props.price(change(this.state.lines), this.values);
+      this.isUnanswered = false;
+      const answered = await this.props.price(change(this.state.lines), this.values).catch((reason: unknown) => {
+        this.isUnanswered = isUnanswered(reason);
+        throw reason;
+      });
       await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
     };
     this.pricing = this.pricing.then(() => this.wait.for('正在计算价格...', step, refuse));
@@ -121,12 +128,15 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
       lines.map((line, index) => (index === place.index ? change(line) : line));
     const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity?.(line, text) ?? line));
     if (!isPriced) noteRefused();
+    // Nobody has refused it. Put back, the old quantity would be sent by whoever tries again.
+    if (!isPriced && this.isUnanswered) this.typed ??= typed;
     // Drawn again, the line shows the quantity that counts, and not the text.
     this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
     return isPriced;
   }
 
   private remove = async (place: Place): Promise<void> => {
+    if (this.typed?.place === place) this.typed = undefined;
     await this.leaveQuantity();
     const without = (lines: Line[]): Line[] => lines.filter((_line, index) => index !== place.index);
     if (this.props.isPricedAsAWhole && this.state.lines.length > 1) await this.price(without);
@@ -169,7 +179,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
               keyboardType="decimal-pad"
               maxLength={12}
               selectTextOnFocus
-              value={String(shown.inputCount ?? '')}
+              value={this.typed?.place === place ? this.typed.text : String(shown.inputCount ?? '')}
               onEnter={(text) => this.enter(place, text)}
               isBoxed
             />
