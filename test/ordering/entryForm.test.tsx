@@ -256,6 +256,25 @@ it('leaves the cart as it was when the terms of the order cannot be had, or a re
   act(() => Layer.closeAll());
 });
 
+it('orders nothing of the cart before its prices of today could be read', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  await mallRecord.saveStore({ com, cardInfo: [{ materialId: '7004', orderQuantity: 1, isMain: true, m_companyId: '2001', com }] });
+  open(VodidiMallShopCart);
+  const before = orders.length;
+  jest.spyOn(vodidiOrder, 'orderAddition').mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  await tap('去下单 (1)');
+  await screen.findByText('网络连接失败，请检查网络后重试');
+  await readRefusal();
+  await tap('提交');
+  await screen.findByText('价格已更新，请核对后再提交');
+  await screen.findByText('¥36.00');
+  expect(orders.length).toBe(before);
+  await readRefusal();
+  await tap('提交');
+  await waitFor(() => expect(orders.length).toBe(before + 1));
+  await screen.findByText('购物车还是空的');
+});
+
 it('counts up what comes from the cart, through quantities that are too small, and takes nothing out of it unasked', async () => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
   const cart = ['7001', '7004'].map((materialId) => ({ materialId, orderQuantity: 1, isMain: true, m_companyId: '2001', com }));

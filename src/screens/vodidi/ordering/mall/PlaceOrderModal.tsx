@@ -2,6 +2,7 @@ import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { user } from '@/core/user';
+import { noLines } from '@/orders/entry/draftRecords';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
@@ -43,9 +44,15 @@ class PlacementDraft extends OrderDraft {
   place(rows: OrderRow[]): Promise<void> {
     this.rows = rows;
     this.isPlacing = true;
-    // What the cart knows of prices may be days old.
     this.isUnpriced = true;
     return this.reprice();
+  }
+
+  /** What the cart knows of prices may be days old: nobody orders before having read those of today. */
+  override async priceHeld(): Promise<string | undefined> {
+    const isFirst = this.answer === noLines.answer;
+    const notice = await super.priceHeld();
+    return isFirst ? '价格已更新，请核对后再提交' : notice;
   }
 
   /** Several products come here at once. */
