@@ -9,7 +9,9 @@ export class ReturnProductModal extends OutboundProductModal {
   protected override ItemModal = ReturnProductItemModal;
 
   protected override openText(item: OutItem): string {
-    return `可退回量：${openToReturn(item, [])}${(item.convertRatio ? item.convertUnitName : item.unitName) ?? ''}`;
+    const open = `可退回量：${openToReturn(item, [])}${(item.convertRatio ? item.convertUnitName : item.unitName) ?? ''}`;
+    // The same goods may have left by several batches.
+    return this.props.showBatch && item.batchNo ? `${open}，批号：${item.batchNo}` : open;
   }
 
   protected override fieldsOf(item: OutItem): FormField[] {
