@@ -164,9 +164,13 @@ test('a line is cancelled with its first gift, and instalments are approved as a
   const shown = { pageId: 7 } as Page;
   cancel(request).send?.(order, undefined, shown);
   expect(request).toHaveBeenCalledWith(['1', '2', '4']);
-  const listed = (payTerm: string) => approve(true).send?.({ ...order, payTerm }, { result: 'Already_Ratify', remark: '' }, shown).body;
+  const listed = (payTerm: string, more: Order = {}) =>
+    approve(true).send?.({ ...order, payTerm, ...more }, { result: 'Already_Ratify', remark: '' }, shown).body;
   expect(listed('Installment')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1' }] });
   expect(listed('Installment')).not.toMatchObject({ orderDTOList: [{ orderMerchandiseDTO: expect.anything() }] });
+  const payDetailList = [50, 90].map((payMoney, payNumber) => ({ payNumber, payTime: '2027-01-05', payMoney }));
+  const changed = () => listed('Installment', { paymentTerms: { payDetailList }, orderDealTotalPrice: 280 });
+  expect(changed).toThrow('分期付款总金额不等于出售金额');
   expect(listed('CashPay')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: '5' }, { itemId: '6' }] }] });
 });
 

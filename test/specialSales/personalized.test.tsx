@@ -139,9 +139,20 @@ test('what a type of products leaves no choice of is not asked for', () => {
   expect(asked([{ colorId: '1', colorName: '红' }], [textChoice('E0')])).toEqual([true, '请设置关键原料信息']);
 });
 
+const inTwoParts = {
+  payTerm: 'Installment',
+  firstPayTime: '2027-01-01',
+  firstPayMoney: 100.1,
+  secondPayTime: '2027-02-01',
+  secondPayMoney: 200.2,
+} as const;
+
 test.each<[SpecialOrder, string | undefined]>([
   [{ payTerm: 'Installment' }, '请定义分期付款'],
   [{ payTerm: 'Installment', firstPayTime: '2027-01-01', firstPayMoney: 5 }, undefined],
+  [{ ...inTwoParts, orderDealTotalPrice: 300.3 }, undefined],
+  // It was changed since.
+  [{ ...inTwoParts, orderDealTotalPrice: 500.5 }, '请定义分期付款'],
   [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: 0 }, '请先修改订单，定义分期付款条件！'],
   [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: undefined }, undefined],
 ])('an open custom order %j cannot be approved: %s', (order, fault) => {

@@ -12,6 +12,7 @@ import { cancelledIds } from '@/orders/orderGoods';
 import { approvingOrder, cancellingOrder, entry } from '@/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
 import { approvalOfAll } from '@/orders/specialOperations';
+import { planFault } from '@/orders/terms/paymentTerms';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
 import { entrusting, entrustingCustomers } from './fiduciarySide';
 
@@ -23,15 +24,22 @@ export const cancel = (request: (lineIds: OrderLine['id'][]) => Call) =>
 export const submit = operation({
   ...submitting,
   ask: '您确认要提交吗？',
-  send: ({ orderNo }: SpecialOrder, _answer, { pageId }) =>
-    call(vodidiOrder.submitProcessCustomOrder, { orderNoList: [orderNo], moduleId: pageId }),
+  send: (order: SpecialOrder, _answer, { pageId }) => {
+    const fault = planFault(order);
+    if (fault) throw fault;
+    return call(vodidiOrder.submitProcessCustomOrder, { orderNoList: [order.orderNo], moduleId: pageId });
+  },
 });
 
 export const approve = (canReject: boolean) =>
   operation({
     ...approvingOrder,
     ask: (_order: SpecialOrder) => approval({ canReject }),
-    send: (order, verdict, { pageId }) => call(vodidiOrder.saleApprovalOrder, approvalOfAll(order, verdict, pageId, orderCategory)),
+    send: (order, verdict, { pageId }) => {
+      const fault = verdict.result === 'Already_Ratify' && planFault(order);
+      if (fault) throw fault;
+      return call(vodidiOrder.saleApprovalOrder, approvalOfAll(order, verdict, pageId, orderCategory));
+    },
   });
 
 /** Work on goods that the customer has. */

@@ -10,7 +10,7 @@ import { operation } from '@/documents/operation';
 import { adding, approving, editing } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import { shipping } from '@/orders/orderOperations';
-import { termsBody } from '@/orders/terms/paymentTerms';
+import { planFault, termsBody } from '@/orders/terms/paymentTerms';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { partnerName } from '@/vocabulary/partners';
@@ -43,8 +43,9 @@ const edit = editing({
   send: ({ orderNo, orderId }, goods) => call(vodidiOrder.updateOpenCustomOrder, { ...goods, orderNo, orderId }),
 });
 
-/** It is to be paid by instalments, and nobody has said when. */
-const lacksPlan = (order: SpecialOrder): boolean => isByInstalments(order.payTerm) && !instalmentsOf(order).length;
+/** It is to be paid by instalments, and nobody has said when, or how much of what it comes to by now. */
+const lacksPlan = (order: SpecialOrder): boolean =>
+  isByInstalments(order.payTerm) && (!instalmentsOf(order).length || planFault(order) !== undefined);
 
 /** Why an order cannot be approved yet. */
 export function approvalFault(order: SpecialOrder): string | undefined {
