@@ -275,7 +275,10 @@ export class CustomDraft {
     const { values, before, materials } = this;
     const { customer, warehouse, className, customTypeName, customMateriaName, colorName, demandDeliveryTime: day } = values;
     const { payTerm, ...terms } = this.terms;
+    const [made] = before?.orderMerchandiseDTO ?? [];
     const line: CustomLine = {
+      // An existing line stays the same one.
+      ...(made && { id: made.id, itemId: made.itemId }),
       classId: className?.value,
       className: className?.label,
       customTypeId: customTypeName?.value,
