@@ -3,7 +3,7 @@ import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
-import { issuedOf } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
+import { issuedOf, movedLine } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
 import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
 import { foundGoods } from '@/screens/vodidi/scanning/stockOut/stockOutWork';
 import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
@@ -23,6 +23,15 @@ beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
 afterEach(() => Toast.hide());
 
 const pointList = pointsOf(['查询', '修改']);
+
+test.each([
+  ['b', 'b'],
+  [undefined, 'a'],
+])('goods for a site that were scanned for line %s of their bill leave for %s', (storageOutPlanItemId, left) => {
+  const outItemList = ['a', 'b'].map((id) => ({ sourceProductId: '1', storageOutPlanItemId: id }));
+  const line = { productId: '1', storageOutPlanItemId, quantity: 2, barcodeNum: [] };
+  expect(movedLine(line, { outItemList })).toMatchObject({ storageOutPlanItemId: left });
+});
 
 const isSame = sameBy<GoodsToIssue>('productId', 'warehouseId');
 const tiles: GoodsToIssue = { productId: '1', warehouseId: 'A', num: 0.1 };

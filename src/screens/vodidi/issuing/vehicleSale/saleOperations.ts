@@ -118,7 +118,14 @@ const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filte
 /** Which product comes back has to be said only where there are several. */
 function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
   const items = lines.map(({ productId, productName }) => ({ label: productName ?? '', value: productId }));
-  const product: FormField<Returned> = { type: 'picker', title: '商品信息', name: 'product', required: true, attr: { items }, empties: ['returnNum'] };
+  const product: FormField<Returned> = {
+    type: 'picker',
+    title: '商品信息',
+    name: 'product',
+    required: true,
+    attr: { items },
+    empties: ['returnNum'],
+  };
   const quantity: FormField<Returned> = {
     type: 'input',
     title: '退回量',

@@ -20,9 +20,10 @@ interface BillWork extends WorkDocument {
 
 const source = { sourceType: 'PROJECT_INSTALLATION_INSTALL', status: 'OUT_OF_STORAGE' } as const;
 
-/** A line as the server moves it. The bill says how its goods are counted otherwise. */
-function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList }: MoveBill): object {
-  const planned = outItemList?.find(({ sourceProductId }) => String(sourceProductId) === String(line.productId));
+/** A line as the server moves it. The bill says how its goods are counted otherwise; it may list a product for several others. */
+export function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList = [] }: MoveBill): object {
+  const ofProduct = outItemList.filter(({ sourceProductId }) => String(sourceProductId) === String(line.productId));
+  const planned = ofProduct.find(({ storageOutPlanItemId: id }) => String(id) === String(line.storageOutPlanItemId)) ?? ofProduct[0];
   const { convertRatio, convertUnitId, convertUnitName, convertUnitType } = planned ?? {};
   return {
     barcodeNums: line.barcodeNum,
