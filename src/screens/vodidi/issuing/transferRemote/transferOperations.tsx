@@ -224,7 +224,7 @@ const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): F
     choices(vodidiStorage.stockAllProductListSwap, productLabel, 'sourceProductId', query),
   );
   return [
-    { ...goods, required: true },
+    { ...goods, required: true, empties: ['number'] },
     { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
   ];
 };
