@@ -13,7 +13,6 @@ export const itemFields = (): FormField<ItemForm>[] => [
     title: '维修项目',
     name: 'project',
     required: true,
-    empties: ['price'],
     attr: {
       placeholder: '请选择或输入维修项目',
       searchName: 'strValue',
