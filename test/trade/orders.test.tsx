@@ -52,11 +52,13 @@ test('only what has not left is shipped, and no more than that', () => {
 
 const yuan = { label: '人民币', value: '0', currencyUnit: '人民币' };
 const dollars = { label: '美元', value: '1', currencyUnit: '美元' };
+const dong = { label: '越南盾', value: '9', currencyUnit: '越南盾' };
 const deposit = (money: DepositForm['money'], type = 'Deposit') =>
   depositEntry(importTrade, { money, type: { value: type }, recoveryTime: { value: '2030-01-02' } });
 
 test('a deposit is sent in its own currency, and refused without an amount, a currency or a rate', () => {
   expect(deposit({ value: '12.5', currency: yuan, exchangeRate: '' })).toMatchObject({ localAmount: 12.5, rate: '1.0000', billTypeId: 51 });
+  expect(deposit({ value: '12.5', currency: dong, exchangeRate: '0.00029' })).toMatchObject({ rate: '0.00029' });
   expect(deposit({ value: '12.5', currency: dollars, exchangeRate: '7.1' }, 'Cash_Pledge')).toMatchObject({
     foreignAmount: 12.5,
     rate: '7.1000',

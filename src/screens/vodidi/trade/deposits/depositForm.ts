@@ -9,7 +9,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { isLocal } from '../kit/exchangeRates';
+import { isLocal, rateText } from '../kit/exchangeRates';
 import { currencies } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 
@@ -45,7 +45,7 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
     staffName: '',
     contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`,
     remark: textOf(values.remark),
-    rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
+    rate: rateText(exchangeRate),
     [isLocal(currency) ? 'localAmount' : 'foreignAmount']: Number(money),
   };
 }
@@ -109,7 +109,7 @@ export function depositFacts({ contractTitle }: TradeSide, state: DepositState, 
     amount,
     ...(isDetail
       ? ([
-          ['汇率', unit.currency(rate ?? 0, { prefix: '', fixed: 4 })],
+          ['汇率', rateText(rate ?? 0)],
           ['备注', remark],
         ] as Fact[])
       : []),

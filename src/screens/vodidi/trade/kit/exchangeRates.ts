@@ -27,6 +27,12 @@ export function checkedRate(currency: Currency, rate: string): string {
   return rate || '1';
 }
 
+/** With four decimals, or all that it has: a currency may be worth less than the fourth one tells. */
+export function rateText(rate: Amount): string {
+  const text = unit.currency(rate, { prefix: '', fixed: 4 });
+  return Number(text) === Number(rate) ? text : String(rate);
+}
+
 /** An amount in a currency. One without a sign is named. */
 export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {
   if (amount === undefined || amount === null) return '--';
