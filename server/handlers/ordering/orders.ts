@@ -108,11 +108,18 @@ const waitsForApproval = ({ orderStatus }: StoredOrder): boolean =>
 
 /** An approved purchase is the supplier's to accept, an approved sale ours, and so are goods that are made for their customer. */
 const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
+
+/** Whoever changes an order gives it other lines: nobody decides on what they have not seen. */
+const isOutdated = ({ orderMerchandiseDTO }: StoredOrder, seen: Body[] = []): boolean =>
+  seen.some(({ itemId }) => itemId && !orderMerchandiseDTO.some((line) => String(line['itemId']) === String(itemId)));
+
 const approve =
   (take: typeof accept) =>
   ({ orderDTOList, approvalEnum, approvalRemark }: Body, userName: string): void =>
-    (orderDTOList as Body[]).map(orderOf).forEach((order) => {
+    (orderDTOList as Body[]).forEach((asked) => {
+      const order = orderOf(asked);
       if (!waitsForApproval(order)) throw '订单已经审批过了';
+      if (isOutdated(order, asked['orderMerchandiseDTO'])) throw '订单已被修改，请刷新后重试';
       if (!isAsked(order['createUser'])) throw '您不是该订单的审批人';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
