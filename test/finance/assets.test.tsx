@@ -12,7 +12,12 @@ import { rateTypeOf } from '@/screens/vodidi/finance/assets/SaleApplicationDialo
 import { payStatusOf } from '@/screens/vodidi/finance/assets/sales';
 import { addTax } from '@/screens/vodidi/finance/assets/TaxDialog';
 import { purchaseBody } from '@/screens/vodidi/finance/assets/PurchaseDialog';
-import { VodidiAssetsLeaseOut, VodidiAssetsPurchaseDetail, VodidiAssetsSaleDetail } from '@/screens/vodidi/finance/assets/assetScreens';
+import {
+  VodidiAssetsLeaseOut,
+  VodidiAssetsPurchase,
+  VodidiAssetsPurchaseDetail,
+  VodidiAssetsSaleDetail,
+} from '@/screens/vodidi/finance/assets/assetScreens';
 import { assetLeases } from '../../server/handlers/finance/assetLeases';
 import { assetPurchases } from '../../server/handlers/finance/assetPurchases';
 import { assetSales } from '../../server/handlers/finance/assetSales';
@@ -159,6 +164,19 @@ describe('on their screens', () => {
     await tap('确定');
     const asset = () => ledgerAssets().find((row) => row.fixedId === fixedId);
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
+  });
+
+  test('no house is bought with the area and at the price of the one that was meant before', async () => {
+    const pageQueryAuthorizedProduct = () => ({ itemList: [{ productId: '1', productName: '展厅' }] });
+    connectStandIn([{ product: { pageQueryAuthorizedProduct } }, fixedAssets, assetPurchases, organization]);
+    open(VodidiAssetsPurchase, granted);
+    await tap('修改');
+    await screen.findByDisplayValue('1280.50');
+    await press(/^商品信息/);
+    await pick('展厅');
+    await tap('确定');
+    await screen.findByText('“采购金额”不能为空！');
+    expect(screen.queryByDisplayValue('1280.50')).toBeNull();
   });
 
   test('a sale that says neither its state nor its type has those of its list', async () => {

@@ -307,6 +307,12 @@ test('electricity costs what its document says, until price or quantity is anoth
   type('使用量', '100');
   await tap('确定');
   await waitFor(() => expect(electricityCosts.find(isOpen)).toMatchObject({ useQuantity: '100', money: '72.15' }));
+  await tap('修改');
+  await press(/^费用类型/);
+  await pick('水费');
+  await tap('确定');
+  await screen.findByText('“单价,使用量”不能为空！');
+  await tap('返回');
 });
 
 test('a document without a number is found by its id', async () => {

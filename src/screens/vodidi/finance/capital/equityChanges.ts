@@ -268,7 +268,7 @@ function goodsRows({ baseUnitName: ownUnit }: ContributedGoods = {}): FormField<
   const tellUnit = ({ baseUnitName }: ContributedGoods = {}): void => void (quantity.attr.suffix = baseUnitName ?? '');
   return [
     shareholderField('股东名称', 'customerName'),
-    { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, onChange: tellUnit },
+    { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, onChange: tellUnit, empties: ['number', 'price'] },
     { type: 'picker', title: '股东性质', name: 'stockNature', required: true, attr: { items: natures } },
     quantity,
     amountRow('公允价值', 'price'),

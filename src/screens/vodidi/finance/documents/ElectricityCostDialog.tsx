@@ -14,7 +14,15 @@ interface Props extends Asked<CostForm> {
 const follow = (held: CostForm): CostForm => ({ money: { value: costOf(held) } });
 
 const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
-  { type: 'picker', title: '费用类型', name: 'costName', required: true, attr: { items: costTypes } },
+  {
+    type: 'picker',
+    title: '费用类型',
+    name: 'costName',
+    required: true,
+    attr: { items: costTypes },
+    // Kilowatt-hours are no tons.
+    empties: ['price', 'usage'],
+  },
   financeUnitField('收款单位', 'unit'),
   {
     type: 'input',
