@@ -419,12 +419,13 @@ describe('an order being entered', () => {
   });
 
   it.each([
-    ['of another line', 1, 44, [200, 10, 44], undefined],
-    ['that allows less', 0, 100, [100, 5, 40], '搭售已相应调整：滚筒刷由10减为5'],
-  ])('keeps what is tied to a purchase at a new quantity %s', async (_which, at, quantity, quantities, notice) => {
-    const { draft } = await createDraft();
-    await draft.addLine(line('7003', 200));
-    await draft.addLine(line('7001', 40));
+    ['purchase at a new quantity of another line', 'Purchase', 1, 44, [200, 10, 44], undefined],
+    ['purchase at one that allows less', 'Purchase', 0, 100, [100, 5, 40], '搭售已相应调整：滚筒刷由10减为5'],
+    ['sale at one that allows less', 'Sale', 0, 100, [100, 5, 40], '搭售已相应调整：滚筒刷由10减为5'],
+  ] as const)('keeps what is tied to a %s', async (_which, orderType, at, quantity, quantities, notice) => {
+    const { draft } = await createDraft(supplier, { orderType });
+    await draft.addLine(line('7003', 200, { price: '12.8' }));
+    await draft.addLine(line('7001', 40, { price: '18.5' }));
     await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 10, policyType: 'Tying' });
     const row = draft.rows.indexOf(draft.mainRows[at]!);
     await expect(draft.changeQuantity(row, quantity)).resolves.toBe(notice);

@@ -300,8 +300,15 @@ export class OrderDraft extends PartnerTerms {
     onUnanswered?: () => void,
   ): Promise<string | undefined> {
     if (this.side.orderType === 'Purchase') return this.repriceTied(change, onUnanswered);
-    await this.reprice(change, onUnanswered);
-    return undefined;
+    try {
+      await this.reprice(change, onUnanswered);
+      return undefined;
+    } catch (message) {
+      // Of a smaller quantity less may be tied.
+      const hasTied = this.mainRows.some((row) => tiedTo(row).length);
+      if (isUnanswered(message) || !hasTied) throw message;
+      return this.repriceTied(change, onUnanswered);
+    }
   }
 
   /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
