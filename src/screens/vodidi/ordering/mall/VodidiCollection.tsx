@@ -10,6 +10,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader, type ListPhase } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
+import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { showPicker } from '@/components/picker/showPicker';
 import { isSame } from '@/core/trees';
 import { isYes } from '@/core/flags';
@@ -247,6 +248,8 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         )}
         <GesturesCartNum data={cardInfo} onPress={() => this.open('VodidiMallShopCart', { refresh: false })} />
         <FocusRefresh onUpdate={this._onUpdate} />
+        {/* The cart goes with the visit. */}
+        <UnsavedPage holds={() => Boolean(this.record.cardInfo?.length)} />
       </>
     );
   }
