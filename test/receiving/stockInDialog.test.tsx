@@ -1,10 +1,12 @@
 import { act, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiStockinProduce } from '@/screens/vodidi/receiving/stockInScreens';
+import { VodidiStockinCommodity, VodidiStockinProduce } from '@/screens/vodidi/receiving/stockInScreens';
 import { organization } from '../../server/handlers/organization';
 import { receivingProduction } from '../../server/handlers/receiving/production';
 import { receiving } from '../../server/handlers/receiving/stockIn';
+import { documents, receive } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, receivingProduction, organization]));
@@ -64,4 +66,18 @@ test('another warehouse drops what was placed only if the user says so', async (
   await tap('确认');
   await press('仓库名称 原材料仓');
   expect(screen.queryByText('去修改')).toBeNull();
+});
+
+test('what a colleague has put away since the list was read is not offered again', async () => {
+  open(VodidiStockinCommodity, { tabIndex: '已到货' });
+  await screen.findAllByText('派工');
+  const inboundCategory = 'COMMODITY_STORAGE';
+  const isListed = (plan: (typeof documents)[number]): boolean =>
+    plan.kind === 'plan' && plan.status === 'ARRIVED' && plan.inboundCategory === inboundCategory;
+  const { storageInputPlanId, items } = documents.find(isListed)!;
+  const [{ storageInputPlanItemId, noInboundQuantity } = {} as StockInItem] = items;
+  receive({ inboundCategory, storageInputPlanId, items: [{ storageInputPlanItemId, warehouseId: '80010101', qualifiedQuantity: 1 }] });
+  await tap('入库');
+  await press(/^货品信息/, -1);
+  await screen.findByText(new RegExp(`未入库量：${Number(noInboundQuantity) - 1}\\D`));
 });
