@@ -78,6 +78,8 @@ export const issue = ({ refuse, check, prepare, warehouseOf, Dialog = OutboundMo
     point: '新增',
     needed,
     title: '出库',
+    // Others may have issued some of it since the list was read.
+    ofWhole: true,
     allows: (doc: StockOutDocument) => !isGreyWhenDone || itemsOf(doc).some(isOpen),
     ask: async (doc: StockOutDocument, page) => {
       refuse?.(doc);
@@ -101,6 +103,7 @@ export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Mov
     point: '新增',
     needed,
     title: '退回',
+    ofWhole: true,
     ask: async (doc: StockOutDocument, page) => {
       refuse?.(doc);
       const storageOutItemList = chosenItems(doc, page);
