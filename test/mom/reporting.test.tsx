@@ -14,7 +14,7 @@ import { momProductionLists } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { page as pageOf } from '../../server/handlers/page';
 import { groupStaff, procedures, report, reports, stateOf } from '../../server/world/mom/production';
-import { connectStandIn, open, outcome, pick, pointsOf, tap, type } from '../standIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([momProductionLists, momReporting], 'chenjing'));
 afterEach(() => {
@@ -211,6 +211,18 @@ describe('work records', () => {
     const sent = { recordId: '1', fieldName: '原因', fieldValue: '磨损' };
     expect(send('2')).toMatchObject({ id: '1', quantity: '2', itemAddDtoList: [{ ...sent, showFiledId: 'T1' }] });
     expect(send('2', true)).toMatchObject({ id: 'I1', itemAddDtoList: [{ ...sent, showFiledId: 'S1' }] });
+  });
+
+  test('count another component anew', async () => {
+    open(MomWorkRecord, { ...page, params: { menuName: '更换零组件记录', buttonName: '记事', reportName: '更换零组件记录' } });
+    await tap('记事');
+    await press(/^更换零组件 /, -1);
+    await tap('硬质合金刀轮');
+    await screen.findByDisplayValue('DL-22');
+    type('数量', '5');
+    await press(/^更换零组件 /, -1);
+    await tap('压轴');
+    await waitFor(() => expect(screen.getByLabelText('数量').props.value).toBe('1'));
   });
 
   test('that were sent back are corrected before they are reviewed', async () => {

@@ -88,8 +88,8 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       title: '更换零组件',
       name: 'component',
       attr: { list: components, showSearchBar: false },
-      // What was chosen of the last one's parts means nothing for another one.
-      empties: ['oldComponentNo', 'oldComponentNoList'],
+      // What was entered of the last one means nothing for another one.
+      empties: ['oldComponentNo', 'oldComponentNoList', 'oldNumber'],
       propose: async ({ component: next }) => ({
         oldNumber: '1',
         ...(next?.value && { oldComponentNo: (await numbersOf(row, next, page)).materialProductNo ?? '' }),
