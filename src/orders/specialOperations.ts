@@ -13,7 +13,7 @@ import { instalmentTerms } from './goods/instalments';
 import { linesOf } from './orderGoods';
 import { approvalBody, approvingOrder, billsOf, cancellingOrder, consignmentChanges, depart } from './orderOperations';
 import { PaymentTermsDialog } from './terms/PaymentTermsDialog';
-import { termsBody } from './terms/paymentTerms';
+import { planFault, termsBody } from './terms/paymentTerms';
 import { SpecialEditDelivery } from './shipping/SpecialEditDelivery';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
@@ -31,15 +31,20 @@ export const cancelOrder = (request: (lineIds: Ids) => Call) =>
 export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
   operation({ ...cancellingOrder, send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment) });
 
+/** Why an order is not submitted as it is to be paid. */
+export const paymentFault = (order: SpecialOrder): string | undefined =>
+  toPayTerm(order.payTerm) === 'UnKnown' ? '未设置付款条件' : planFault(order);
+
 export const submitOrder = (method: Change<SpecialSubmission>) =>
   operation({
     ...submitting,
     needed: 'never',
     stays: true,
     ask: () => confirmation('您确认提交吗'),
-    send: ({ orderNo, payTerm }: SpecialOrder, _answer, { pageId }) => {
-      if (toPayTerm(payTerm) === 'UnKnown') throw '未设置付款条件';
-      return call(method, { orderNoList: [orderNo], moduleId: pageId });
+    send: (order: SpecialOrder, _answer, { pageId }) => {
+      const fault = paymentFault(order);
+      if (fault) throw fault;
+      return call(method, { orderNoList: [order.orderNo], moduleId: pageId });
     },
   });
 

@@ -5,7 +5,7 @@ import type { Order, OrderEntry } from '@/api/records/ordering/orders';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/FiduciaryDraft';
-import { approve, cancel } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
+import { approve, cancel, submit } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
 import { VodidiSaleFiduciary } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryScreens';
 import { fiduciarySide } from '@/screens/vodidi/specialSales/fiduciary/fiduciarySide';
 import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcontractSide';
@@ -152,7 +152,7 @@ test('work keeps the fee that was agreed on when its order is changed', () => {
   expect(order).toMatchObject({ orderDealTotalPrice: 120, payTerm: 'CashShip' });
 });
 
-test('a line is cancelled with its first gift, and instalments are approved as a whole', () => {
+test('a line is cancelled with its first gift, instalments are approved as a whole, and nothing goes on before its payment is settled', () => {
   const order = {
     orderNo: 'XS1',
     orderMerchandiseDTO: [
@@ -171,6 +171,7 @@ test('a line is cancelled with its first gift, and instalments are approved as a
   const payDetailList = [50, 90].map((payMoney, payNumber) => ({ payNumber, payTime: '2027-01-05', payMoney }));
   const changed = () => listed('Installment', { paymentTerms: { payDetailList }, orderDealTotalPrice: 280 });
   expect(changed).toThrow('分期付款总金额不等于出售金额');
+  expect(() => submit.send?.({ ...order, payTerm: 'UnKnown' }, undefined, shown)).toThrow('未设置付款条件');
   expect(listed('CashPay')).toMatchObject({ orderDTOList: [{ orderNo: 'XS1', orderMerchandiseDTO: [{ itemId: '5' }, { itemId: '6' }] }] });
 });
 

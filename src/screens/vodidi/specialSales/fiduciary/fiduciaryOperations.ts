@@ -11,7 +11,7 @@ import { adding, editing, submitting } from '@/documents/usual';
 import { cancelledIds } from '@/orders/orderGoods';
 import { approvingOrder, cancellingOrder, entry } from '@/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
-import { approvalOfAll } from '@/orders/specialOperations';
+import { approvalOfAll, paymentFault } from '@/orders/specialOperations';
 import { planFault } from '@/orders/terms/paymentTerms';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
 import { entrusting, entrustingCustomers } from './fiduciarySide';
@@ -25,7 +25,7 @@ export const submit = operation({
   ...submitting,
   ask: '您确认要提交吗？',
   send: (order: SpecialOrder, _answer, { pageId }) => {
-    const fault = planFault(order);
+    const fault = paymentFault(order);
     if (fault) throw fault;
     return call(vodidiOrder.submitProcessCustomOrder, { orderNoList: [order.orderNo], moduleId: pageId });
   },

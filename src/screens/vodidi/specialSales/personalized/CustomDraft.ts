@@ -26,7 +26,7 @@ import { partnerOfOrder, warehouseOfOrder } from '@/orders/entry/partnerOfOrder'
 import { instalmentsOf, instalmentTerms } from '@/orders/goods/instalments';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
-import { termCode, termsBody } from '@/orders/terms/paymentTerms';
+import { planFault, termCode, termsBody } from '@/orders/terms/paymentTerms';
 import { sizeFault, sizesOf } from './sizes';
 
 /** What the form holds. */
@@ -244,7 +244,7 @@ export class CustomDraft {
     };
     const { payTerm, maxPayDayAfterReceipt } = before;
     this.terms = { payTerm, maxPayDayAfterReceipt, ...instalmentTerms(instalmentsOf(before)) };
-    this.planned = this.amount;
+    this.planned = planFault(before as Order) ? 0 : this.amount;
     this.deposit = Number(before.earnestMoney) ? String(before.earnestMoney) : '';
     this.tax = Number(before.tax) || 0;
     const chosenType = { ...(type as CustomType), label: customTypeName ?? '', value: customTypeId };
