@@ -140,6 +140,12 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
   expect(textOf(form.values['quantity'])).toBe(quantity);
 });
 
+test('what was taken from a list before the first choice is chosen anew, as the choice may bring another list', async () => {
+  const form = formOf({ product: { empties: ['place', 'quantity'] } });
+  await enter(form, [choose('place', { label: 'A1', value: 'A1' }), type('quantity', '5'), choose('product', products.砖)]);
+  expect([form.values['place'], textOf(form.values['quantity'])]).toEqual([undefined, '5']);
+});
+
 const people = [
   { label: '周建国', value: 1 },
   { label: '吴晓梅', value: 2 },

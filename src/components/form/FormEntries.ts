@@ -4,6 +4,7 @@ import {
   fromValue,
   isFilled,
   isKept,
+  isListed,
   isPicked,
   isSameChoice,
   isTypedInto,
@@ -260,13 +261,19 @@ export class FormEntries<Values extends object = FormValues> {
 
   /**
    * What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn.
-   * What was entered before anything was chosen there is meant for the first choice.
+   * What was entered before anything was chosen there is meant for the first choice, unless it comes from a list that may offer
+   * something else now.
    */
   private emptiedWith(name: string, emptied = new Set([name])): Set<string> {
     const followed = Object.keys(this.held).filter((other) => this.held[other] !== undefined && this.known.get(other)?.by === name);
     const within = this.rows.filter((row) => aboveOf(row).some((above) => above.row === name)).map((row) => row.name);
     const hadChoice = Boolean((this.held[name] as Choice | undefined)?.label);
-    for (const other of [...followed, ...within, ...((hadChoice && this.rowOf(name)?.empties) || [])]) {
+    const isMeant = (other: string): boolean => {
+      const row = this.rowOf(other);
+      return Boolean(row && !isListed(row) && this.ownOf(row));
+    };
+    const others = (this.rowOf(name)?.empties ?? []).filter((other) => hadChoice || !isMeant(other));
+    for (const other of [...followed, ...within, ...others]) {
       if (!emptied.has(other)) this.emptiedWith(other, emptied.add(other));
     }
     return emptied;

@@ -220,6 +220,9 @@ const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader'
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);
 
+/** What stands there is one of a list, which may depend on another choice. */
+export const isListed = ({ type }: FormField): boolean => ['select', 'customSelect', 'picker', 'cascader'].includes(type);
+
 /** What stands there was typed, not chosen. */
 export const isTypedInto = (field: FormField): boolean =>
   field.type === 'input' || field.type === 'range' || (field.type === 'control' && settingsOf(field).isTyped === true);
