@@ -115,8 +115,9 @@ test('a changed purchase keeps its relation, and its tax until another product i
   // Several sell it.
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
-  // The price was that of the other product.
+  // Price and quantity were those of the other product.
   type('单价', '36');
+  type('数量', '2');
   await tap('确定');
   await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', unitPrice: 36, taxRate: 9, relationId: 3019 }));
   await tap('修改', 1);

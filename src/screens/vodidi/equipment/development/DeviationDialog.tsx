@@ -92,8 +92,10 @@ export class DeviationDialog extends React.Component<Props> {
       required: true,
       attr: { ...field.attr, emptyText, refusal: () => (head.productId?.value ? undefined : '请先选择产品信息') },
     });
-    const material = (title: string): Line =>
-      afterProduct(select(title, 'replaceMaterialsName', 'productName', this.parts(head)), '该产品没有维护物料清单');
+    const material = (title: string): Line => ({
+      ...afterProduct(select(title, 'replaceMaterialsName', 'productName', this.parts(head)), '该产品没有维护物料清单'),
+      empties: ['replaceMaterialsNameNumber'],
+    });
     const amount = (title: string, name: 'replaceMaterialsNameNumber' | 'afterMaterialsNameNumber', unitName?: string): Line => ({
       type: 'input',
       title,
@@ -128,6 +130,7 @@ export class DeviationDialog extends React.Component<Props> {
       {
         ...select('变更后物料', 'afterMaterialsName', 'productName', substitutes),
         required: true,
+        empties: ['afterMaterialsNameNumber'],
         within: { row: 'replaceMaterialsName', as: 'mainProductId', isNeeded: true },
       },
       amount('变更后用量', 'afterMaterialsNameNumber', after?.unitName),

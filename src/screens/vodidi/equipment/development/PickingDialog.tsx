@@ -48,7 +48,12 @@ export const PickingDialog = ({ title, given, onSubmit, close }: Props): React.R
       const materials = choices(vodidiControl.listSamplesPickingMaterialPage, 'productName', 'productId', { productId: product?.value });
       const field = select('原料信息', 'material', 'materialName', materials);
       return [
-        { ...field, required: true, attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') } },
+        {
+          ...field,
+          required: true,
+          empties: ['number'],
+          attr: { ...field.attr, refusal: () => (product?.value ? undefined : '请先选择产品信息') },
+        },
         { type: 'input', title: '数量', name: 'number', isMarked: true, number: 'byScreen', attr: { suffix: material?.unitName ?? '' } },
       ];
     }}

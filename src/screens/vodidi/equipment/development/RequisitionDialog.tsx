@@ -45,6 +45,7 @@ export const RequisitionDialog = ({ title, productType, given, onSubmit, close }
           choices(vodidiTechnology.selectRequisitionProduct, 'productName', 'productId', { productType }),
         ),
         required: true,
+        empties: ['planQuantity'],
       },
       {
         type: 'input',

@@ -48,6 +48,8 @@ const rows = (): FormField<ChangeValues>[] => [
   {
     ...select('产品信息', 'productId', 'productName', choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId')),
     isMarked: true,
+    // Another product has a version and drawings of its own.
+    empties: ['revisionNo', 'twoDimensionalPlan', 'threeDimensionalDrawing', 'schematicDiagram'],
   },
   { type: 'input', title: '新版本号', name: 'revisionNo', attr: { maxLen: 20 } },
   { type: 'picker', title: '变更类型', name: 'productChangeType', attr: { items: changeTypes, canClear: true } },

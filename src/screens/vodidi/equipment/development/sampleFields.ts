@@ -22,6 +22,7 @@ export const customerField = (): Named<'customerName'> => ({
 export const productField = (): Named<'productName'> => ({
   ...select('产品信息', 'productName', 'productName', choices(vodidiControl.listSampleProductPage, 'productName', 'productId')),
   required: true,
+  empties: ['sampleQuantity'],
 });
 
 /** Counted in the unit of the product. */

@@ -53,7 +53,7 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
     {
       ...choiceField('产品信息', 'productName', 'productName', choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId')),
       required: true,
-      empties: ['sellers', 'price'],
+      empties: ['sellers', 'price', 'quantity'],
       // Most products have one supplier.
       follow: async ({ productName: chosen }) => {
         if (!chosen?.value) return undefined;

@@ -31,7 +31,12 @@ function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'>
   const { projectNo, projectBatch, installBomExists } = site ?? {};
   const listed = choices(vodidiProduction.productMessagePull, materialLabel, 'productId', { projectNo, projectBatch });
   const field = isYes(installBomExists) ? select(words.material, 'material', 'productName', listed) : boughtMaterial(words.material);
-  return { ...field, isMarked: true, attr: { ...field.attr, refusal: () => (site?.value ? undefined : '请先选择安装项目') } };
+  return {
+    ...field,
+    isMarked: true,
+    empties: ['planNum'],
+    attr: { ...field.attr, refusal: () => (site?.value ? undefined : '请先选择安装项目') },
+  };
 }
 
 /** Asks who fetches which materials for a project. */

@@ -6,5 +6,9 @@ import { materialLabel } from './materials';
 export const boughtMaterial = (title: string): Named<'material'> => {
   const bought = { excludeFixedAssets: true, status: 'Enable', type: 'OUTSOURCING' } as const;
   const materials = choices(vodidiProduction.bomGetProductByType, materialLabel, 'productId', bought);
-  return { ...choiceField(title, 'material', 'condition', materials, { placeholder: `请选择${title}` }), isMarked: true };
+  return {
+    ...choiceField(title, 'material', 'condition', materials, { placeholder: `请选择${title}` }),
+    isMarked: true,
+    empties: ['planNum'],
+  };
 };

@@ -38,7 +38,12 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
       : ([
           // Devices were chosen for a line that makes this.
           { type: 'input', title: '生产线名称', name: 'prodLineName', required: true, disabled: lines.length > 0, attr: { maxLen: 50 } },
-          { ...choiceField('生产分类', 'productionClassify', 'classifyName', made), required: true, disabled: lines.length > 0 },
+          {
+            ...choiceField('生产分类', 'productionClassify', 'classifyName', made),
+            required: true,
+            disabled: lines.length > 0,
+            empties: ['productionCapacity'],
+          },
         ] satisfies FormField<LineHead>[])),
     {
       type: 'input',

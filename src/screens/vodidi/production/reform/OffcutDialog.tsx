@@ -88,6 +88,7 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
     {
       ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
       required: true,
+      empties: ['planReformQuantity'],
       // As a rule all of it is reformed.
       propose: ({ offcutProductId: offcut }) => offcut && { planReformQuantity: String(offcut.stockQuantity ?? 0) },
     },
@@ -95,6 +96,7 @@ export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNod
     {
       ...select('改制后产品', 'reformProductId', 'productName', choices(vodidiProduction.outGetProductByType, 'productName', 'productId')),
       required: true,
+      empties: ['planStorageQuantity'],
     },
     quantityRow('改制后计划入库量', 'planStorageQuantity', values.reformProductId),
   ];

@@ -39,7 +39,7 @@ export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactN
       ]}
       decisive={['sourceNum']}
       fields={({ begun: { product } }) => [
-        { ...choiceField('辅料信息', 'product', 'productName', materials), isMarked: true },
+        { ...choiceField('辅料信息', 'product', 'productName', materials), isMarked: true, empties: ['planNum'] },
         {
           type: 'input',
           title: '班次用量',
