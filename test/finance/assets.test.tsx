@@ -14,6 +14,7 @@ import { addTax } from '@/screens/vodidi/finance/assets/TaxDialog';
 import { purchaseBody } from '@/screens/vodidi/finance/assets/PurchaseDialog';
 import {
   VodidiAssetsLeaseOut,
+  VodidiAssetsOrdinaryLease,
   VodidiAssetsPurchase,
   VodidiAssetsPurchaseDetail,
   VodidiAssetsSaleDetail,
@@ -219,6 +220,22 @@ describe('on their screens', () => {
     type('月租金', '990');
     await tap('确定');
     await waitFor(() => expect(entered[place]!.monthRentAmount).toBe('990.00'));
+  });
+
+  test('a lease keeps its rent and its lessor while it is about the same asset', async () => {
+    const offered = (productName: string, productId: string) => ({ productName, productId });
+    const getProductBySubjectList = () => ({ itemList: [offered('开发区标准厂房二期A栋', '8802'), offered('展厅', '1')] });
+    connectStandIn([{ product: { getProductBySubjectList } }, fixedAssets, assetLeases, organization]);
+    open(VodidiAssetsOrdinaryLease, granted);
+    await tap('修改');
+    await screen.findByDisplayValue('12500.50');
+    await press(/^资产名称/);
+    await pick('开发区标准厂房二期A栋');
+    expect(screen.getByDisplayValue('12500.50')).toBeTruthy();
+    await press(/^资产名称/);
+    await pick('展厅');
+    await tap('确定');
+    await screen.findByText('“客户名称,月租金”不能为空！');
   });
 
   test('an asset is let once only', () => {

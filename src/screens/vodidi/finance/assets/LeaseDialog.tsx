@@ -61,7 +61,11 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
   // A lease doesn't say of which product its asset is, so nobody else can be offered for it before it is chosen anew.
   const isLocked = Boolean(lease) && !isLetting && !held.assetsName?.productId && !held.assetsName?.otherProductId;
   const fields: (FormField<LeaseForm> | false)[] = [
-    { ...choiceField('资产名称', 'assetsName', isLetting ? 'assetsName' : 'productName', isLetting ? own : rentable()), required: true },
+    {
+      ...choiceField('资产名称', 'assetsName', isLetting ? 'assetsName' : 'productName', isLetting ? own : rentable()),
+      required: true,
+      empties: ['monthRent'],
+    },
     {
       ...choiceField('客户名称', 'customerName', 'companyName', isLetting ? customers : lessors),
       required: true,
@@ -97,9 +101,10 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
   return shown.map((field) => (open.includes(field.name) ? field : { ...field, disabled: true, required: false }));
 }
 
-const valuesOf = (lease: Lease, terms: Rented) => ({
+const valuesOf = (kind: LeaseKind, lease: Lease, terms: Rented) => ({
   ...termValues(lease, terms),
-  assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.assetsName),
+  // As its picker has it, where the lease says so: whoever only looks there changes nothing.
+  assetsName: namedChoice(nameAndNumber(lease), (kind === 'letting' ? undefined : lease.productId) ?? lease.assetsNo ?? lease.assetsName),
   customerName: namedChoice(lease.customerName, lease.customerId),
   supplier: knownText(lease.providerName),
   department: lease.departmentName
@@ -113,12 +118,12 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
 
 /** An asset that is to be rented or let. */
 export function LeaseDialog(props: Props): React.ReactNode {
-  const { terms, lease, onSubmit, close } = props;
+  const { kind, terms, lease, onSubmit, close } = props;
   return (
     <LinkedForm<LeaseForm>
       title={lease ? '修改' : '新增'}
       fields={(held) => rows(props, held)}
-      values={lease && valuesOf(lease, terms)}
+      values={lease && valuesOf(kind, lease, terms)}
       onSubmit={onSubmit}
       close={close}
     />
