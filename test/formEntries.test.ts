@@ -111,6 +111,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'nor what belongs to a choice that a record had only named, and that is made again',
+    { product: { empties: ['quantity'] } },
+    { product: { label: products.砖.label, value: undefined }, quantity: '5' },
+    [choose('product', products.砖)],
+    '5',
+  ],
+  [
     'and it stands there again if what has to be known of the other one cannot be had',
     { product: { empties: ['quantity'], follow: refuse(2) } },
     undefined,

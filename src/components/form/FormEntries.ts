@@ -4,7 +4,7 @@ import {
   fromValue,
   isFilled,
   isKept,
-  isListed,
+  isCalledTheSame,
   isPicked,
   isSameChoice,
   isTypedInto,
@@ -245,7 +245,7 @@ export class FormEntries<Values extends object = FormValues> {
   /** Another choice, or another text: what was meant for the last one goes. */
   private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
     const before = this.held;
-    const [, ...emptied] = this.emptiedWith(row.name);
+    const [, ...emptied] = this.emptiedWith(row.name, entry);
     const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
     const at = ++this.moment;
     const typed = this.typedIn(others);
@@ -259,24 +259,23 @@ export class FormEntries<Values extends object = FormValues> {
     void this.following.follow(row);
   }
 
-  /**
-   * What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn.
-   * What was entered before anything was chosen there is meant for the first choice, unless it comes from a list that may offer
-   * something else now.
-   */
-  private emptiedWith(name: string, emptied = new Set([name])): Set<string> {
+  /** What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn. */
+  private emptiedWith(name: string, now?: FormEntry, emptied = new Set([name])): Set<string> {
     const followed = Object.keys(this.held).filter((other) => this.held[other] !== undefined && this.known.get(other)?.by === name);
     const within = this.rows.filter((row) => aboveOf(row).some((above) => above.row === name)).map((row) => row.name);
-    const hadChoice = Boolean((this.held[name] as Choice | undefined)?.label);
-    const isMeant = (other: string): boolean => {
-      const row = this.rowOf(other);
-      return Boolean(row && !isListed(row) && this.ownOf(row));
-    };
-    const others = (this.rowOf(name)?.empties ?? []).filter((other) => hadChoice || !isMeant(other));
-    for (const other of [...followed, ...within, ...others]) {
-      if (!emptied.has(other)) this.emptiedWith(other, emptied.add(other));
+    for (const other of [...followed, ...within, ...this.meantFor(name, now)]) {
+      if (!emptied.has(other)) this.emptiedWith(other, undefined, emptied.add(other));
     }
     return emptied;
+  }
+
+  /** What was meant for one choice alone, and not for that which is made `now`. */
+  private meantFor(name: string, now?: FormEntry): readonly string[] {
+    const before = this.held[name] as Choice | undefined;
+    const { empties = [] } = this.rowOf(name) ?? {};
+    if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
+    // What was typed before the first choice is meant for that.
+    return empties.filter((other) => this.known.get(other)?.own !== 'typed');
   }
 
   /**

@@ -204,6 +204,10 @@ export function isSameChoice(field: FormField, before: Choice, now: Choice): boo
   return before.value.every((one) => now.value.some((other: unknown) => isSameOne(one, other)));
 }
 
+/** Whether somebody has chosen anew what a record had only named. Pickers may say more than that name. */
+export const isCalledTheSame = (named: Choice, chosen?: Choice): boolean =>
+  isEmpty(named.value) && Boolean(chosen?.label?.startsWith(named.label ?? ''));
+
 /** A row that holds something to send: an entry with a value, files, or a value of the row's own. */
 export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;
@@ -219,9 +223,6 @@ const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader'
 
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);
-
-/** What stands there is one of a list, which may depend on another choice. */
-export const isListed = ({ type }: FormField): boolean => ['select', 'customSelect', 'picker', 'cascader'].includes(type);
 
 /** What stands there was typed, not chosen. */
 export const isTypedInto = (field: FormField): boolean =>
