@@ -251,15 +251,14 @@ test('of a loan that was issued in part only the rest is offered', async () => {
   await screen.findByText(/ PQ-02$/);
 });
 
-test('what has come back is not offered once more', async () => {
-  const loan = loans.find(({ status }) => status === 'OUT_CLOSING')!;
-  const before = structuredClone([loan, findPiece('9103', 'JJ-03')]);
-  const back = { frockProductId: '9103', frockProductNo: 'JJ-03', id: loan.frockBorrowMamagerProductEntities![0]!.id };
-  toolingBills.vodidiStorage.storageReturnFrockBorrowManager({
-    itemId: loan.id,
-    warehouseOutId: '8008',
-    frockBorrowMamagerItemProductEntities: [back],
-  });
+test.each([
+  ['has come back already', { returnNum: 1 }],
+  ['never left, since fewer were needed than named,', { borrowNum: 1 }],
+])('what %s is not offered to be taken back', async (_what, figures) => {
+  const [loan, piece] = [loans.find(({ status }) => status === 'OUT_CLOSING')!, findPiece('9103', 'JJ-03')];
+  const before = structuredClone([loan, piece]);
+  Object.assign(loan, figures);
+  Object.assign(piece, { state: 'STOCK', placeId: '8008' });
   open(VodidiFrockBorrow, { ...points, tabIndex: 'OUT_CLOSING' });
   await tap('归还入库');
   await press(/^仓库名称/);
@@ -268,7 +267,7 @@ test('what has come back is not offered once more', async () => {
   await screen.findByRole('checkbox', { name: /JJ-04/ });
   expect(screen.queryByRole('checkbox', { name: /JJ-03/ })).toBeNull();
   Object.assign(loan, before[0]);
-  Object.assign(findPiece('9103', 'JJ-03'), before[1]);
+  Object.assign(piece, before[1]);
 });
 
 test('of several scanned pieces all come back, or none', () => {

@@ -54,10 +54,14 @@ const issue = (title: string, isScan: boolean) =>
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
   });
 
-/** What can still come back. Only the stock tells which pieces of a loan did already; those of planned ones may have other numbers. */
+/**
+ * What can still come back. Only the stock tells which pieces of a loan did already, or never left since fewer were needed than named;
+ * those of planned ones may have other numbers.
+ */
 async function piecesOut(loan: ToolingLoan, page: Page): Promise<LoanLine[]> {
   const lines = linesOf(loan);
-  if (!loan.returnNum || loan.dateSource) return lines;
+  const isAllOut = !loan.returnNum && (loan.borrowNum ?? 0) >= lines.length;
+  if (isAllOut || loan.dateSource) return lines;
   const pieces = await piecesInStock(loan, page);
   return lines.filter((line) => !pieces.some((piece) => isSamePiece(piece, line)));
 }
