@@ -27,7 +27,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     const products = choices(vodidiProduction.outGetProductByType, 'productName', 'productId');
     const disabled = lines.length > 0;
     return [
-      { ...select('产品信息', 'productName', 'productName', products), required: true, disabled },
+      { ...select('产品信息', 'productName', 'productName', products), required: true, disabled, empties: ['quantity'] },
       {
         type: 'input',
         title: '改制入库量',
@@ -53,6 +53,7 @@ export class ReformPlanDialog extends React.Component<Props> {
         ...product,
         isMarked: true,
         within: { row: 'days', as: 'warehouseTime' },
+        empties: ['number'],
         // As a rule all that has lain too long is reformed.
         propose: ({ restructureProductName: chosen }) => chosen && { number: String(chosen.stockQuantity ?? 0) },
         attr: { ...product.attr, refusal, emptyText: '没有可改制的超期库存' },

@@ -21,7 +21,7 @@ export const WorkGoodsDialog = ({ title, product, given, refusal, onSubmit, clos
     title={title}
     head={() => []}
     fields={({ begun }) => [
-      { ...product, required: true },
+      { ...product, required: true, empties: ['planNum'] },
       {
         type: 'input',
         title: '数量',
