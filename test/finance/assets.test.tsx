@@ -274,3 +274,8 @@ test('a supplier whose name nobody knows is not called "-" from then on', () => 
   const sent = purchaseBody({ supplier: { label: '-', value: '2004' } }, { pageId: 1 });
   expect(sent).toMatchObject({ providerId: '2004', providerName: undefined });
 });
+
+test('a purchase that is changed loses the area that was taken out', () => {
+  expect(purchaseBody({}, { pageId: 1 }, { assetsList: [{ taxArea: 80 }] })).toMatchObject({ taxArea: '' });
+  expect(purchaseBody({}, { pageId: 1 }, { assetsList: [{}] })).not.toHaveProperty('taxArea');
+});

@@ -91,8 +91,12 @@ export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.Rea
   />
 );
 
-/** What was entered, as it is sent. */
-export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry, 'buyId' | 'pageId'>): AssetPurchaseEntry {
+/** What was entered, as it is sent. `before`: the purchase that is changed. It loses the area that was taken out. */
+export function purchaseBody(
+  entered: PurchaseForm,
+  on: Pick<AssetPurchaseEntry, 'buyId' | 'pageId'>,
+  before: AssetPurchaseBill = {},
+): AssetPurchaseEntry {
   const { supplier, assetsType, productInfo } = entered;
   const [taxArea, buyPrice] = [textOf(entered.taxArea), textOf(entered.buyPrice)];
   return {
@@ -103,6 +107,6 @@ export function purchaseBody(entered: PurchaseForm, on: Pick<AssetPurchaseEntry,
     subjectId: lastLevel(assetsType)?.value,
     productId: productInfo?.value,
     buyPrice,
-    ...(taxArea && { taxArea }),
+    ...((taxArea || before.assetsList?.[0]?.taxArea) && { taxArea }),
   };
 }

@@ -43,7 +43,7 @@ const add = adding({
 
 const edit = editing({
   ask: (bill: AssetPurchaseBill, { permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel, bill }),
-  send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page))),
+  send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page), bill)),
 });
 
 // What is settled on the details before the purchase is submitted
