@@ -8,7 +8,7 @@ import type { LineFact } from '@/components/form/EnteredLine';
 import { LinesForm } from '@/components/form/LinesForm';
 import { onceStockAllows } from '../stockCheck';
 import { type MaterialPlaces, stockCheckBody, stockLeft } from './automaticStock';
-import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf } from './materials';
+import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf, unitOf } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
@@ -42,6 +42,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
 
   private fields = (assignments: Assignment[]): FormField<AssignValues>[] => {
     const { place } = this.state;
+    const unitName = unitOf(this.material);
     return [
       { type: 'text', title: '领料量', name: 'number' },
       {
@@ -58,7 +59,7 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
         name: 'use',
         required: true,
         number: 'byScreen',
-        attr: { ...(place && { suffix: `库存量:${stockLeft(this.material, place, assignments)}` }) },
+        attr: { suffix: place ? `库存量:${stockLeft(this.material, place, assignments)}${unitName}` : unitName },
       },
     ];
   };

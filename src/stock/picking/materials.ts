@@ -63,6 +63,9 @@ export function namesOf(variant: UsedMaterial): string[] {
 export const countToPick = ({ convertRatio, convertPlanNum, planCount }: UsedMaterial, picked: Assignment[]): number =>
   Math.max(0, unit.math.subtract(convertRatio ? convertPlanNum : planCount, ...picked.map((assignment) => assignment.planCount)));
 
+/** The unit in which that is done. */
+export const unitOf = ({ convertRatio, convertUnitName, unitName }: UsedMaterial): string => (convertRatio ? convertUnitName : unitName) ?? '';
+
 export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: UsedMaterial): string {
   const converted = convertRatio ? [convertPlanNum, convertUnitName, '/'] : [];
   return [...converted, planCount, unitName].join('');
@@ -74,13 +77,13 @@ export const usedText = ({ dataList }: Pick<Material, 'dataList'>): string =>
 
 /** Takes so much of the material from the place at the end of the path. */
 export function assignmentOf(material: Material, path: Choice[], planCount: number): Assignment {
-  const { convertRatio, convertUnitName, unitName, basicProductId } = material;
+  const { basicProductId } = material;
   return {
     warehouseName: path.map(({ label }) => label).join(' '),
     warehouseId: path[0]?.value,
     placeId: path.at(-1)?.value,
     planCount,
-    convertUnitName: convertRatio ? convertUnitName : unitName,
+    convertUnitName: unitOf(material),
     basicProductId,
     productId: usedProductId(material),
   };
