@@ -64,7 +64,8 @@ export const countToPick = ({ convertRatio, convertPlanNum, planCount }: UsedMat
   Math.max(0, unit.math.subtract(convertRatio ? convertPlanNum : planCount, ...picked.map((assignment) => assignment.planCount)));
 
 /** The unit in which that is done. */
-export const unitOf = ({ convertRatio, convertUnitName, unitName }: UsedMaterial): string => (convertRatio ? convertUnitName : unitName) ?? '';
+export const unitOf = ({ convertRatio, convertUnitName, unitName }: UsedMaterial): string =>
+  (convertRatio ? convertUnitName : unitName) ?? '';
 
 export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: UsedMaterial): string {
   const converted = convertRatio ? [convertPlanNum, convertUnitName, '/'] : [];
