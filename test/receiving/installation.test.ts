@@ -1,4 +1,4 @@
-import { inFirstUnit, outFault, outboundLines, returnLines, unitOf } from '@/screens/vodidi/receiving/installation/outLines';
+import { inFirstUnit, outFault, outItems, outboundLines, returnLines, unitOf } from '@/screens/vodidi/receiving/installation/outLines';
 import {
   addRequisitionLine,
   type EnteredMaterial,
@@ -45,6 +45,12 @@ test('goods with a second unit are issued in it, and the rest of a pack with the
   expect(faults).toEqual([undefined, undefined, '出库量为正整数']);
   const [asked] = outboundLines(inFirstUnit([{ ...tiles, unitName: '片', ...packed }]));
   expect(asked!.sy_planCount + unitOf(asked!.item)).toBe('7片');
+});
+
+test('what moves is named as all stock-outs and returns name it', () => {
+  const issued = { ...glue, storageOutPlanItemId: '4', storageOutItemId: '8', outPlanCount: 5 };
+  expect(outItems(outboundLines([issued]), '出库')).toEqual([expect.objectContaining({ storageOutPlanItemId: '4', outPlanCount: 7.5 })]);
+  expect(outItems(returnLines([issued]), '退回')).toEqual([expect.objectContaining({ stockOutProductDetailId: '8', outQuantity: 5 })]);
 });
 
 test('a material stands in one line, and is not asked for beyond the stock', () => {

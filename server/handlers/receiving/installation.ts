@@ -61,7 +61,8 @@ const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '
 /** Takes goods out of the stock. A plan that is fulfilled is no longer open. */
 function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
   const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
-  const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, count }) => {
+  const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, outPlanCount: count }) => {
+    if (!(count > 0)) throw '请填写出库量';
     const item = plan.storageOutPlanItemList.find((line) => line.storageOutPlanItemId === storageOutPlanItemId);
     const stock = installationStock.find((row) => row.sourceProductId === sourceProductId && row.customerId === plan.customerId);
     if (!item || !stock) throw '货品不在计划中';
@@ -104,7 +105,8 @@ function reopen(id: string, count: number): void {
 
 function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
   const issue = issues.find((record) => record.storageOutId === String(storageOutId)) ?? refuse('出库单不存在');
-  const returned = (storageOutItemList as Body[]).map(({ storageOutItemId, count }) => {
+  const returned = (storageOutItemList as Body[]).map(({ storageOutItemId, outQuantity: count }) => {
+    if (!(count > 0)) throw '请填写退回量';
     const item = issue.storageOutItemList.find((line) => line.storageOutItemId === storageOutItemId);
     if (!item || count > item.outPlanCount - item.untreadCount) throw '退回量超出出库量';
     item.untreadCount += count;

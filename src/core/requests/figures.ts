@@ -104,7 +104,6 @@ concludeTimes
 confirmOrderPower
 continuedays
 contractMoney
-convertCount
 convertDefectiveQuantity
 convertInboundQuantity
 convertNoInboundQuantity

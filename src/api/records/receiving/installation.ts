@@ -100,13 +100,17 @@ export interface StockQuery {
   sourceId?: Id;
 }
 
-/** How much of a line is issued or taken back: in its own unit, or in the converted one. */
+/** How much of a line is issued, or taken back. */
 export interface OutItem {
   storageOutPlanItemId?: Id;
   storageOutItemId?: Id;
   sourceProductId?: Id;
-  count?: number;
-  convertCount?: number;
+  outPlanCount?: number;
+  /** Set when that is counted in a converted unit. */
+  convertRatio?: number;
+  convertOutPlanCount?: number;
+  stockOutProductDetailId?: Id;
+  outQuantity?: number;
 }
 
 /** A requisition as its author enters it. */

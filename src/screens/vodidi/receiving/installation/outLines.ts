@@ -72,8 +72,14 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   return undefined;
 }
 
+/** So much of an item, as its issue or its return names it. */
+function moved({ convertRatio, storageOutItemId }: InstallItem, quantity: number, verb: '出库' | '退回'): OutItem {
+  if (verb === '退回') return { stockOutProductDetailId: storageOutItemId, outQuantity: quantity };
+  return { outPlanCount: quantity, ...(convertRatio && { convertRatio, convertOutPlanCount: quantity }) };
+}
+
 /** What is issued or taken back of each line, for the request. Throws the first fault. */
-export function outItems(lines: OutLine[], verb: string): OutItem[] {
+export function outItems(lines: OutLine[], verb: '出库' | '退回'): OutItem[] {
   const fault = outFault(lines, verb);
   if (fault) throw fault;
   return lines
@@ -82,6 +88,6 @@ export function outItems(lines: OutLine[], verb: string): OutItem[] {
       storageOutPlanItemId: item.storageOutPlanItemId,
       storageOutItemId: item.storageOutItemId,
       sourceProductId: list[checkedIndex]?.sourceProductId,
-      [item.convertRatio ? 'convertCount' : 'count']: Number(productInfoNum),
+      ...moved(item, Number(productInfoNum), verb),
     }));
 }
