@@ -417,12 +417,8 @@ export function receive({
     // Whoever scans more than was planned has been asked.
     if (total > most && !inputWay) throw `${item['productName']}入库量不能大于${most}`;
   }
-  const assigned = entries.flatMap(({ assignList = [] }) => assignList as Body[]);
   const picked = (material as Body[]).flatMap((entry) => entry['items'] as Body[]);
-  takeMaterials([
-    ...assigned.map(({ sourceProductId: productId, warehouseId: placeId, outCount: count }) => ({ productId, placeId, count })),
-    ...picked.map(({ productId, placeId, planCount: count }) => ({ productId, placeId, count })),
-  ]);
+  takeMaterials(picked.map(({ productId, placeId, planCount: count }) => ({ productId, placeId, count })));
   const received = entries.map((entry) => {
     const item = itemOf(entry);
     const { qualifiedQuantity = 0, defectiveQuantity = 0, scrapQuantity = 0 } = entry;

@@ -1,5 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
+import type { PickedForGoods } from '@/api/records/receiving/usedMaterials';
 import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -122,6 +123,8 @@ export interface Placing {
   nothing?: string;
   /** What is shown of a line. */
   describe: (line: PlacedLine) => LineFact[];
+  /** Which materials leave their warehouses for what was placed, and how much of them. */
+  pickedFor?: (goods: PlacedGoods[]) => PickedForGoods[];
   /** A line as the stock-in sends it, and which one it is of its goods. */
   toSent: (line: PlacedLine, goods: PlacedGoods, index: number) => ReceivedItem;
 }

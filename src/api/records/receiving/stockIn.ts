@@ -4,7 +4,7 @@ import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord, Worker } from './dispatch';
-import type { PickedForGoods, PickedMaterial } from './usedMaterials';
+import type { PickedForGoods } from './usedMaterials';
 
 /** Packs that hold no fixed quantity: how they are packed, and often a measure of their own. */
 interface Packing {
@@ -203,8 +203,6 @@ export interface ReceivedItem {
   customAttribute?: string;
   customValve?: string | number;
   unitName?: string;
-  /** Where the material comes from that their production has used up. */
-  assignList?: PickedMaterial[];
   /** The codes by which they were scanned. */
   codeList?: string[];
 }
@@ -218,10 +216,11 @@ export interface Receipt {
   storageInputPlanId?: Id;
   sendWorkers: Worker[];
   items: ReceivedItem[];
-  /** Goods that were scanned: by what codes, for which document, and what their production has used up. */
+  /** Goods that were scanned: by what codes, and for which document. */
   inputWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
   barcodeNum?: string;
   inputType?: string;
+  /** What the production of the goods has used up. */
   material?: PickedForGoods[];
 }
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { WarehouseStaff, Worker } from '@/api/records/receiving/dispatch';
 import type { ReceivedItem, StockInDocument } from '@/api/records/receiving/stockIn';
+import type { PickedForGoods } from '@/api/records/receiving/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
@@ -32,6 +33,8 @@ import {
 export interface Received {
   workers: Worker[];
   items: ReceivedItem[];
+  /** The materials that their production has used up. */
+  material?: PickedForGoods[];
 }
 
 interface Props extends Asked<Received> {
@@ -191,7 +194,7 @@ export class StockInDialog extends React.Component<Props, State> {
     const { clerk } = this.form?.getValues() ?? {};
     const named = clerk?.value && { clerkId: clerk.value, clerkName: clerk.staffName ?? '' };
     const items = goods.flatMap((entry) => entry.dataList.map((line, index) => ({ ...placing.toSent(line, entry, index), ...named })));
-    if (items.length) onSubmit({ workers: workersOf(helpers), items });
+    if (items.length) onSubmit({ workers: workersOf(helpers), items, material: placing.pickedFor?.(goods) });
     else unit.Toast.show(placing.nothing ?? '请添加数据');
   };
 

@@ -42,8 +42,8 @@ export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placi
     // Others may have put some of it away since the list was read.
     ofWhole: true,
     ask: (doc: StockInDocument, page) => askWhere(placing, doc, chosenItems(doc, page), page),
-    send: ({ storageInputPlanId }, { workers, items }) =>
-      call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items }),
+    send: ({ storageInputPlanId }, { workers, items, material }) =>
+      call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items, ...(material?.length && { material }) }),
   });
 
 interface Dispatch extends Pick<React.ComponentProps<typeof DispatchModal>, 'keepsChoice' | 'isNumbered'> {

@@ -11,8 +11,9 @@ import { type PlacedGoods, placedOf, type Placing, type PlacingValues, quantityL
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
+import { pickedForGoods } from '../../scanning/stockIn/pickedMaterials';
 import { gradedItems, piecesFault, planQuantities, receivedQuantities, toFirstUnit, toReceive } from './openQuantities';
-import { loadMaterials, stockEntry } from '@/stock/picking/automaticStock';
+import { loadMaterials } from '@/stock/picking/automaticStock';
 import { placeForm } from './placeForm';
 
 /** The batch numbers of one product, as choices. */
@@ -69,6 +70,16 @@ export const productionPlacing: Placing = {
     };
   },
   usedUp,
+  pickedFor: (goods) =>
+    goods.flatMap(({ used, storageInputPlanItemId, sourceRelationOrderSn }) =>
+      (used?.materials ?? [])
+        .filter(({ dataList }) => dataList.length > 0)
+        .map((material) =>
+          pickedForGoods({ storageInputPlanItemId, ...material }, [
+            { warehousingPlanItemId: storageInputPlanItemId, sourceRelationOrderSn },
+          ]),
+        ),
+    ),
   describe: ({ warehouseName, inboundQuantity, batchNo }) => [
     { label: '仓库', value: warehouseName },
     { label: '入库量', value: inboundQuantity },
@@ -86,7 +97,5 @@ export const productionPlacing: Placing = {
     clerkId: line.clerkId,
     clerkName: line.clerkName,
     ...receivedQuantities(goods, line.inboundQuantity, placedOf(goods.dataList.slice(0, index))),
-    // Once for all lines of the goods.
-    assignList: index ? [] : (goods.used?.materials ?? []).flatMap(({ dataList }) => dataList).map((assignment) => stockEntry(assignment)),
   }),
 };
