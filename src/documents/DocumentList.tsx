@@ -99,15 +99,18 @@ export class DocumentList<Doc extends object = any, Props = object>
     const { path } = call.method;
     if (call.isAnswered || (path && path === this.asked.method.path)) return undefined;
     const { complete } = { ...tab, ...tab.onDetail };
-    return this.read(call).then(async (found) => {
-      // Somebody was faster.
-      if (!found) {
-        documentsChanged();
-        throw gone;
-      }
-      const known = inTab(this.kind, tab, withRow(found, doc, this.kind.stateName), doc);
-      return (await complete?.([known], this))?.[0] ?? known;
-    });
+    // Somebody may have been faster: then the list is out of date.
+    const refuse = (reason: unknown): never => {
+      documentsChanged();
+      throw reason;
+    };
+    return this.read(call)
+      .catch(refuse)
+      .then(async (found) => {
+        if (!found) return refuse(gone);
+        const known = inTab(this.kind, tab, withRow(found, doc, this.kind.stateName), doc);
+        return (await complete?.([known], this))?.[0] ?? known;
+      });
   };
 
   // Reading
