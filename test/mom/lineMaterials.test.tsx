@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { FeedingLine } from '@/api/records/mom/feeding';
 import type { ShelfItem } from '@/api/records/mom/shelves';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
@@ -16,7 +17,10 @@ import { collections, findBox, review } from '../../server/world/mom/collection'
 import { loadingRecords } from '../../server/world/mom/loading';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Toast.hide();
+  act(() => Layer.closeAll());
+});
 
 const share = (id: string, planUse: number, alreadyUse: number) => ({
   feedingManagementId: `M${id}`,
@@ -52,6 +56,17 @@ test('material is fed where it was begun, and what a colleague was faster with i
   momFeedingPlans.momProduction.feedingByManual({ ...feedByHand(row!, 100) });
   await tap('确定');
   await screen.findByText('投料量已变更，请核对后再投料');
+});
+
+test('whoever feeds from the list begins with what colleagues have left', async () => {
+  connectStandIn([momFeedingPlans]);
+  open(MomProductionFeeding, { pointList: pointsOf(['查询', '停启用及审批']) });
+  await tap('进行中');
+  await screen.findAllByText('投料');
+  const [row] = momFeedingPlans.momProduction.getFeedingManagementPage({ feedingState: 'TO_BE_FED' }).records;
+  momFeedingPlans.momProduction.feedingByManual(feedByHand(row!, 7));
+  await tap('投料');
+  expect((await screen.findByLabelText('投料量')).props.value).toBe(String(Number(plannedRest(row!)) - 7));
 });
 
 test('what was fed whole waits to be closed, also where its record does not say so', async () => {

@@ -52,6 +52,8 @@ const feed = operation({
   title: '投料',
   wait: '正在加载中...',
   stays: true,
+  // Colleagues may have fed the rest.
+  ofWhole: true,
   ask: (record: FeedingRecord) => {
     const line = lineOf(record);
     const { materialName: material, unitName, unitType } = line;
