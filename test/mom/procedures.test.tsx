@@ -1,8 +1,10 @@
 import { textChoice } from '@/components/form/entries';
 import { screen, waitFor } from '@testing-library/react-native';
+import type { Call } from '@/api/endpoint';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { TapReports } from '@/screens/mom/reporting/procedures/drawings/TapReports';
 import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
 import { importedOf } from '@/screens/mom/reporting/procedures/imported';
 import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
@@ -35,6 +37,16 @@ describe('rules', () => {
   test('a batch without numbers of its own takes those that belong to none', async () => {
     const report = new ProcedureReport({ sortNo: ['P1&&B1', 'P2', 'P3&&B3'] }, {} as Page);
     expect(await Promise.all(['B1', 'B2', undefined].map(report.serials))).toEqual([['P1'], ['P2'], ['P1', 'P2', 'P3']]);
+  });
+
+  test('a drawing that stays open learns of pieces that have come since', async () => {
+    const row: LineProcedureRow = { techType: 'DISPERSED', waitProductionQuantity: 5 };
+    const read = jest.fn(async (_asked: Call) => row);
+    const taps = new TapReports({ ...row, waitProductionQuantity: 0 }, { read } as unknown as Page, () => {});
+    await taps.report('合格品');
+    await taps.report('合格品');
+    expect(read.mock.calls.filter(([{ body }]) => 'qualifiedQuantity' in (body as object))).toHaveLength(1);
+    Toast.hide();
   });
 
   test('what goes one by one is reported as such, also by hours', () => {

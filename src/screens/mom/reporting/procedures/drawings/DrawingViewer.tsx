@@ -55,10 +55,11 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   const inspect = async (): Promise<void> => {
     try {
       onePiece(reports.current, '合格品');
-      if (await run(reportingAfter(onClose), reports.current, page)) await reports.readAgain();
+      await run(reportingAfter(onClose), reports.current, page);
     } catch (reason) {
       unit.Toast.show(reason);
     }
+    await reports.readAgain();
   };
 
   const buttons = (): ButtonProps[] => {

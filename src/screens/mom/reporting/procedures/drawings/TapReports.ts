@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import { tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
@@ -24,6 +25,8 @@ export class TapReports {
   private sent = new Map<string, boolean>();
   /** All pieces have one number: it isn't used up. */
   private readonly isOneNumber: boolean;
+  /** By what the row is read again, also once there was nothing to read. */
+  private readonly place: { lineNodeId?: string; manufactureOrderId?: string };
 
   constructor(
     public row: LineProcedureRow | undefined,
@@ -31,6 +34,7 @@ export class TapReports {
     private readonly onChange: () => void,
   ) {
     this.isOneNumber = row?.sortNo?.length === 1;
+    this.place = { lineNodeId: row?.lineNodeId, manufactureOrderId: row?.lineManufactureOrderId };
   }
 
   /** The row on which something can be reported. Throws that there is none. */
@@ -60,7 +64,11 @@ export class TapReports {
       this.show(quality);
     } catch (reason) {
       tell(isUnanswered(reason) ? lost : reason);
-      if (!isUnanswered(reason)) return void this.sent.delete(piece);
+      if (!isUnanswered(reason)) {
+        this.sent.delete(piece);
+        // Pieces may have come since, or a colleague was faster: the next press must not be refused for that.
+        return this.readAgain();
+      }
     }
     this.sent.set(piece, true);
     this.hasReported = true;
@@ -73,16 +81,15 @@ export class TapReports {
     if (this.isOver) return;
     const asked = ++this.newest;
     const answered = [...this.sent].filter(([, isAnswered]) => isAnswered);
-    const { lineNodeId, lineManufactureOrderId: manufactureOrderId } = this.row ?? {};
     try {
-      const row = await this.page.read(call(momProduction.queryLineProcedureDetailByOrder, { lineNodeId, manufactureOrderId }));
+      const row = await this.page.read(call(momProduction.queryLineProcedureDetailByOrder, this.place));
       if (asked !== this.newest) return;
       this.row = row;
       // It knows of these.
       for (const [piece] of answered) this.sent.delete(piece);
       this.onChange();
     } catch (reason) {
-      unit.Toast.show(reason);
+      tellUnread(reason);
     }
   };
 
