@@ -9,6 +9,7 @@ import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
 import { importedOf } from '@/screens/mom/reporting/procedures/imported';
 import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
 import { isPassed, withFinding } from '@/screens/mom/kit/preCheck';
+import { withWaiting } from '@/screens/mom/kit/withWaiting';
 import { methodOf, onePiece, ProcedureReport } from '@/screens/mom/reporting/procedures/ProcedureReport';
 import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '@/screens/mom/reporting/procedures/serials';
 import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amounts';
@@ -47,6 +48,16 @@ describe('rules', () => {
     await taps.report('合格品');
     expect(read.mock.calls.filter(([{ body }]) => 'qualifiedQuantity' in (body as object))).toHaveLength(1);
     Toast.hide();
+  });
+
+  test.each([
+    ['1', 26],
+    // Another procedure of the same station.
+    ['2', 16],
+  ])('a row learns how much waits by now: procedure %s', async (procedureAttributeId, expected) => {
+    const read = async (): Promise<LineProcedureRow> => ({ procedureAttributeId, waitProductionQuantity: 26 });
+    const latest = await withWaiting({ procedureAttributeId: '1', waitProductionQuantity: 16 }, { read } as unknown as Page);
+    expect(latest.waitProductionQuantity).toBe(expected);
   });
 
   test('what goes one by one is reported as such, also by hours', () => {

@@ -20,6 +20,7 @@ import { ScanBar } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
 import { useCodes } from '../../kit/useCodes';
 import { useReports } from '../../kit/useReports';
+import { withWaiting } from '../../kit/withWaiting';
 import { characterReport, holdPiece, type PackageEnds } from './characterScan';
 
 interface Props extends Asked<void> {
@@ -64,7 +65,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   /** The page stays open for the next package. */
   const goOn = (reported: string): void => {
     hold({});
-    setWaiting(math.subtract(waitProductionQuantity, reported));
+    setWaiting((waiting) => math.subtract(waiting, reported));
     unit.Toast.show('操作成功');
     documentsChanged();
   };
@@ -72,7 +73,11 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   const submit = (): void =>
     codes.submit(async () => {
       const quantity = textOf(form.current?.getValues().quantity);
-      const report = characterReport({ ...row, waitProductionQuantity }, held.current, quantity);
+      const known = { ...row, waitProductionQuantity };
+      // More may have come since the list was read.
+      const latest = Number(quantity) > waitProductionQuantity ? await withWaiting(known, page) : known;
+      setWaiting(latest.waitProductionQuantity);
+      const report = characterReport(latest, held.current, quantity);
       if (!(await send('正在加载中...', call(momProduction.scanCharacterPageReport, report)))) return;
       if (codes.hasMore) goOn(quantity);
       else onSubmit();

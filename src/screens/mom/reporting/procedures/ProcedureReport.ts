@@ -21,6 +21,7 @@ import type { Page as Screen } from '@/documents/operation';
 import { productQualities, type ProductQuality, readSortNo } from '@/vocabulary/manufacturing';
 import { checkedProcedure } from '../../kit/preCheck';
 import { isByHours, isOneByOne, orderOf } from '../../kit/rows';
+import { withWaiting } from '../../kit/withWaiting';
 import type { ImportGroup } from './imported';
 
 /** By what requests name the procedure of a row. */
@@ -71,9 +72,11 @@ export class ProcedureReport {
   staffIds: string[] = [];
 
   constructor(
-    readonly row: LineProcedureRow,
+    public row: LineProcedureRow,
     readonly page: Screen,
   ) {}
+
+  readWaiting = async (): Promise<void> => void (this.row = await withWaiting(this.row, this.page));
 
   /** What has to be looked at before the procedure begins. */
   checkItems = async (): Promise<CheckItem[]> => {

@@ -20,7 +20,7 @@ export function BoxScan({ report, onSubmit, close }: Asked<ScannedBox> & { repor
   const isFound = React.useRef(false);
   const codes = useCodes(async (code) => {
     if (isFound.current) return;
-    const found = await classify(report, code);
+    const [found] = await Promise.all([classify(report, code), report.readWaiting()]);
     if (found.appProdScanCodeLoadingScanCodeDto) throw '该条码不是周转箱';
     if (!found.prodContainerScanCodeDtoList?.length) throw '周转箱的货品信息不能为空';
     isFound.current = true;

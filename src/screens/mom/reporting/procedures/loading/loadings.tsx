@@ -66,10 +66,15 @@ export const reportingBox = operation({
   isFor: isLoaded,
   ask: (row: LineProcedureRow, page: Page) => {
     const report = new ProcedureReport(row, page);
-    return ofBox(report, ({ found }) => dialog(BoxesDialog, { report, lines: linesOfBox(found), isReported: true }));
+    return ofBox<BoxAnswer>(report, ({ found }) => (asked) => {
+      const submit = (answer: BoxAnswer): void => {
+        checkWaiting(answer.lines, report.row);
+        asked.onSubmit(answer);
+      };
+      return <BoxesDialog {...asked} report={report} lines={linesOfBox(found)} isReported onSubmit={submit} />;
+    });
   },
-  send: (row, { lines, isFaulty, pictures }) => {
-    checkWaiting(lines, row);
+  send: (_row, { lines, isFaulty, pictures }) => {
     const { content, quantity } = lines[0]!;
     const report: BoxReport = { ...content, usedQuantity: quantity, qualifiedState: isFaulty ? 'NO' : 'YES', picList: pictures };
     return call(momScan.scanContainerCodeReport, report);
