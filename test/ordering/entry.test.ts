@@ -194,6 +194,7 @@ describe('checks', () => {
   it('presets the first payment, and the last one with the rest', () => {
     expect(presetPayments(3000, 10_000, 3)).toEqual({ price1: '3000.00', price3: '7000.00' });
     expect(presetPayments(0, 10_000, 3)).toEqual({});
+    expect(presetPayments(3000, 295, 3)).toEqual({});
   });
 });
 

@@ -1,14 +1,18 @@
 import type { Order, OrderEntry } from '@/api/records/ordering/orders';
+import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { user } from '@/core/user';
+import type { Approval } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
 import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
 import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
 import {
   VodidiPurchasePersonalized,
   VodidiPurchasePersonalizedDetail,
 } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import { approve } from '@/screens/vodidi/specialSales/personalizedPurchase/purchaseOperations';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { frame } from '../../server/handlers/frame';
 import { specialOrders as specialAnswers } from '../../server/handlers/specialSales/configured';
@@ -58,6 +62,16 @@ test('each line of a transfer is of the first product, and keeps its own amounts
   ]);
   expect(body).toMatchObject({ transferOrderNo: 'XS1', itemNumber: '', earnestMoney: '' });
   expect(body.customizeInstallAddressDTO).toMatchObject({ customerName: '鼎盛工程', contactPerson: '', areaCode: '' });
+});
+
+test('what is bought in by instalments is approved once its payments are settled', () => {
+  const decide = (more: CustomPurchase, result: Approval['result'] = 'Already_Ratify') =>
+    approve.send?.({ orderNo: 'CG1', payTerm: 'Installment', ...more }, { result, remark: '' }, { pageId: 7 } as Page);
+  const untold = { paymentTerms: { firstPayMoney: 0 } };
+  expect(() => decide(untold)).toThrow('请先修改订单，定义分期付款条件！');
+  const settled = { paymentTerms: { firstPayMoney: 30, firstPayTime: '2027-01-05' } };
+  // Lists may say nothing of payments.
+  for (const call of [decide(untold, 'Already_Fail'), decide(settled), decide({})]) expect(call?.body).toMatchObject({ pageId: 7 });
 });
 
 test('a sales order is bought in, once a supplier makes it', async () => {

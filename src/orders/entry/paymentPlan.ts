@@ -16,9 +16,9 @@ export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKin
   return term ? { codeListId: term.value, codeListName: term.label, ...limit } : {};
 }
 
-/** The first payment as the partner wants it, and the last one with what is left. */
+/** The first payment as the partner wants it, and the last one with what is left. An order that comes to less has no such payment. */
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
-  first ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
+  first && first < total ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
 /** Payments that were agreed on for another total: what is left for the last one is to be settled again. */
 export const unsettled = (instalments: Instalment[]): Instalment[] =>

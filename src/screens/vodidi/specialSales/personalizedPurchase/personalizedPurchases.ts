@@ -65,6 +65,7 @@ const forSales = purchaseKind({
   title: '销售来单',
   value: 'salesOrder',
   customOrderType: 2,
+  // The transfer settles no payments of a plan: a change does.
   waiting: [edit, approve],
   accepted: [transfer],
 });

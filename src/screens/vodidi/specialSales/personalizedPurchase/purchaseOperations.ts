@@ -3,13 +3,16 @@ import { call } from '@/api/endpoint';
 import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { user } from '@/core/user';
+import { isKnown } from '@/core/unit/money';
 import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { instalmentsOf } from '@/orders/goods/instalments';
 import { linesOf } from '@/orders/orderGoods';
 import { approvalBody, approvingOrder, entry, shipping } from '@/orders/orderOperations';
 import { SendModal } from '@/orders/shipping/SendModal';
 import { andLeave, cancelOrder } from '@/orders/specialOperations';
+import { isByInstalments } from '@/vocabulary/orders';
 import { CustomPurchaseForm } from './CustomPurchaseForm';
 import { TransferModal } from './TransferModal';
 
@@ -32,12 +35,20 @@ export const edit = editing({
   ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, order),
 });
 
+/** What is bought in for a sales order comes without the payments of its plan. Whoever changes the purchase settles them. */
+function lacksPayments(order: CustomPurchase): boolean {
+  const first = order.firstPayMoney ?? order.paymentTerms?.firstPayMoney;
+  return isByInstalments(order.payTerm) && isKnown(first) && !instalmentsOf(order).length;
+}
+
 export const approve = operation({
   ...approvingOrder,
   allows: isOpen,
   ask: (_order: CustomPurchase) => approval(),
-  send: (order, verdict, { pageId }) =>
-    call(vodidiOrder.customApprovalOrder, { ...approvalBody(order, verdict, pageId), orderType: 'Purchase', orderCategory }),
+  send: (order, verdict, { pageId }) => {
+    if (verdict.result === 'Already_Ratify' && lacksPayments(order)) throw '请先修改订单，定义分期付款条件！';
+    return call(vodidiOrder.customApprovalOrder, { ...approvalBody(order, verdict, pageId), orderType: 'Purchase', orderCategory });
+  },
 });
 
 const shipped = shipping({ Dialog: SendModal, title: '申请发货', wait: '申请发货提交中...', rules: [] });
