@@ -5,6 +5,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { behindWait } from '@/components/overlay/waitFor';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -30,6 +31,9 @@ interface Props {
   line: SoldLine;
   page: Page;
 }
+
+/** The user has been told what was refused, and is asked before it is given up. */
+const sent = (): Promise<void> => behindWait('正在保存中...', async () => void (await Promise.allSettled([changes.done()])));
 
 /** A price that is still being agreed on, above the quantity that it is for. */
 export function LinePrice({ order, line, page }: Props): React.ReactNode {
@@ -68,7 +72,7 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
         value={typed}
         onEnter={(text) => void enter(text)}
       />
-      <UnsavedPage holds={() => unsettled.has(replaced)} />
+      <UnsavedPage holds={() => unsettled.has(replaced)} settle={sent} />
       <Text style={styles.text}>
         {line.smallUnitName && `元/${line.smallUnitName}  `}
         <Text style={styles.quantity}>
