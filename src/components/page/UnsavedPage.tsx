@@ -8,7 +8,7 @@ import type { PageProps } from './pageProps';
  * The page around it asks before it is left, as long as `holds` says that something would be lost. It is asked when the page is drawn,
  * and once more when it is left, as that may have been sent by then: `settle` waits for what is on its way. Draws nothing.
  */
-export function UnsavedPage({ holds, settle }: { holds: () => boolean; settle?: () => Promise<void> }): React.ReactNode {
+export function UnsavedPage({ holds, settle }: { holds: () => boolean; settle?: () => Promise<unknown> }): React.ReactNode {
   const navigation = useNavigation<PageProps['navigation']>();
   const latest = React.useRef({ holds, settle });
   React.useEffect(() => void (latest.current = { holds, settle }));

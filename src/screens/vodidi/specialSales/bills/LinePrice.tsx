@@ -33,7 +33,7 @@ interface Props {
 }
 
 /** The user has been told what was refused, and is asked before it is given up. */
-const sent = (): Promise<void> => behindWait('正在保存中...', async () => void (await Promise.allSettled([changes.done()])));
+const sent = (): Promise<unknown> => behindWait('正在保存中...', () => Promise.allSettled([changes.done()]));
 
 /** A price that is still being agreed on, above the quantity that it is for. */
 export function LinePrice({ order, line, page }: Props): React.ReactNode {
