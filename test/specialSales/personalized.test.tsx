@@ -57,7 +57,7 @@ test('a changed order keeps its own terms, whose payments are void for another a
   screen.unmount();
 });
 
-test('other goods are described and priced anew, and a deposit can be corrected', async () => {
+test('other goods are described and priced anew, and a deposit can be corrected and taken back', async () => {
   open(VodidiSalePersonalized, page);
   await press('新增');
   await press(/^客户名称/);
@@ -74,6 +74,10 @@ test('other goods are described and priced anew, and a deposit can be corrected'
     await screen.findByText(`${deposit}.00元`);
   }
   await screen.findByText('1576.11元');
+  await tap('定金');
+  await type('订金', '');
+  await tap('确定', -1);
+  await waitFor(() => expect(screen.queryByText('1000.00元')).toBeNull());
   await press(/^品名/);
   await pick('定制木门');
   for (const row of ['型号', '单价', '数量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');

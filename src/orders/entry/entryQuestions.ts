@@ -12,7 +12,7 @@ import { TyingDialog } from '../goods/dialogs/TyingDialog';
 import { VoucherDialog } from '../goods/dialogs/VoucherDialog';
 import { tyingFault, tyingLine } from '../goods/tying';
 import { couponQuery } from '../goods/vouchers';
-import { depositFault, depositFields, depositOf, projectFields, remarksFields } from '../terms/entryRows';
+import { depositFault, depositFields, depositOf, orNothing, projectFields, remarksFields } from '../terms/entryRows';
 import type { OrderDetails, VoucherKind } from './draftRecords';
 import type { OrderDraft } from './OrderDraft';
 import type { InfoActions } from './OrderInfo';
@@ -55,8 +55,9 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, se
 
   return {
     onRemarks: () =>
-      void askFor(form('备注', remarksFields, { remarks: draft.details.orderRemarks }), ({ remarks }) =>
-        keep({ orderRemarks: String(remarks?.value ?? '') }),
+      void askFor(
+        form('备注', orNothing(remarksFields, draft.details.orderRemarks), { remarks: draft.details.orderRemarks }),
+        ({ remarks }) => keep({ orderRemarks: String(remarks?.value ?? '') }),
       ),
 
     onAccessory: () => {
@@ -68,18 +69,20 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, se
       });
     },
 
-    onDeposit: () =>
-      void askFor(form('订金', depositFields, { deposit: draft.details.earnestMoney || undefined }), (values) => {
+    onDeposit: () => {
+      const { earnestMoney: before } = draft.details;
+      void askFor(form('订金', orNothing(depositFields, Number(before)), { deposit: before || undefined }), (values) => {
         const earnestMoney = depositOf(values);
-        const fault = depositFault(earnestMoney);
+        const fault = earnestMoney && depositFault(earnestMoney);
         if (fault) throw fault;
         keep({ earnestMoney });
-      }),
+      });
+    },
 
     onProjectNo: () => {
       const { projectNo: value } = draft.details;
       const chosen = value ? { label: value, value } : undefined;
-      void askFor(form('关联项目单号', projectFields(), { projectNo: chosen }), ({ projectNo }) =>
+      void askFor(form('关联项目单号', orNothing(projectFields(), value), { projectNo: chosen }), ({ projectNo }) =>
         keep({ projectNo: projectNo?.value ?? '' }),
       );
     },

@@ -7,6 +7,10 @@ import { isAmount } from '../goods/quantityChecks';
 
 /** The rows in which more is said of an order. */
 
+/** Of an order that is still being entered: what was said `before` can be taken back. */
+export const orNothing = <Values>(fields: FormField<Values>[], before: unknown): FormField<Values>[] =>
+  fields.map((field) => ({ ...field, required: !before }));
+
 export type DepositValues = { deposit?: Choice };
 
 export const depositFields: FormField<DepositValues>[] = [

@@ -20,7 +20,7 @@ import { role } from '@/components/theme';
 import { type Asked, askFor, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { depositFault, depositFields, depositOf } from '@/orders/terms/entryRows';
+import { depositFault, depositFields, depositOf, orNothing } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { Submission } from '@/orders/goods/Submission';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
@@ -154,9 +154,9 @@ export class CustomOrderForm extends React.Component<Props> {
     this.askFor(dialog(PaymentTermsDialog, { order: this.draft.priced, maxPayCount: 3 }), (entered) => this.draft.defineTerms(entered));
 
   private askDeposit = (): void =>
-    this.askFor(form('定金', depositFields, { deposit: this.draft.deposit || undefined }), (values) => {
+    this.askFor(form('定金', orNothing(depositFields, this.draft.deposit), { deposit: this.draft.deposit || undefined }), (values) => {
       const deposit = depositOf(values);
-      const fault = depositFault(deposit);
+      const fault = deposit && depositFault(deposit);
       if (fault) throw fault;
       this.draft.deposit = deposit;
     });
