@@ -110,6 +110,7 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     [type('quantity', '5'), choose('product', products.砖)],
     '5',
   ],
+  ['nor what was given with the form', { product: { empties: ['quantity'] } }, { quantity: '5' }, [choose('product', products.砖)], '5'],
   [
     'nor what belongs to a choice that a record had only named, and that is made again',
     { product: { empties: ['quantity'] } },

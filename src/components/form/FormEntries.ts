@@ -274,8 +274,8 @@ export class FormEntries<Values extends object = FormValues> {
     const before = this.held[name] as Choice | undefined;
     const { empties = [] } = this.rowOf(name) ?? {};
     if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
-    // What was typed before the first choice is meant for that.
-    return empties.filter((other) => this.known.get(other)?.own !== 'typed');
+    // The first choice may bring another list. What was typed or given is meant for it.
+    return empties.filter((other) => this.known.get(other)?.own === 'chosen' || this.known.get(other)?.by);
   }
 
   /**
