@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
 import { isCounted, isNumber, isQuantity, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { termsFor } from '../../saleProjects/kit/agreedTerms';
-import { conditionOf, type SupplierAgreement } from '../kit/SupplierTerms';
+import { conditionOf, daysOf, type SupplierAgreement } from '../kit/SupplierTerms';
 
 // Goods of a class: one line
 
@@ -152,7 +152,7 @@ function termsOf(line: TransferLine): OrNull<PurchaseTerms> {
     payTerm,
     payTermStr: payConditions.find(({ value }) => value === condition)?.label,
     createOderTime: agreed?.terms.createOderTime ?? unit.formatDate(new Date(), 'YYYY-MM-DD'),
-    maxPayDayAfterReceipt: payTerm === 'CashOnDelivery' ? (agreed?.terms.maxPayDayAfterReceipt ?? '0') : null,
+    maxPayDayAfterReceipt: payTerm === 'CashOnDelivery' ? daysOf(agreed) : null,
     ...(payTerm === 'Installment' && { payDetailList: agreed?.instalments }),
   };
 }

@@ -6,6 +6,7 @@ import { payConditions, type PayType } from '@/components/business/paymentTerms'
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
@@ -18,6 +19,9 @@ export interface SupplierAgreement extends AgreedTerms {
 /** How a supplier is paid: as was agreed on, or else as a rule. */
 export const conditionOf = ({ agreed, usual }: { agreed?: SupplierAgreement; usual?: PayType }): PayType | undefined =>
   agreed?.values['payType']?.value ?? usual;
+
+/** How many days after the delivery a supplier is paid who waits for that: at once, unless more was agreed on. */
+export const daysOf = (agreed?: SupplierAgreement): Amount => agreed?.terms.maxPayDayAfterReceipt ?? '0';
 
 interface Props {
   /** What is to be paid. */
@@ -37,7 +41,8 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
   const valid = termsFor(agreed, total);
   const payType = conditionOf({ usual, agreed });
   const label = payConditions.find(({ value }) => value === payType)?.label;
-  const state = label && isProposed && !agreed ? `${label}（待确认）` : (label ?? '请选择');
+  const days = payType === 'GOODSPAYMONEY' ? `，${daysOf(agreed)}天内` : '';
+  const state = label ? `${label}${isProposed && !agreed ? '（待确认）' : days}` : '请选择';
 
   const begin = async (): Promise<() => unknown> => {
     const query = { supplierId, orderAmount: total };
