@@ -15,6 +15,7 @@ function complete(order: StoredOrder): void {
   nameUnits(order);
   Object.assign(order, {
     ...subcontractKind,
+    customerId: partner?.relationId,
     supplierId: partner?.relationId,
     supplierEnterpriseShortName: partner?.shortname,
     supplierName: partner?.companyName,
@@ -37,8 +38,11 @@ export function changeSubcontract(body: Body): void {
   Object.assign(order, termsOf(body['paymentTerms']));
 }
 
-export const agreeOnSubcontract = ({ orderNo, paymentTerms }: Body): void =>
-  void Object.assign(findSpecial({ orderNo }), termsOf(paymentTerms as Body));
+export function agreeOnSubcontract({ orderNo, customerId, paymentTerms }: Body): void {
+  const order = findSpecial({ orderNo });
+  if (customerId !== order['customerId']) throw '供应商与订单不符，请刷新后重试';
+  Object.assign(order, termsOf(paymentTerms as Body));
+}
 
 let age = 12;
 const give = (customerId: string, quantity: number, unitPrice: number, state?: StoredOrder['orderStatus'], more?: Body): void => {
