@@ -41,6 +41,21 @@ test('a refused quantity keeps the order from being sent', () => {
   expect(orderEntry(importSide, head, [line]).items).toMatchObject([{ quantity: 3, baseQuantity: 15, total: 298.5 }]);
 });
 
+const boxes = { packingId: '7', packageValue: 5, smallUnitName: '片', packingName: '箱', label: '5片/箱', value: '5片/箱' };
+const pallets = { packingId: '8', packageValue: 6, smallUnitName: '箱', packingName: '托', label: '6箱/托', value: '6箱/托' };
+
+test.each([
+  ['not at all', undefined, { quantity: 60 }, ''],
+  ['in boxes', [boxes], { quantity: 12, packingId: '7', packingUnitDTO: { packageValue: 5 } }, 'Z1,21,7'],
+  ['on pallets', [boxes, pallets], { quantity: 2, packingId: '8', packingUnitDTO: { packageValue: 30 } }, 'Z1,21,8'],
+])('what is exported is sent as it is packed: %s', (_how, value, item, ids) => {
+  const goodsMess = { ...packed, productCode: 'Z1', baseUnitId: '21', packingId: '7' };
+  const values = { goodsMess, packagingUnit: { value }, money: { value: '2' }, number: { value: '60' } };
+  const { items, packingUnitIds } = orderEntry(exportSide, { exchangeRate: { value: '7.1' } }, addLine(exportSide, [], values, {}));
+  expect(items).toMatchObject([{ baseQuantity: 60, ...item }]);
+  expect([packingUnitIds, 'packingUnitDTO' in items[0]!]).toEqual([ids, Boolean(value)]);
+});
+
 test('the last of several packings stands in brackets', () => {
   expect([packingText([line]), packingText([line, line])]).toEqual(['5片/箱', '5片/箱,(5片/箱)']);
   expect(packingText([line, { ...line, packing: { packingName: '箱' } }])).toBe('5片/箱');

@@ -15,6 +15,7 @@ import {
   transportsWith,
 } from '../../world/trade/exports';
 import { addShippingCosts } from '../../world/trade/costs';
+import { checkPacks } from '../../world/trade/parties';
 import { search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
@@ -69,7 +70,10 @@ export const exportOrders = {
         return { weight: math.multiply(weight, quantity), volume: math.multiply(volume, quantity) };
       }),
 
-    exportOrderCreate: (entry, userName) => void placeExport(entry, userName),
+    exportOrderCreate: (entry, userName) => {
+      checkPacks(entry.items);
+      placeExport(entry, userName);
+    },
     exportOrderApprove: ({ ids, flag, approvalRemark }, userName) => ids.forEach((id) => approveExport(id, userName, flag, approvalRemark)),
     exportOrderConfirmShip: (shipment, userName) => {
       const { exportOrderId: orderId, billNo } = shipExport(shipment);

@@ -1,5 +1,5 @@
 import type { ImportOrder, ImportQuery } from '@/api/records/trade/foreignTrade';
-import { tradeTerms } from '../../world/trade/parties';
+import { checkPacks, tradeTerms } from '../../world/trade/parties';
 import {
   approveImport,
   findImport,
@@ -53,7 +53,10 @@ export const importOrders = {
     },
     getImportOrderByJump: ({ orderNo }) => inState(findImport(orderNo)),
 
-    importOrderCreate: (entry, userName) => void placeImport(entry, userName),
+    importOrderCreate: (entry, userName) => {
+      checkPacks(entry.items);
+      placeImport(entry, userName);
+    },
     updateImportOrderBatchSubmit: ({ orderIds }) => orderIds.forEach(submitImport),
     importOrderApprove: ({ orderIds, approve, approvalRemark }, userName) =>
       orderIds.forEach((id) => approveImport(id, userName, approve, approvalRemark)),

@@ -4,6 +4,7 @@ import type {
   PayCondition,
   PayWay,
   TradeOrderEntry,
+  TradeOrderItem,
   TradeParty,
   TradeProduct,
   TradeTerms,
@@ -134,6 +135,13 @@ export const tradedGoods = (): TradeProduct[] => goods.filter(({ isForbidden }) 
 /** How the packs of a line are written, if it has any. */
 export const packed = (packing: TradeProduct['packingUnitDTO']) =>
   packing && { packageValueList: `(${packing.packageValue}${packing.smallUnitName}/${packing.packingName})` };
+
+/** Goods are ordered by the pack: what all packs hold is what is meant. */
+export function checkPacks(items: TradeOrderItem[]): void {
+  const isWrong = ({ quantity, baseQuantity, packingUnitDTO }: TradeOrderItem): boolean =>
+    math.multiply(quantity, packingUnitDTO?.packageValue || 1) !== baseQuantity;
+  if (items.some(isWrong)) refuse('商品数量与包装不符');
+}
 
 /** A partner with whom the company trades by now. */
 export const partnerAt = (place: number, type: TradeParty['companyType']): StoredParty =>

@@ -13,7 +13,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { type PackingChoice, packingFactor } from '@/orders/goods/packing';
+import { getSelectedPackage, type PackingChoice, packingFactor } from '@/orders/goods/packing';
 import { isAmount } from '@/orders/goods/quantityChecks';
 import { isRate, wrongRate } from '../kit/exchangeRates';
 import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
@@ -75,7 +75,7 @@ export const wrongPrice = '价格应为大于零11位以下数字(四位小数)'
 
 function packingOf(side: EntrySide, { goodsMess, packagingUnit }: TradeLineValues): PackingUnit | undefined {
   if (!side.packings) return goodsMess?.packingUnitDTO;
-  const chain = packagingUnit?.value ?? [];
+  const chain = getSelectedPackage(packagingUnit?.value);
   return chain.length ? { ...chain.at(-1), smallUnitName: chain[0]?.smallUnitName, packageValue: packingFactor(chain) } : undefined;
 }
 
@@ -105,6 +105,12 @@ export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineVa
 export const packsOf = (line: TradeLine): number => unit.math.divide(line.quantity, packSize(line));
 export const lineTotal = ({ foreignPrice, quantity }: TradeLine): number => unit.math.multiply(foreignPrice, quantity);
 
+/** The goods as they are packed here, which may be otherwise than usual, or not at all. */
+export const packedProduct = ({ product: { packingId, packingUnitDTO: _usual, ...product }, packing }: TradeLine): TradeProduct => ({
+  ...product,
+  ...(packing && { packingId: packing.packingId ?? packingId, packingUnitDTO: packing }),
+});
+
 /** How the lines are packed: in words, the last of several in brackets. */
 export const packingText = (lines: TradeLine[]): string =>
   lines
@@ -119,7 +125,8 @@ export const packingText = (lines: TradeLine[]): string =>
 export const packingIds = (lines: TradeLine[]): string =>
   lines
     .filter(({ packing }) => packing)
-    .flatMap(({ product, packing }) => [product.productCode, product.baseUnitId, product.packingId ?? packing?.packingId])
+    .map(packedProduct)
+    .flatMap(({ productCode, baseUnitId, packingId }) => [productCode, baseUnitId, packingId])
     .join(',');
 
 /** With whom one trades, and in which currency, as it is sent. */
@@ -161,7 +168,7 @@ export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[])
     packingUnit: packingText(lines),
     packingUnitIds: packingIds(lines),
     items: lines.map((line) => ({
-      ...line.product,
+      ...packedProduct(line),
       quantity: packsOf(line),
       baseQuantity: line.quantity,
       foreignPrice: line.foreignPrice,

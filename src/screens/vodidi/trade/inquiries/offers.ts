@@ -10,7 +10,16 @@ import { inquirySide } from '../entry/entrySides';
 import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
 import { checkLines } from '../kit/typedQuantity';
-import { agreedTerms, checkedRate, lineFault, partnerOf, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
+import {
+  agreedTerms,
+  checkedRate,
+  lineFault,
+  packedProduct,
+  partnerOf,
+  type TradeHead,
+  type TradeLine,
+  wrongPrice,
+} from '../entry/tradeLines';
 
 /** Goods of an inquiry with the price that is offered for them. */
 export interface OfferedLine {
@@ -73,6 +82,6 @@ export function inquiryEntry(head: TradeHead, lines: TradeLine[]): InquiryEntry 
     exchangeRate,
     ...terms,
     notes: textOf(head.remark),
-    productList: lines.map(({ product, packing, quantity }) => ({ ...product, ...(packing && { packingUnitDTO: packing }), quantity })),
+    productList: lines.map((line) => ({ ...packedProduct(line), quantity: line.quantity })),
   };
 }
