@@ -134,6 +134,24 @@ it('places no order without what was tied to it before the user has read that it
   expect(order.orderMerchandiseDTO[0]).toMatchObject({ orderQuantity: 8, orderMerchandiseDTOList: [] });
 });
 
+it('ties to the line that was ticked, also once its price is new or another one is removed', async () => {
+  const body = {
+    customerId: '3003',
+    orderMerchandiseDTO: [lineOf(findGoods('7001')!, 10), { ...lineOf(findGoods('7003')!, 20), selectedPolicyList: ['Tying'] }],
+  };
+  openForm(undefined, placeOrder(body, 'Purchase', { createUser: 'wang' }));
+  fireEvent.press(await screen.findByLabelText('为内墙乳胶漆搭售'));
+  fireEvent.changeText(screen.getByLabelText('内墙乳胶漆 业务量'), '40');
+  closeKeyboard();
+  await screen.findByText(/总额：¥10,980\.00/);
+  fireEvent.press(screen.getByLabelText('删除抛光砖 600×600'));
+  await screen.findByText(/总额：¥10,240\.00/);
+  expect(screen.getByLabelText('为内墙乳胶漆搭售')).toBeChecked();
+  fireEvent.press(screen.getAllByText('搭售').at(-1)!);
+  await screen.findByLabelText(/^搭售商品/);
+  act(() => Layer.closeAll());
+});
+
 it('leaves out no line of which only the price was typed', async () => {
   const form = React.createRef<NewLineForm>();
   const add = jest.fn(async () => true);

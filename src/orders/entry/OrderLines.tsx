@@ -28,7 +28,8 @@ interface Props {
 }
 
 interface State {
-  checked?: OrderRow;
+  /** The place among the main lines of the one to which a product is to be tied. Each pricing brings new rows. */
+  checked?: number;
   draw: (row: OrderRow, place: Place) => React.ReactNode;
 }
 
@@ -62,9 +63,10 @@ export class OrderLines extends React.Component<Props, State> {
     return this.typed !== undefined;
   }
 
-  /** The place among the main lines of the one to which a product is to be tied. */
+  /** The place among the main lines of the one to which a product is to be tied; -1 without one. */
   get checked(): number {
-    return this.props.draft.mainRows.findIndex((row) => row === this.state.checked);
+    const { checked = -1 } = this.state;
+    return canBeTied(this.props.draft.mainRows[checked] ?? {}) ? checked : -1;
   }
 
   /** Lets the press that ended the typing come first: the wait toast would swallow it. Several steps of a counter are priced at once. */
@@ -140,7 +142,17 @@ export class OrderLines extends React.Component<Props, State> {
   private remove(place: Place): void {
     if (this.typed?.place === place) this.typed = undefined;
     void this.leaveQuantity();
-    void this.change((draft) => draft.removeLine(place.index));
+    void this.removeLine(place.index);
+  }
+
+  private async removeLine(index: number): Promise<void> {
+    const { draft } = this.props;
+    const { mainRows, rows } = draft;
+    const removed = mainRows.indexOf(rows[index]!);
+    await this.change((changed) => changed.removeLine(index));
+    const { checked = -1 } = this.state;
+    if (draft.mainRows.length === mainRows.length || checked < removed) return;
+    this.drawAgain({ checked: checked === removed ? undefined : checked - 1 });
   }
 
   private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });
@@ -184,15 +196,18 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   private renderCheck(row: OrderRow): React.ReactNode {
-    if (!this.props.draft.hasTying) return null;
+    const { draft } = this.props;
+    if (!draft.hasTying) return null;
     if (!canBeTied(row)) return <View style={styles.noCheck} />;
-    const isChecked = this.state.checked === row;
+    // Lines before it may be removed until it is pressed.
+    const placeNow = (): number => draft.mainRows.indexOf(row);
+    const isChecked = this.state.checked === placeNow();
     return (
       <Touch
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isChecked }}
         accessibilityLabel={`为${row.productName ?? ''}搭售`}
-        onPress={() => this.drawAgain({ checked: isChecked ? undefined : row })}
+        onPress={() => this.drawAgain({ checked: isChecked ? undefined : placeNow() })}
       >
         <Tick isChosen={isChecked} style={styles.check} />
       </Touch>
