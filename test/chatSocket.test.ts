@@ -2,7 +2,7 @@ import { addNetworkStateListener, type NetworkState, type NetworkStateType } fro
 import { AppState, type AppStateStatus } from 'react-native';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { connectApi } from '@/api/endpoint';
-import { chatDb, chatMessage, dropUnwritten, send, socket } from '@/chat/chatServices';
+import { chatDb, chatMessage, send, socket, withdraw } from '@/chat/chatServices';
 import { chatFrame, responseFrame } from '@/chat/codec';
 import { frameTypes, headerLength } from '@/chat/frames';
 import { read } from '@/chat/store/storage';
@@ -170,16 +170,28 @@ test('a message that stays unanswered is sent again on a new connection, and no 
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
 });
 
-test('a message that is taken back is only deleted while the server cannot have it', async () => {
+test('a message that is taken back is deleted while the server cannot have it, and recalled once it has answered', async () => {
+  const asked: [string, unknown][] = [];
+  const post = async (path: string, body: unknown): Promise<unknown> => {
+    asked.push([path, body]);
+    return path.endsWith('messageRecallCheck') || {};
+  };
+  connectApi({ get: post, post });
+  const recalls = (): unknown[] => asked.filter(([path]) => path.endsWith('/messageRecall')).map(([, body]) => body);
   const say = () => send({ type: 'text', content: '说错了' }, { id: '2', type: 1 });
   const { cid } = await say();
-  await expect(dropUnwritten(cid)).resolves.toEqual({});
+  await expect(withdraw(cid)).resolves.toBe(false);
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
   answerBind();
   const sent = await say();
   while (!written(frameTypes.message).length) await chatDb.getOutgoing(0, 1);
-  await expect(dropUnwritten(sent.cid)).resolves.toMatchObject({ answered: expect.any(Promise) });
-  await expect(chatDb.getOutgoing(0, 1)).resolves.toHaveLength(1);
+  await expect(withdraw(sent.cid)).resolves.toBe(true);
+  const [waiting] = await chatDb.getOutgoing(0, 1);
+  expect(recalls()).toEqual([]);
+  newest().data(responseFrame({ data: { msgId: 's2' } }, waiting!.session, key));
+  await sent.answered;
+  while (!recalls().length) await chatDb.getOutgoing(0, 1);
+  expect(recalls()).toEqual([expect.objectContaining({ msgId: 's2', reviewUserId: '2', sendUserId: '1' })]);
   await chatDb.delMsgById({ id: sent.cid });
 });
 
@@ -284,14 +296,17 @@ test.each([
 test('a restarted application knows that the server answers heartbeats', async () => {
   socket.close(App.client);
   jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
+  let opened: Promise<unknown> | undefined;
   jest.isolateModules(() => {
     const { appStore } = require('@/core/store/appStore') as typeof import('@/core/store/appStore');
     const chat = require('@/chat/chatServices') as typeof import('@/chat/chatServices');
     chat.chatMessage.secretKey = key;
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 't' } });
     appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '1' } });
+    opened = chat.chatDb.open();
     void chat.socket.conn();
   });
+  await opened;
   newest().connect();
   await jest.advanceTimersByTimeAsync(held);
   answerBind();

@@ -6,6 +6,6 @@ App.chatDb = chatDb;
 
 export { chatDb };
 export { chatMessage } from './chatMessage';
-export { dropUnwritten } from './outbox';
+export { withdraw } from './outbox';
 export { send } from './send';
 export { socket } from './socket';

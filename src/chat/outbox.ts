@@ -1,9 +1,12 @@
 import { events } from '@/core/events';
+import { Toast } from '@/core/overlay/Toast';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { chatSeconds } from './chatSeconds';
 import { type Client, currentClient, isCurrent, patience } from './client';
 import { inTurn } from './inTurn';
+import { recallOf } from './recalls';
 import type { Response } from './records';
 import { chatDb } from './store/chatDb';
 
@@ -57,6 +60,7 @@ export async function receiveAnswer(client: Client, { data, recvDate }: Response
   events.post('messageAnswered', { isTaken: Boolean(msgId) });
   listeners.get(session)?.forEach((tell) => tell());
   listeners.delete(session);
+  void recallSent();
   if (!unanswered.size) await sendWaiting();
 }
 
@@ -66,15 +70,38 @@ export const whenAnswered = (session: string): Promise<void> =>
 /** To be told before the message is stored, since it may be written at once. */
 export const isNew = (session: string): void => void unwritten.add(session);
 
+const recallsInOrder = inTurn();
+
+async function recallWithdrawn(): Promise<void> {
+  for (const { id, ...message } of await chatDb.getWithdrawn()) {
+    try {
+      const { method, body } = await recallOf(message);
+      await method(body);
+    } catch (refusal) {
+      // The next connection asks again.
+      if (isUnanswered(refusal)) return;
+      Toast.show(refusal);
+    }
+    await chatDb.setWithdrawn(id, false);
+    events.post('messageAnswered', { isTaken: true });
+  }
+}
+
+/** Takes back, from everybody, what the server has by now and the user wanted back before that, maybe at an earlier start. */
+export const recallSent = (): Promise<void> => recallsInOrder(recallWithdrawn).catch((error: unknown) => warn('recall error', error));
+
 /**
- * Deletes a message that the server can't have yet. One that may have arrived is only known there once it has been answered: whoever
- * takes it back has to wait for that.
+ * Takes back a message that the server has not answered. It is deleted if the server can't have it yet. Otherwise it is only known
+ * there once it has been answered, and is taken back then. True if that has to be waited for.
  */
-export const dropUnwritten = (cid: number): Promise<{ answered?: Promise<void> }> =>
+export const withdraw = (cid: number): Promise<boolean> =>
   inOrder(async () => {
     const session = await chatDb.getSession(cid);
-    if (!session) return { answered: Promise.resolve() };
-    if (!unwritten.has(session)) return { answered: whenAnswered(session) };
-    await chatDb.delMsgById({ id: cid });
-    return {};
+    if (session && unwritten.has(session)) {
+      await chatDb.delMsgById({ id: cid });
+      return false;
+    }
+    await chatDb.setWithdrawn(cid, true);
+    void recallSent();
+    return Boolean(session);
   });

@@ -11,7 +11,7 @@ import { type Client, currentClient, isCurrent, patience, retryInterval } from '
 import { type Frame, FrameReader } from './frames';
 import { getMessage, setResponse } from './inbox';
 import { checkSysId, getOffMessage, pullOfflineMessage, pullOfflineSystemMsg } from './offline';
-import { receiveAnswer, sendWaiting, stopWatching } from './outbox';
+import { recallSent, receiveAnswer, sendWaiting, stopWatching } from './outbox';
 import type { DecodedMessage, Response } from './records';
 import { isUserSignOut } from './signOut';
 import { getChatUserId } from './store/storage';
@@ -106,7 +106,7 @@ function startExchange(client: Client): void {
   if (client.isBound) return;
   client.isBound = true;
   void pullOfflineMessage();
-  void sendWaiting();
+  void sendWaiting().then(recallSent);
 }
 
 /** What a frame says; nothing when it cannot be read, which leaves the others whole. */

@@ -22,7 +22,9 @@ export const checkChatMsgExist = async ({ msgId, uid }: { msgId: string; uid: st
 
 /** Of a sent message: 2 for one that the peer cannot receive. */
 export const setChatStatus = ({ uid, cid, status }: { uid: string; cid: number; status: number }): Promise<void> =>
-  writeQuietly((db) => db.run('UPDATE chat_message SET chat_status = ? WHERE chat_id = ? AND chat_uuid = ?', [status, cid, uid]));
+  writeQuietly((db) =>
+    db.run('UPDATE chat_message SET chat_status = max(chat_status, ?) WHERE chat_id = ? AND chat_uuid = ?', [status, cid, uid]),
+  );
 
 const noticeChatTypes = Object.entries(noticeTypeMaps.chatNoticeBusTypes).map(([busType, chatType]) => `WHEN ${busType} THEN ${chatType}`);
 

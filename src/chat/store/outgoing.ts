@@ -2,6 +2,7 @@ import type { Database } from '@/platform/database';
 import type { ChatRecord } from '../records';
 import { insert } from './insert';
 import { placeOf, saveRecord } from './saving';
+import { withdrawn } from './schema';
 import { getChatUserId, read, write, writeQuietly } from './storage';
 
 /** A message on its way to the server, as the protocol has it. */
@@ -101,3 +102,25 @@ export const refuseOutgoing = (session: string): Promise<void> =>
     const sent = await endSession(db, session);
     if (sent) await db.run('UPDATE chat_message SET chat_status = 2 WHERE chat_id = ?', [sent.chat_id]);
   });
+
+interface Withdrawn {
+  id: number;
+  uid: string;
+  msgId: string;
+  friend: string;
+  msgType: number;
+}
+
+/** Notes that the user has taken back a message which the server may have, or that this is done with. */
+export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =>
+  writeQuietly((db) => db.run('UPDATE chat_message SET chat_status = ? WHERE chat_id = ?', [isWithdrawn ? withdrawn : 1, cid]));
+
+/** Those that the server has. */
+export const getWithdrawn = (): Promise<Withdrawn[]> =>
+  read((db) =>
+    db.run<Withdrawn>(
+      `SELECT chat_id AS id, chat_uuid AS uid, chat_sid AS msgId, chat_sender AS friend, chat_type AS msgType FROM chat_message
+       WHERE chat_uuid = ? AND chat_status = ${withdrawn} AND chat_sid <> ''`,
+      [getChatUserId()],
+    ),
+  );

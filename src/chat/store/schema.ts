@@ -1,6 +1,9 @@
 /** Company, department, meeting and system notices, which one list shows together. */
 export const companyNotices = 'chat_bus_type IN (441, 442, 444, 445)';
 
+/** The status of a sent message that the user has taken back before the server had answered. */
+export const withdrawn = 3;
+
 const person = `
   chat_id INTEGER PRIMARY KEY,
   chat_uuid TEXT NOT NULL,
@@ -49,6 +52,7 @@ CREATE INDEX IF NOT EXISTS message_by_subject ON chat_message (chat_uuid, chat_s
 CREATE INDEX IF NOT EXISTS notice_by_category ON chat_message (chat_uuid, chat_bus_type, chat_date) WHERE chat_bus_type IS NOT NULL;
 CREATE INDEX IF NOT EXISTS company_notice ON chat_message (chat_uuid, chat_date) WHERE ${companyNotices};
 CREATE INDEX IF NOT EXISTS message_unread ON chat_message (chat_uuid, chat_sender) WHERE chat_read = 0;
+CREATE INDEX IF NOT EXISTS message_withdrawn ON chat_message (chat_uuid) WHERE chat_status = ${withdrawn};
 CREATE INDEX IF NOT EXISTS message_outdated ON chat_message (chat_uuid, chat_sender) WHERE chat_ver < 5;
 
 CREATE TABLE IF NOT EXISTS chat_list (

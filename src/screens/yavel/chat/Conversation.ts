@@ -1,10 +1,11 @@
-import { type Call, call, prepared } from '@/api/endpoint';
+import { type Call, prepared } from '@/api/endpoint';
 import { yavelAccount } from '@/api/yavelAccount';
 import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
 import { chatTypes, messageTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
+import { recallOf } from '@/chat/recalls';
 import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { type UnsentText, unsentIn } from '@/components/chat/UnsentText';
@@ -168,24 +169,14 @@ export class Conversation {
     await this.messages.reload();
   }
 
-  /** Takes back what the server has not answered yet. Gives its id, once there is one, if it has to be taken back there. */
-  async takeBack(id: number, onWaiting: () => void): Promise<string | undefined> {
-    const { dropUnwritten } = await loadChat();
-    const { answered } = await dropUnwritten(id);
-    if (!answered) return undefined;
-    onWaiting();
-    await answered;
-    const { data } = await this.read(1, pageSize);
-    return data.find(({ chat_id }) => chat_id === id)?.chat_sid;
+  /** Takes back what the server has not answered yet. True if that has to wait for the answer. */
+  async withdraw(id: number): Promise<boolean> {
+    const { withdraw } = await loadChat();
+    return withdraw(id);
   }
 
   /** Takes a message back, from everybody. */
-  recalling = (sid: string): Call =>
-    prepared(async () => {
-      if ((await yavelCommon.messageRecallCheck({ msgId: sid })) !== true) throw '手机时间未同步';
-      const peer = this.isGroup ? { groupId: this.id } : { reviewUserId: this.id };
-      return call(yavelCommon.messageRecall, { msgId: sid, sendUserId: this.uid, ...peer });
-    });
+  recalling = (msgId: string): Call => prepared(() => recallOf({ uid: this.uid, msgId, friend: this.id, msgType: this.type }));
 }
 
 /** The messaging user of a phone number; rejects for a number that has none. */

@@ -84,6 +84,7 @@ function Content(props: Props): React.ReactNode {
 function Status({ shown, isStranger }: Pick<Props, 'shown' | 'isStranger'>): React.ReactNode {
   const { status, isWaiting, message } = shown;
   if (status === 2 && isStranger) return <Icon name="warning" style={styles.refused} />;
+  if (status === 3) return <Text style={styles.waiting}>撤回中</Text>;
   if (isWaiting) return <Text style={styles.waiting}>发送中</Text>;
   return status === 2 && !message.sid ? <Icon name="warning" style={styles.refused} /> : null;
 }

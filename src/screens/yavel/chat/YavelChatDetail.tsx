@@ -204,7 +204,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  /** Messages that are taken back as soon as the server has them. */
+  /** Messages that are being taken back. */
   private recalled = new Set<number>();
 
   private recall = async ({ id, sid }: ShownMessage['message']): Promise<void> => {
@@ -212,8 +212,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     if (!conversation || recalled.has(id)) return;
     recalled.add(id);
     await this.attempt(async () => {
-      const sent = sid || (await conversation.takeBack(id, () => unit.Toast.show('消息发出后会自动撤回')));
-      if (sent) await sendChange({}, conversation.recalling(sent));
+      if (sid) await sendChange({}, conversation.recalling(sid));
+      else if (await conversation.withdraw(id)) unit.Toast.show('消息发出后会自动撤回');
       await conversation.refresh();
     });
     recalled.delete(id);

@@ -27,7 +27,7 @@ export interface ShownMessage {
     chatUserId?: string;
   };
   user: { self: boolean; id: string; name: string; avatar: string };
-  /** 1 taken by the server, 0 not yet, 2 sent to somebody who was not known to be a friend. */
+  /** 1 taken by the server, 0 not yet, 2 sent to somebody who was not known to be a friend, 3 taken back before the server had it. */
   status: number;
   /** The server has not answered yet. */
   isWaiting: boolean;

@@ -1,0 +1,17 @@
+import { type Call, call } from '@/api/endpoint';
+import { yavelCommon } from '@/api/yavelCommon';
+import { chatTypes } from './chatTypes';
+
+interface Recalled {
+  uid: string;
+  msgId: string;
+  friend: string;
+  msgType: number;
+}
+
+/** What takes a message back from everybody. Rejects for one that the server does not take back any more. */
+export async function recallOf({ uid, msgId, friend, msgType }: Recalled): Promise<Call> {
+  if ((await yavelCommon.messageRecallCheck({ msgId })) !== true) throw '手机时间未同步';
+  const peer = msgType === chatTypes.GROUP ? { groupId: friend } : { reviewUserId: friend };
+  return call(yavelCommon.messageRecall, { msgId, sendUserId: uid, ...peer });
+}
