@@ -53,7 +53,13 @@ export const assetField = (): FormField<DeviceForm> => ({
 /** A department, and one of its devices. */
 export const deviceFields = (isSettled = false): FormField<DeviceForm>[] => [
   { ...departmentField('部门名称', 'department', departments), disabled: isSettled },
-  { ...assetField(), within: { row: 'department', as: 'departmentId', isNeeded: true }, disabled: isSettled },
+  {
+    ...assetField(),
+    within: { row: 'department', as: 'departmentId', isNeeded: true },
+    disabled: isSettled,
+    // Where others are paid for it.
+    empties: ['budget'],
+  },
 ];
 
 export const givenDevice = (device: Device) => ({

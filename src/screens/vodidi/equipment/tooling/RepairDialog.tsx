@@ -114,6 +114,7 @@ export class RepairDialog extends React.Component<Props> {
       {
         ...tooling,
         onScan: this.scan,
+        empties: ['budget'],
         // Its code can be scanned before anything was chosen.
         within: { ...aboveOf(tooling)[0]!, isNeeded: false },
         attr: { ...tooling.attr, refusal: () => (this.hasType ? undefined : '请先选择工装类型') },

@@ -23,7 +23,7 @@ interface Values {
 const rows = (): FormField<Values>[] => [
   { ...select('供应商', 'supplier', 'companyName', choices(register.getSupplierList, 'companyName', 'companyId')), required: true },
   typeField('toolType', 'frockAttributeTypeName'),
-  productField('tooling', 'toolType'),
+  { ...productField('tooling', 'toolType'), empties: ['toolNo'] },
   { type: 'input', title: '工装编号', name: 'toolNo', required: true, attr: { placeholder: '请填写', maxLen: 50 } },
 ];
 
