@@ -260,8 +260,8 @@ describe('from a schedule to the warehouse', () => {
   });
 
   test.each([
-    ['不添加', ['早班']],
-    ['添加', ['早班', '中班']],
+    ['不添加', ['08:00~16:00']],
+    ['添加', ['08:00~16:00', '16:00~23:30']],
   ])('whether another shift alone gets the last quantities, too, is asked: %s', async (answer, shifts) => {
     open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
     await tap('派工', 1);

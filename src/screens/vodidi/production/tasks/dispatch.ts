@@ -91,7 +91,8 @@ export function addSpecial(
   if (lines.some(({ text }) => !text.trim())) throw '请填写完整排产量';
   if (lines.some(({ text }) => !isNumber(text.trim(), { decimals: 0, length: 11 }))) throw '请填写正确格式的排产量';
   const plans = lines.map(({ dischargeItemId, text }) => ({ dischargeItemId, scheduleQuantity: Number(text) }));
-  const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling) };
+  // Here the server calls a shift by its times.
+  const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling), schedulingName: scheduling?.label };
   const same = entries.find(
     (entry) =>
       entry.productionLineId === placed.productionLineId && entry.groupId === placed.groupId && entry.schedulingId === placed.schedulingId,
