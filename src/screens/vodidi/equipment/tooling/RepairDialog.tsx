@@ -10,6 +10,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
@@ -82,7 +83,7 @@ export const budgetField: FormField<RepairValues> = {
 /** Which tooling somebody else repairs, why, and for how much. */
 export class RepairDialog extends React.Component<Props> {
   private dialog: KtDialog<RepairValues> | null = null;
-  private hasType = Boolean(this.props.repair?.frockAttributeTypeName);
+  private values = repairValues(this.props.repair ?? {});
 
   /** The code on a tool says all about it. */
   private scan = (): void =>
@@ -90,12 +91,11 @@ export class RepairDialog extends React.Component<Props> {
       void waitFor('数据加载中...', async () => {
         const { frockAttributeTypeName, frockProductId, productName, frockProductNo } = await findScanned(barcodeNum);
         if (!frockAttributeTypeName) throw wrongCode;
-        this.hasType = true;
-        this.dialog?.setRelationValues({
-          toolType: textChoice(frockAttributeTypeName),
-          tooling: namedChoice(productName, frockProductId),
-          toolNos: joinedChoice([textChoice(frockProductNo ?? '')]),
-        });
+        const found = { toolType: textChoice(frockAttributeTypeName), tooling: namedChoice(productName, frockProductId) };
+        const { tooling } = this.values;
+        if (tooling && !isSame(tooling.value, frockProductId)) this.dialog?.clearValues(['budget']);
+        this.values = { ...this.values, ...found };
+        this.dialog?.setRelationValues({ ...found, toolNos: joinedChoice([textChoice(frockProductNo ?? '')]) });
       });
     });
 
@@ -117,7 +117,7 @@ export class RepairDialog extends React.Component<Props> {
         empties: ['budget'],
         // Its code can be scanned before anything was chosen.
         within: { ...aboveOf(tooling)[0]!, isNeeded: false },
-        attr: { ...tooling.attr, refusal: () => (this.hasType ? undefined : '请先选择工装类型') },
+        attr: { ...tooling.attr, refusal: () => (this.values.toolType?.value ? undefined : '请先选择工装类型') },
       },
       {
         ...numbers,
@@ -157,7 +157,7 @@ export class RepairDialog extends React.Component<Props> {
         title={title}
         list={this.rows}
         values={repair && repairValues(repair)}
-        onChange={({ itemValues }) => void (this.hasType = Boolean(itemValues.toolType?.value))}
+        onChange={({ itemValues }) => void (this.values = itemValues)}
         onSubmit={onSubmit}
         close={close}
       />
