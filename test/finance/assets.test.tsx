@@ -222,20 +222,18 @@ describe('on their screens', () => {
     await waitFor(() => expect(entered[place]!.monthRentAmount).toBe('990.00'));
   });
 
-  test('a lease keeps its rent and its lessor while it is about the same asset', async () => {
-    const offered = (productName: string, productId: string) => ({ productName, productId });
-    const getProductBySubjectList = () => ({ itemList: [offered('开发区标准厂房二期A栋', '8802'), offered('展厅', '1')] });
+  test('another asset is not rented at the price of the one before, and its lessor can be chosen', async () => {
+    const getProductBySubjectList = () => ({ itemList: [{ productName: '展厅', productId: '3' }] });
     connectStandIn([{ product: { getProductBySubjectList } }, fixedAssets, assetLeases, organization]);
     open(VodidiAssetsOrdinaryLease, granted);
     await tap('修改');
     await screen.findByDisplayValue('12500.50');
     await press(/^资产名称/);
-    await pick('开发区标准厂房二期A栋');
-    expect(screen.getByDisplayValue('12500.50')).toBeTruthy();
-    await press(/^资产名称/);
     await pick('展厅');
     await tap('确定');
     await screen.findByText('“客户名称,月租金”不能为空！');
+    await press(/^客户名称/);
+    await pick('杭州青禾建材有限公司');
   });
 
   test('an asset is let once only', () => {

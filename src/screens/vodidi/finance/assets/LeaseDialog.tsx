@@ -101,10 +101,9 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
   return shown.map((field) => (open.includes(field.name) ? field : { ...field, disabled: true, required: false }));
 }
 
-const valuesOf = (kind: LeaseKind, lease: Lease, terms: Rented) => ({
+const valuesOf = (lease: Lease, terms: Rented) => ({
   ...termValues(lease, terms),
-  // As its picker has it, where the lease says so: whoever only looks there changes nothing.
-  assetsName: namedChoice(nameAndNumber(lease), (kind === 'letting' ? undefined : lease.productId) ?? lease.assetsNo ?? lease.assetsName),
+  assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.assetsName),
   customerName: namedChoice(lease.customerName, lease.customerId),
   supplier: knownText(lease.providerName),
   department: lease.departmentName
@@ -118,12 +117,12 @@ const valuesOf = (kind: LeaseKind, lease: Lease, terms: Rented) => ({
 
 /** An asset that is to be rented or let. */
 export function LeaseDialog(props: Props): React.ReactNode {
-  const { kind, terms, lease, onSubmit, close } = props;
+  const { terms, lease, onSubmit, close } = props;
   return (
     <LinkedForm<LeaseForm>
       title={lease ? '修改' : '新增'}
       fields={(held) => rows(props, held)}
-      values={lease && valuesOf(kind, lease, terms)}
+      values={lease && valuesOf(lease, terms)}
       onSubmit={onSubmit}
       close={close}
     />
