@@ -143,6 +143,17 @@ test('a requisition keeps what its head says', async () => {
   expect(screen.getByRole('button', { name: /^物料信息/, disabled: false })).toBeTruthy();
 });
 
+test('what was typed for tiles is not drawn of paint', async () => {
+  open(VodidiAssetsProjectRequisition, granted);
+  await tap('修改');
+  await press(/^物料信息/);
+  await pick(/仿古砖/);
+  type('计划量', '77');
+  await press(/^物料信息/);
+  await pick(/内墙乳胶漆/);
+  await waitFor(() => expect(screen.queryByDisplayValue('77')).toBeNull());
+});
+
 const tiles = { value: '1', productId: '1', unitType: 'Quantity_Unit' };
 const paint = { value: '2', productId: '2', unitType: 'Weight_Unit' };
 

@@ -38,6 +38,7 @@ const productFields: FormField<EnteredProduct>[] = [
       permission: ungranted,
     }),
     required: true,
+    empties: ['planNum'],
   },
   { type: 'picker', title: '领用类型', name: 'type', required: true, attr: { placeholder: '请选择领用类型', items: collarUseTypes } },
   { type: 'input', title: '领用数量', name: 'planNum', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
