@@ -55,6 +55,7 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
       ...choiceField('工具名称', 'productName', 'toolName', toolsOf(held), { emptyText: '该部门没有领用的工具' }),
       required: true,
       within: { row: 'depart', as: 'departmentId', isNeeded: true },
+      empties: ['quantity'],
       propose: async (chosen) => (chosen.productName?.value ? { receiveNo: await only(receiptsOf(chosen)) } : undefined),
       empties: ['quantity'],
     },

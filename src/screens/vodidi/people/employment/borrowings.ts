@@ -37,6 +37,7 @@ function rows(given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<Borro
     {
       ...select('物品名称', 'productName', 'productName', goods, { permission: ungranted }),
       required: true,
+      empties: ['number'],
       onChange: (chosen?: Chosen<StockedProduct>) => void (unitName = chosen?.unitName ?? ''),
     },
     { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: () => unitName } },

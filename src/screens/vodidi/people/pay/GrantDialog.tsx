@@ -15,7 +15,7 @@ const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productId')
 
 const rows = ({ product }: Partial<GrantForm>): FormField<GrantForm>[] => [
   departmentTreeField('部门', 'departmentName'),
-  { ...select('福利商品', 'product', 'productName', goods, { permission: ungranted }), required: true },
+  { ...select('福利商品', 'product', 'productName', goods, { permission: ungranted }), required: true, empties: ['planCount'] },
   { type: 'input', title: '数量', name: 'planCount', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
 ];
 

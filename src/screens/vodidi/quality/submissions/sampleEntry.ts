@@ -65,6 +65,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
       required: true,
       attr: { placeholder: '请选择产品', searchName: 'searched', showSearchBar: true, list: offered(productsOf), refusal: needsOrder },
       within: { row: 'trackSn', as: 'orderSn' },
+      empties: ['applyNum'],
       onChange: (product) => void (held.product = product),
       empties: ['applyNum'],
     },
