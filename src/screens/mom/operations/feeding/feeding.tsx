@@ -7,9 +7,9 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
-import { dialog } from '@/documents/ask';
+import type { Question } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
@@ -47,26 +47,42 @@ const close = operation({
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
 });
 
+interface Fed {
+  /** As it stood when its quantity was asked for. */
+  record: FeedingRecord;
+  quantity: number;
+}
+
+/** Colleagues feed the same material, while its list or its record stands open here. */
+const readLatest = (record: FeedingRecord, page: Page): Promise<FeedingRecord> => page.read(recordOf(record));
+
 const feed = operation({
   point: switchPoints,
   title: '投料',
   wait: '正在加载中...',
   stays: true,
-  // Colleagues may have fed the rest.
-  ofWhole: true,
-  ask: (record: FeedingRecord) => {
+  ask: async (shown: FeedingRecord, page): Promise<Question<Fed>> => {
+    const record = await readLatest(shown, page);
     const line = lineOf(record);
     const { materialName: material, unitName, unitType } = line;
     const excessOf = (quantity: number): number => excessByHand(line, quantity);
-    return dialog(FeedDialog, { title: '投料', material, unitName, unitType, quantity: plannedRest(line), excessOf });
+    return ({ onSubmit, ...asked }) => (
+      <FeedDialog
+        {...asked}
+        {...{ material, unitName, unitType, excessOf }}
+        title="投料"
+        quantity={plannedRest(line)}
+        onSubmit={(quantity) => onSubmit({ record, quantity })}
+      />
+    );
   },
-  send: (record, quantity) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
+  send: (_shown, { record, quantity }) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
 });
 
 interface Scanned {
+  record: FeedingRecord;
   pack: PackedMaterial;
   barcodeNum: string;
-  quantity: number;
 }
 
 /** Feeds from a pack of raw material, by its code. */
@@ -77,15 +93,19 @@ const feedByScan = operation({
   wait: '正在加载中...',
   stays: true,
   isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
-  ask: (record: FeedingRecord, page) =>
-    onceScanned<{ pack: PackedMaterial; barcodeNum: string }, Scanned>(
+  ask: (shown: FeedingRecord, page) =>
+    onceScanned<Scanned, Scanned & Fed>(
       async (barcodeNum) => {
-        const pack = (await page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum }))) ?? {};
+        const [record, pack = {}] = await Promise.all([
+          readLatest(shown, page),
+          page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum })),
+        ]);
         if (!(Number(pack.quantity) > 0)) throw '物料剩余量为空';
-        return { pack, barcodeNum };
+        return { record, pack, barcodeNum };
       },
       (scanned) => (asked) => {
-        const { materialName, quantity, unitName } = scanned.pack;
+        const { record, pack } = scanned;
+        const { materialName, quantity, unitName } = pack;
         return (
           <FeedDialog
             title="扫码投料"
@@ -103,7 +123,7 @@ const feedByScan = operation({
       },
       '正在加载中...',
     ),
-  send: (record, { pack, barcodeNum, quantity }) =>
+  send: (_shown, { record, pack, barcodeNum, quantity }) =>
     call(momProduction.feedingByManual, feedFromPack(lineOf(record), pack, barcodeNum, quantity, record)),
 });
 
