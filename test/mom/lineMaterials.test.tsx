@@ -151,6 +151,17 @@ test('a team with one procedure and one worker leaves only its pieces to be chos
   await waitFor(() => expect(collections[0]).toMatchObject({ collectSn: 'HZ3001', items: [{ collectQuantity: 1, staffName: '程小龙' }] }));
 });
 
+test('whoever adds to a box finds what colleagues have put into it since', async () => {
+  connectStandIn([momCollections, momRework]);
+  open(MomProductionUnqualifiedCollect, { pointList: pointsOf(['查询', '修改']) });
+  await screen.findByText('HZ2001');
+  const box = findBox('HZ2001');
+  box.items.push({ ...box.items[0]!, id: 'N1', staffId: '637', staffName: '蒋春生' });
+  await tap('修改', collections.indexOf(box));
+  await screen.findByText('蒋春生');
+  box.items.pop();
+});
+
 test('what a review decides about a box opens by itself, once all of it was reviewed', async () => {
   connectStandIn([momCollections]);
   const [first, ...others] = findBox('HZ2002').items;

@@ -6,6 +6,7 @@ import type { CollectedItem, Collection, CollectState } from '@/api/records/mom/
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
 import { dialog } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -74,9 +75,16 @@ const add = adding({
   send: (entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
 });
 
+/** Many people put pieces into one box. Whoever adds theirs sends all of them: none may be missing that came since the list was read. */
+async function readLatest(shown: Collection, page: Page): Promise<Collection> {
+  const asked = { collectState: 'WAIT_APPROVE', productId: shown.productId, pageIndex: 1, pageSize: 100 } as const;
+  const { rows } = readPage(await page.read(call(momProduction.selectRejectsCollect, asked)));
+  return rows.find(({ id }) => id === shown.id) ?? shown;
+}
+
 const change = editing({
   isFor: (collection: Collection) => !isDecided(collection),
-  ask: (collection: Collection, page) => dialog(CollectionDialog, { page, collection }),
+  ask: async (shown: Collection, page) => dialog(CollectionDialog, { page, collection: await readLatest(shown, page) }),
   send: ({ id }, entered) => call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id }),
 });
 
