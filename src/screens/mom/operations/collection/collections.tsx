@@ -1,21 +1,22 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { momProduction } from '@/api/momProduction';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { CollectedItem, Collection, CollectState } from '@/api/records/mom/collections';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
+import type { Entered } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
-import { dialog } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
-import { collectionBody, numbersOf } from './collected';
+import { collectionBody, type CollectHead, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
 /** Somebody has decided about some of its pieces. */
@@ -82,10 +83,28 @@ async function readLatest(shown: Collection, page: Page): Promise<Collection> {
   return rows.find(({ id }) => id === shown.id) ?? shown;
 }
 
+interface Changed {
+  entered: Entered<CollectHead, CollectedItem>;
+  /** The box as it was when its form opened. */
+  before: Collection;
+}
+
+const contentOf = ({ prodRejectsCollectItemDtoList: items }: Collection): string =>
+  (items ?? []).map(({ id, collectQuantity }) => `${id}:${collectQuantity}`).join();
+
 const change = editing({
   isFor: (collection: Collection) => !isDecided(collection),
-  ask: async (shown: Collection, page) => dialog(CollectionDialog, { page, collection: await readLatest(shown, page) }),
-  send: ({ id }, entered) => call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id }),
+  ask: async (shown: Collection, page): Promise<Question<Changed>> => {
+    const before = await readLatest(shown, page);
+    return (asked) => (
+      <CollectionDialog {...asked} page={page} collection={before} onSubmit={(entered) => asked.onSubmit({ entered, before })} />
+    );
+  },
+  send: (_shown, { entered, before }: Changed, page) =>
+    prepared(async () => {
+      if (contentOf(await readLatest(before, page)) !== contentOf(before)) throw '该周转箱的内容已有变化，请返回核对后重新添加';
+      return call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id: before.id });
+    }),
 });
 
 const cancel = operation({
