@@ -78,21 +78,27 @@ const withoutRel = { point: [], buttonPoint: '查询' } as const;
 
 const ticks = new OneTick<ReviewedItem>();
 
-/** Of what lies in the box, or of the entry that is ticked on its own card. */
-function byBox(review: Review, page: Page) {
+/** Of what lies in the box, or of one of its entries. */
+function byBox(review: Review, page: Page, ticked?: ReviewedItem) {
   const all = review.qualityRejectsApprovalCollectItemDtoList ?? [];
-  const ticked = all.filter((item) => item === ticks.item);
-  return dialog(BoxDialog, { review, items: ticked.length ? ticked : all, page });
+  const meant = all.filter(({ id }) => ticked && id === ticked.id);
+  return dialog(BoxDialog, { review, items: meant.length ? meant : all, page });
 }
+
+const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
 const reviewBox = operation({
   ...withoutRel,
   title: '审理',
-  ask: byBox,
+  ask: async (shown: Review, page) => {
+    const { collectSn, qualityRejectsApprovalCollectItemDtoList: items } = shown;
+    const ticked = items?.find((item) => item === ticks.item);
+    // More may have been put into it since the list was read.
+    const review = collectSn ? await findBox(page)(collectSn) : undefined;
+    return byBox(review ?? shown, page, ticked);
+  },
   send: (_review, approval) => call(momQuality.rejectCollectApproval, approval),
 });
-
-const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
 const scanBox = adding({
   ...withoutRel,
