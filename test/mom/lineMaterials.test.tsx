@@ -121,6 +121,7 @@ test('what one person has made badly in a procedure is one entry, and each numbe
   expect([numbers('A2', 'A3'), elsewhere].map((entry) => outcome(() => addCollected(first, entry, {})))).toEqual(['A2已添加', 'A2已添加']);
   const lines = addCollected(first, numbers('A3'), {});
   expect(lines).toHaveLength(1);
+  expect(addCollected(lines, { ...maker, number: { value: '1' } }, {})).toHaveLength(2);
   const others = [{ staffName: { staffName: '陈静' } }, { procedureName: { ...polishing, procedureNo: 'GX-3' } }];
   const counted = others.reduce((entries, other) => addCollected(entries, { ...maker, ...other, number: { value: '1' } }, {}), lines);
   const body = collectionBody({ head: { collectSn: { value: ' HZ1 ' } }, lines: counted });

@@ -26,17 +26,18 @@ export interface CollectForm {
 export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>
   (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
 
-/** What the same person has made in the same procedure is one entry. */
+/** What the same person has made in the same procedure is one entry. Pieces without numbers are another: a review goes by one or the other. */
 export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
+  const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
   // Their ids may be missing.
   const isSame = (item: CollectedItem): boolean =>
+    Boolean(numbersOf(item).length) === Boolean(chosen.length) &&
     item.groupId === team?.groupId &&
     procedureOf(item) === procedureOf(procedure ?? {}) &&
     item.staffId === worker?.staffId &&
     item.staffName === worker?.staffName;
   const before = items.find(isSame);
-  const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
   // Perhaps as somebody else's.
   const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
   if (taken.length) throw `${taken.join('、')}已添加`;
