@@ -145,6 +145,9 @@ function PieceChoice({ numbers, find, close }: PieceProps): React.ReactNode {
 
 /** A piece is inspected and reported in one. */
 export async function inspectPiece(report: ProcedureReport): Promise<Question<Request>> {
+  // Nobody inspects a piece that can't be reported afterwards. Some may have come since the list was read.
+  if (!report.row.waitProductionQuantity) await report.readWaiting();
+  onePiece(report.row, '合格品');
   const numbers = await report.serials();
   if (!numbers.length) return inspection(report, '');
   return (asked) => (
