@@ -113,6 +113,17 @@ test('goods move location by location, and what is left can follow', async () =>
   await screen.findByText(/剩余量：25/);
 });
 
+test('what a colleague has moved since the list was read is not offered again', async () => {
+  connectStandIn([localTransfers, stock, receiving]);
+  const { items } = plans.find(({ status, items: [line] = [] }) => status === 'APPROVED' && Number(line?.remainingQuantity) > 7)!;
+  open(VodidiStorageTransferLocal, { authorityId: 1, pointList: [{ authorityName: '修改', authorityNum: 2 }] });
+  await tap('待移库');
+  await screen.findAllByText('移库');
+  items![0]!.remainingQuantity = 7;
+  await tap('移库', 0);
+  await screen.findByText('剩余量：7');
+});
+
 test('a location whose batches are unknown has to be chosen again', async () => {
   const failing = {
     vodidiStorage: {

@@ -76,6 +76,7 @@ export const close = operation({
   point: switchPoints,
   title: '结案',
   needed,
+  ofWhole: true,
   type: 'white',
   ask: (project: InstallationProject) => dialog(ProjectCloseDialog, { project }),
   send: (project) =>

@@ -72,8 +72,14 @@ export const move = operation({
   point: '修改',
   title: '移库',
   needed,
+  // Others may have moved some of it since the list was read.
+  ofWhole: true,
   allows: (transfer: LocalTransfer) => isApproved(transfer) && toMove(transfer).length > 0,
-  ask: (transfer: LocalTransfer, page) => dialog(MoveDialog, { transfer, items: toMove(transfer), page }),
+  ask: (transfer: LocalTransfer, page) => {
+    const items = toMove(transfer);
+    if (!items.length) throw '没有可移库的货品';
+    return dialog(MoveDialog, { transfer, items, page });
+  },
   send: (transfer, items) => {
     if (!items.length) throw '请先添加移库数据';
     return call(vodidiStorage.warehouseTransferMove, { ...idOf(transfer), items });
@@ -86,6 +92,7 @@ export const closeCase = operation({
   point: switchPoints,
   title: '结案',
   needed,
+  ofWhole: true,
   allows: isApproved,
   ask: (transfer: LocalTransfer) => dialog(CloseDialog, { items: itemsOf(transfer) }),
   send: (transfer) => call(vodidiStorage.warehouseTransferClosing, idOf(transfer)),

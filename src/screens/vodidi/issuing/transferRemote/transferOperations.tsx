@@ -124,6 +124,8 @@ export const ship = operation({
   point: '修改',
   needed,
   title: '发货',
+  // Others may have sent some of it since the list was read.
+  ofWhole: true,
   ask: (transfer: RemoteTransfer, { permissions }) =>
     dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions, items: itemsOf(transfer) }),
   send: (transfer, { logistics, quantities }) =>
