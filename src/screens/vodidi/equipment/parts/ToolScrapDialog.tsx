@@ -57,7 +57,6 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
       within: { row: 'depart', as: 'departmentId', isNeeded: true },
       empties: ['quantity'],
       propose: async (chosen) => (chosen.productName?.value ? { receiveNo: await only(receiptsOf(chosen)) } : undefined),
-      empties: ['quantity'],
     },
     {
       ...choiceField('领用单号', 'receiveNo', 'receiveNo', receiptsOf(held), { emptyText: '该工具没有可报废的领用单' }),

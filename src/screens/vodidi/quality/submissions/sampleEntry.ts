@@ -67,7 +67,6 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
       within: { row: 'trackSn', as: 'orderSn' },
       empties: ['applyNum'],
       onChange: (product) => void (held.product = product),
-      empties: ['applyNum'],
     },
     {
       type: 'select',
