@@ -134,6 +134,22 @@ test('the own currency is worth 1, whatever was typed before it was chosen', asy
   expect(screen.getByLabelText('汇率')).toHaveDisplayValue('1');
 });
 
+test('a price is not taken over into another currency', async () => {
+  open(VodidiInterImportOrder, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  await press('新增');
+  await press(/^供应商名称/);
+  await pick('樱川工具');
+  type('单价', '610');
+  await press(/^货币类型/);
+  await pick('日元');
+  expect(screen.getByLabelText('单价')).toHaveDisplayValue('610');
+  type('采购量', '3');
+  await press(/^货币类型/);
+  await pick('美元');
+  expect(screen.getByLabelText('单价')).toHaveDisplayValue('');
+  expect(screen.getByLabelText('采购量')).toHaveDisplayValue('3');
+});
+
 const isWaiting = ({ approveNo, items: [line] }: (typeof orders)[number]): boolean => Boolean(approveNo) && line?.status === 'PENGING';
 
 test.each([

@@ -23,8 +23,8 @@ interface Props<Head extends object, Line, Values extends object>
   title: string;
   /** Rows about all lines. Some of them may be settled as soon as there is a line. */
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
-  /** Hears of every change of the head. */
-  onHead?: (change: FormChange<Head>) => void;
+  /** Hears of every change of the head, beside the line that was begun. */
+  onHead?: (change: FormChange<Head>, begun?: KtDialogPageList<Values> | null) => void;
   /** Rows of the head on which a line depends that was begun: it is emptied with them. */
   decisive?: (keyof Head & string)[];
   /** Rows about all lines that stand below them. */
@@ -83,7 +83,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   private changeHead = (change: FormChange<Head>): void => {
     const { decisive, onHead } = this.props;
     if (decisive?.includes(change.item.name)) this.forceUpdate(() => this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
-    onHead?.(change);
+    onHead?.(change, this.lines?.form);
   };
 
   /** Sets rows of the head: what was read from a code, for example. */

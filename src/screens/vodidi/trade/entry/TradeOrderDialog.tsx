@@ -2,8 +2,10 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottom, KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
+import type { Id } from '@/api/endpoint';
 import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import type { FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -39,6 +41,15 @@ interface Props extends Asked<EnteredTrade> {
 /** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
 export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
   const { party, noun, isInquiry } = side;
+  /** In which the price of the next line is meant, as soon as one was chosen. */
+  const currency = React.useRef<Id>(undefined);
+
+  const changeHead = ({ item, itemValues }: FormChange<TradeHead>, begun?: KtDialogPageList<TradeLineValues> | null): void => {
+    if (item.name !== 'customer' && item.name !== 'moneyType') return;
+    const chosen = itemValues.moneyType?.value;
+    if (currency.current && chosen && currency.current !== chosen) begun?.clearValues(['money']);
+    currency.current = chosen;
+  };
 
   const afterParty = (name: EntrySide['afterParty'], { customer }: TradeHead) => ({
     refusal: () => (name === side.afterParty && !customer?.value ? `请先选择${party.title}` : undefined),
@@ -165,6 +176,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       title="新增"
       head={headFields}
       decisive={['customer']}
+      onHead={changeHead}
       fields={lineFields}
       add={(lines, values, head) => addLine(side, lines, values, head)}
       renderLines={renderLines}
