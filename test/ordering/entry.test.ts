@@ -12,7 +12,7 @@ import { tyingFault } from '@/orders/goods/tying';
 import { tyingLimit } from '@/orders/goods/tyingLimits';
 import { redEnvelopeCount } from '@/orders/goods/vouchers';
 import type { NewLine } from '@/orders/entry/draftRecords';
-import { noCutBill } from '@/orders/entry/lookups';
+import { cutBillOf, noCutBill } from '@/orders/entry/lookups';
 import { OpenPackingDraft, type OpenPackingLine } from '@/orders/entry/OpenPackingDraft';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import type { OrderSide, Warehouse } from '@/orders/entry/orderSide';
@@ -377,14 +377,20 @@ describe('an order being entered', () => {
     expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([50, 1]);
   });
 
-  it('keeps a quantity whose price got no answer, and has it priced before the order is placed', async () => {
-    const { draft, side } = await createDraft();
+  it('keeps a change whose price got no answer, and has it priced before the order is placed', async () => {
+    const { draft, side } = await createDraft(supplier, { cutBill: async () => cutBillOf(500) });
     await draft.addLine(line('7001', 40));
-    side.price.mockRejectedValueOnce('网络连接失败，请检查网络后重试');
-    await expect(draft.changeQuantity(0, 60)).rejects.toMatch('网络');
-    expect([draft.rows[0]?.orderQuantity, draft.isUnpriced]).toEqual([60, true]);
+    await draft.addLine(line('7004', 1));
+    const loses = async (change: Promise<unknown>): Promise<void> => expect(change).rejects.toMatch('网络');
+    side.price.mockRejectedValue('网络连接失败，请检查网络后重试');
+    await loses(draft.changeQuantity(0, 60));
+    await loses(draft.removeLine(1));
+    await loses(draft.useCutBill(false));
+    expect([draft.rows.map(({ orderQuantity }) => orderQuantity), draft.isUnpriced]).toEqual([[60], true]);
+    side.price.mockImplementation(async (body) => priceOrder(body, 'Purchase'));
     await draft.priceHeld();
-    expect([lastLines(side)[0]?.orderQuantity, draft.total, draft.isUnpriced]).toEqual([60, 1110, false]);
+    expect(side.price).toHaveBeenLastCalledWith(expect.objectContaining({ useCutBillFlag: '1' }), expect.anything());
+    expect([lastLines(side).map(({ orderQuantity }) => orderQuantity), draft.total, draft.isUnpriced]).toEqual([[60], 1110, false]);
   });
 
   it('takes a refused change back, and a change after it still goes through', async () => {

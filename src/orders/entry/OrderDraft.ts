@@ -164,17 +164,17 @@ export class OrderDraft extends PartnerTerms {
   settle = (): Promise<void> => this.turns.done();
 
   /** Has the main lines priced after a change. */
-  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines, onUnanswered?: () => void): Promise<void> {
-    return this.changeLines(() => this.orderAdd(change(this.lines)), onUnanswered);
+  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines, hold?: () => void): Promise<void> {
+    return this.changeLines(() => this.orderAdd(change(this.lines)), hold);
   }
 
-  /** A refused change leaves the lines as they were. */
-  private changeLines(step: () => Promise<void>, onUnanswered?: () => void): Promise<void> {
+  /** A refused change leaves the lines as they were. One that got no answer is held: as they were, whoever tries again would order them. */
+  private changeLines(step: () => Promise<void>, hold?: () => void): Promise<void> {
     return this.turns.run(async () => {
       try {
         await step();
       } catch (message) {
-        if (isUnanswered(message)) onUnanswered?.();
+        if (isUnanswered(message)) hold?.();
         await this.dropVouchers(failureText(message));
         throw message;
       }
@@ -281,34 +281,31 @@ export class OrderDraft extends PartnerTerms {
     const place = this.placeOf(index);
     const change = <Line extends OrderLine>(lines: Line[]): Line[] =>
       lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
-    // Nobody has refused it. Put back, the old quantity would be ordered by whoever tries again.
-    const hold = (): void => {
-      const main = this.mainRows[place];
-      if (main) this.holdQuantity(this.rows.indexOf(main), Number(quantity));
-      this.isUnpriced = true;
-    };
-    return this.repriceLines(change, hold);
+    return this.repriceLines(change);
   }
 
-  /** Has the lines priced again whose last quantity got no answer. Resolves with what the user should know of it. */
+  /** Has the lines priced again whose last change got no answer. Resolves with what the user should know of it. */
   async priceHeld(): Promise<string | undefined> {
     return this.isUnpriced ? this.repriceLines((lines) => lines) : undefined;
   }
 
-  private async repriceLines(
-    change: <Line extends OrderLine>(lines: Line[]) => Line[],
-    onUnanswered?: () => void,
-  ): Promise<string | undefined> {
-    if (this.side.orderType === 'Purchase') return this.repriceTied(change, onUnanswered);
+  private async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {
+    if (this.side.orderType === 'Purchase') return this.repriceTied(change);
     try {
-      await this.reprice(change, onUnanswered);
+      await this.reprice(change, () => this.hold(change));
       return undefined;
     } catch (message) {
       // Of a smaller quantity less may be tied.
       const hasTied = this.mainRows.some((row) => tiedTo(row).length);
       if (isUnanswered(message) || !hasTied) throw message;
-      return this.repriceTied(change, onUnanswered);
+      return this.repriceTied(change);
     }
+  }
+
+  /** Changes the lines before the server has priced them. */
+  private hold(change: (rows: OrderRow[]) => OrderRow[]): void {
+    this.rows = this.rowsOf({ orderMerchandiseDTO: change(this.mainRows) });
+    this.isUnpriced = true;
   }
 
   /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
@@ -324,7 +321,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
-  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[], onUnanswered?: () => void): Promise<string | undefined> {
+  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
     const reprice = async (): Promise<string | undefined> => {
       const rows = change(this.mainRows);
       if (!rows.length) {
@@ -345,7 +342,10 @@ export class OrderDraft extends PartnerTerms {
       return notice;
     };
     let notice: string | undefined;
-    await this.changeLines(async () => void (notice = await this.orWithoutVouchers(reprice)), onUnanswered);
+    await this.changeLines(
+      async () => void (notice = await this.orWithoutVouchers(reprice)),
+      () => this.hold(change),
+    );
     return notice;
   }
 
@@ -363,7 +363,10 @@ export class OrderDraft extends PartnerTerms {
   async useCutBill(checked: boolean): Promise<void> {
     const { cutBill } = this;
     this.cutBill = { ...cutBill, checked, useCutBillFlag: checked ? '0' : '1' };
-    await this.repriceOr(() => (this.cutBill = cutBill));
+    await this.repriceOr((message) => {
+      if (isUnanswered(message)) this.isUnpriced = true;
+      else this.cutBill = cutBill;
+    });
   }
 
   /** Coupons and red packets cannot go together: choosing the one gives up the other. */
@@ -385,12 +388,12 @@ export class OrderDraft extends PartnerTerms {
     this.redEnvelopes = { ...this.redEnvelopes, ...redEnvelopes };
   }
 
-  private async repriceOr(takeBack: () => void): Promise<void> {
+  private async repriceOr(takeBack: (message: unknown) => void): Promise<void> {
     if (!this.rows.length) return;
     try {
       await this.turns.run(() => this.orderAdd(this.lines));
     } catch (message) {
-      takeBack();
+      takeBack(message);
       throw message;
     }
   }
@@ -439,8 +442,13 @@ export class OrderDraft extends PartnerTerms {
     return orderDealTotalPrice;
   }
 
+  /** The rows of an order. Those that have not changed stay the same records. */
+  private rowsOf(order: Order): OrderRow[] {
+    return unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(order) : getNoConnectAddData(order));
+  }
+
   private take(answer: Order): void {
-    this.rows = unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer));
+    this.rows = this.rowsOf(answer);
     this.policies = getPolicyData(this.rows);
     const total = this.totalOf(answer);
     if (total !== this.total) this.instalments = unsettled(this.instalments);

@@ -74,6 +74,6 @@ export const noLines = {
   cashBackSum: 0 as string | number,
   instalments: [] as Instalment[],
   answer: {} as Order,
-  /** A quantity stands there whose price got no answer. */
+  /** Something was changed whose price got no answer. */
   isUnpriced: false,
 };
