@@ -3,6 +3,7 @@ import type { DriverChange } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { EditAddressLogistics, type ShippingDialogProps } from './EditAddressLogistics';
+import { driverFields } from './shipmentBody';
 
 interface Props extends ShippingDialogProps<DriverChange> {
   consignment: Consignment;
@@ -22,18 +23,13 @@ export class EditDriverName extends EditAddressLogistics<Props> {
         return;
       }
       const { orderConsignmentBillId, deliveryApplyNo } = this.props.consignment;
-      const { plateNumber = '', vehicleId = '', driverName = '', driverPhone = '', driverId = '' } = driver;
       this.props.onSubmit({
         orderConsignmentBillId,
         deliveryApplyNo,
         logisticsId: '',
         lgsCompanyId: '',
         lgsCompany: '',
-        numberPlate: plateNumber,
-        numberPlateId: vehicleId,
-        driverName,
-        driverPhone,
-        driverId,
+        ...driverFields(driver),
         logisticsCompanyType: logistics.value,
       });
     });

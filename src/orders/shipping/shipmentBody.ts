@@ -1,5 +1,5 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
-import type { ShippedOrder, Shipment, TransportTerms } from '@/api/records/ordering/shipping';
+import type { ShippedOrder, Shipment, TransportTerms, Vehicle } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
@@ -69,19 +69,21 @@ export function freightFields(form: LogisticsValues): Omit<TransportTerms, 'unit
   return { ...terms, unitTransType };
 }
 
+/** Who drives, and what. A vehicle that somebody has entered has the driver's number as its own. */
+export const driverFields = ({
+  plateNumber = '',
+  vehicleId = '',
+  driverName = '',
+  driverPhone,
+  phone = '',
+  driverId = '',
+}: Vehicle = {}) => ({ numberPlate: plateNumber, numberPlateId: vehicleId, driverName, driverPhone: driverPhone || phone, driverId });
+
 /** The vehicle of a shipment, or its terms with the platform's own logistics. */
 export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
   const logisticsCompanyType = form.logistics?.value;
   if (!isPlatformLogistics(logisticsCompanyType)) {
-    const { plateNumber = '', vehicleId = '', driverName = '', driverPhone, phone = '', driverId = '' } = form.vehicle?.value ?? {};
-    return {
-      logisticsCompanyType,
-      numberPlate: plateNumber,
-      numberPlateId: vehicleId,
-      driverName,
-      driverPhone: driverPhone ?? phone,
-      driverId,
-    };
+    return { logisticsCompanyType, ...driverFields(form.vehicle?.value) };
   }
   return { logisticsCompanyType, shipperPubDTO: transportTerms(form) };
 }
