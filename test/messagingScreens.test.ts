@@ -1,3 +1,6 @@
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { uploadService } from '@/core/services/uploadService';
+import { imageMessage } from '@/screens/yavel/chat/attachments';
 import type { ChatMessageItem } from '@/chat/records';
 import { UnsentText } from '@/components/chat/UnsentText';
 import { categoriesOf } from '@/screens/yavel/discover/categories';
@@ -219,4 +222,12 @@ test('an AI conversation shows its times where it paused, and the buttons of an 
     [false, false],
     [true, false],
   ]);
+});
+
+test('a picture that the network has kept back is sent without being taken again', async () => {
+  const store = jest.spyOn(uploadService, 'uploadFile');
+  store.mockRejectedValueOnce('网络异常，文件没有上传').mockResolvedValueOnce({ filename: '现场.jpg', size: 9, url: 'https://x/现场.jpg' });
+  jest.spyOn(ktOperateBtn, 'confirm').mockImplementationOnce((_question, buttons) => buttons.at(-1)!.onPress!());
+  const picture = { path: 'file:///现场.jpg', name: '现场.jpg', size: 9, content: { uri: '', name: '现场.jpg', type: 'image/jpeg' } };
+  await expect(imageMessage(picture)).resolves.toEqual({ type: 'image', content: 'https://x/现场.jpg' });
 });

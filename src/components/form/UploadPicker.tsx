@@ -10,12 +10,12 @@ import { ImageLayer } from '../picker/ImageLayer';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
-import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { role } from '../theme';
 import { isPicture } from '../viewer/attachments';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { fileViewer } from '../viewer/fileViewer';
 import type { UploadEntry } from './formField';
+import { offerAgain } from './offerAgain';
 import { endUpload, noteUpload, pathOf, snapshotOf } from './uploads';
 
 export interface UploadPickerProps {
@@ -72,15 +72,14 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
       const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
       onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
     } catch (failure) {
-      if (isInterrupted(failure) && !this.isGone) this.offerAgain(file, String(failure));
-      else unit.Toast.show(failure);
+      if (isInterrupted(failure) && !this.isGone) {
+        offerAgain(failure).then(
+          () => this.upload(file),
+          () => undefined,
+        );
+      } else unit.Toast.show(failure);
     }
     this.setUploading(false);
-  }
-
-  /** What a picture shows may be gone by now, and the phone keeps none that was taken here. */
-  private offerAgain(file: LocalFile, failure: string): void {
-    ktOperateBtn.confirm(`${failure}，要重新上传吗?`, [{ text: '取消' }, { text: '重新上传', onPress: () => void this.upload(file) }]);
   }
 
   private setUploading(uploading: boolean): void {

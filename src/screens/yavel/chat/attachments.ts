@@ -2,23 +2,29 @@ import type { Collected } from '@/api/yavelCollection';
 import type { Person } from '@/api/yavelFriend';
 import type { Contact } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
+import { offerAgain } from '@/components/form/offerAgain';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { screenInFront } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
+import { isInterrupted } from '@/platform/upload';
 import { personId, personName } from '../people/people';
 
 type Navigate = (route: string, params: object) => void;
 
 /** Gives the address of the stored file. */
-export async function upload(file: LocalFile, kind: string): Promise<string> {
+export async function upload(file: LocalFile, kind: string, screen = screenInFront()): Promise<string> {
   ToastLoading.show('正在上传...');
   try {
-    const stored = await uploadService.uploadFile({ ...file, filename: file.name }, kind);
+    const stored = await uploadService.uploadFile({ ...file, filename: file.name }, kind).finally(() => ToastLoading.hide());
     return unit.getUploadUrl(pathOf(stored));
-  } finally {
-    ToastLoading.hide();
+  } catch (failure) {
+    // Whoever is elsewhere by then would not know what is asked.
+    if (!isInterrupted(failure) || screenInFront() !== screen) throw failure;
+    await offerAgain(failure);
+    return upload(file, kind, screen);
   }
 }
 

@@ -10,18 +10,16 @@ import { LoadingView } from '@/components/base/LoadingView';
 import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html, plainText } from '@/components/extras/Html';
-import { pathOf } from '@/components/form/uploads';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import type { ListPhase } from '@/components/list/ListLoader';
-import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { DetailView } from '@/components/page/DetailView';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { uploadService } from '@/core/services/uploadService';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
+import { upload } from '../chat/attachments';
 import { personName } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
@@ -115,17 +113,13 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   private addFile = async (): Promise<void> => {
     const file = await pickFile().catch(unit.Toast.show);
     if (!file) return;
-    ToastLoading.show('正在上传...');
     try {
-      const { path, name: filename, size, content } = file;
-      const stored = await uploadService.uploadFile({ path, filename, size, content }, 'file');
-      const annex = { annexName: filename, annexType: filename.split('.').at(-1), linkAddress: unit.getUploadUrl(pathOf(stored)) };
+      const linkAddress = await upload(file, 'file');
+      const annex = { annexName: file.name, annexType: file.name.split('.').at(-1), linkAddress };
       this.setState(({ annexes }) => ({ annexes: [...annexes, annex] }));
     } catch (message) {
       unit.warn(['file upload error', message]);
       unit.Toast.show(message);
-    } finally {
-      ToastLoading.hide();
     }
   };
 
