@@ -5,7 +5,7 @@ import { VodidiProdSortingPack } from '@/screens/vodidi/production/sorting/Sorti
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { sorting } from '../../server/handlers/production/sorting';
 import { tasks } from '../../server/world/production/sorting';
-import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([sorting, receiving]));
 afterEach(() => Toast.hide());
@@ -79,4 +79,21 @@ test('what a terminal reads faster than the server answers is fed, and packed wi
   await screen.findByText('分拣操作成功');
   await waitFor(() => expect(screen.queryByText('3/7')).toBeNull());
   expect(task!.fed[0]).toMatchObject({ unPackMoveQuantity: 0, packQuantity: 10 });
+});
+
+test('what was scanned onto goods that are packed later is still there then', async () => {
+  const [task] = tasks;
+  for (const place of [3, 4]) Object.assign(task!.fed[place]!, { unPackMoveQuantity: 30, packQuantity: 0 });
+  open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  const reader = await screen.findByLabelText('条码');
+  for (const text of ['FJ7003-G1-5', 'FJ7104-G3-5']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
+  await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(2));
+  await tap('包装');
+  type(/^内墙乳胶漆/, '0');
+  await press(/^包装单位/);
+  await tap('箱');
+  await press('打印条码');
+  await tap('分拣包装', -1);
+  await screen.findByText('分拣操作成功');
+  await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(1));
 });

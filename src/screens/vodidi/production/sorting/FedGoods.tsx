@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call, type Call } from '@/api/endpoint';
-import type { FedKeys, ScannedProduct } from '@/api/records/production/sorting';
+import type { FedKeys, PackRequest, ScannedProduct } from '@/api/records/production/sorting';
 import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { Icon } from '@/components/base/Icon';
@@ -24,7 +24,7 @@ import { isGranted, run, send } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
-import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, wasScanned } from './fedGoods';
+import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, unpacked, wasScanned } from './fedGoods';
 import { PackDialog } from './PackDialog';
 
 /** The goods that were fed to a sorting task. Further ones are scanned onto it, until they are packed. */
@@ -33,6 +33,8 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   /** Nobody else knows these until they are packed. */
   private scanned: ScannedProduct[] = [];
+  /** What was to be packed last. */
+  private packed: PackRequest['items'] = [];
   private readAt = documentsVersion();
   private last: Promise<unknown> = Promise.resolve();
 
@@ -57,8 +59,8 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   private holdsScanned = (): boolean => this.list.rows.some(wasScanned);
 
-  private readAnew = (): Promise<void> => {
-    this.scanned = [];
+  private readAnew = (scanned: ScannedProduct[] = []): Promise<void> => {
+    this.scanned = scanned;
     return this.list.refresh();
   };
 
@@ -81,7 +83,10 @@ export class FedGoods extends ListPage<FedRow> implements Page {
       const [packNames, printers] = await Promise.all([page.read(call(vodidiProduction.sortingPackNames, {})), onLinePrinters(page)]);
       return dialog(PackDialog, { taskId: this.taskId, rows, packNames: packNames ?? [], printers });
     },
-    send: (_rows, request) => call(vodidiProduction.sortingPackTask, request),
+    send: (_rows, request) => {
+      this.packed = request.items;
+      return call(vodidiProduction.sortingPackTask, request);
+    },
   });
 
   private print = operation({
@@ -112,7 +117,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
         const entered: Entered = {};
         const isPacked = await run(this.pack, this.list.rows, this, entered);
         // After a lost answer nobody knows which codes are packed. The server says so when they are scanned again.
-        if (isPacked || entered.isInDoubt) await this.readAnew();
+        if (isPacked || entered.isInDoubt) await this.readAnew(unpacked(this.scanned, this.packed));
       }),
     );
 

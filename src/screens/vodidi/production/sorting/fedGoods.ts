@@ -52,6 +52,10 @@ export const feedAgain = (rows: FedRow[], scanned: ScannedProduct[]): FedRow[] =
     }
   }, rows);
 
+/** What was scanned onto goods that were left for another pack. */
+export const unpacked = (scanned: ScannedProduct[], packed: PackRequest['items']): ScannedProduct[] =>
+  scanned.filter(({ barcodeNum }) => !packed.some(({ barcodeNums }) => barcodeNums.some((code) => code === barcodeNum)));
+
 /** Something was scanned onto it since it was read. */
 export const wasScanned = ({ dtoItems }: FedRow): boolean => dtoItems.length > 1;
 
