@@ -95,7 +95,8 @@ export class DocumentList<Doc extends object = any, Props = object>
     // What is done may be about one of its lines alone.
     if (!this.list.rows.includes(doc)) return undefined;
     const { tab } = this;
-    const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab) });
+    // All of it, whatever the list was searched by.
+    const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab), searchData: undefined });
     const { path } = call.method;
     if (call.isAnswered || (path && path === this.asked.method.path)) return undefined;
     const { complete } = { ...tab, ...tab.onDetail };

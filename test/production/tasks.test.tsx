@@ -21,7 +21,7 @@ import { productionLineHandlers } from '../../server/handlers/production/lines';
 import { productionTasks } from '../../server/handlers/production/tasks';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { repairs } from '../../server/handlers/afterSale/repairs';
-import { orders } from '../../server/world/production/tasks';
+import { openSchedules, orders } from '../../server/world/production/tasks';
 import { documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
@@ -257,6 +257,17 @@ describe('from a schedule to the warehouse', () => {
     await tap('确定');
     await screen.findByText('操作成功');
     expect(check).toHaveBeenCalledTimes(2);
+  });
+
+  test('what a colleague has dispatched since the list was read is not dispatched twice', async () => {
+    const [line] = openSchedules().find(({ subject }) => subject === 'NATURAL_FIXED')!.items;
+    open(listOf(dispatchedTasks), { ...everything, subject: 'NATURAL_FIXED' });
+    await screen.findAllByText('派工');
+    const { planQuantity, scheduleQuantity } = line!;
+    Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 7 });
+    await tap('派工');
+    expect(await screen.findByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '7');
+    Object.assign(line!, { scheduleQuantity });
   });
 
   test.each([

@@ -47,6 +47,8 @@ const schedule = operation({
 const convert = operation({
   ...changing,
   title: '转订单',
+  // Other orders may have taken some of it since the list was read.
+  ofWhole: true,
   ask: async (forecast: Forecast, { permissions: { perSearchRel } }) =>
     dialog(ConversionDialog, { forecast, decimals: await unitPriceDecimal(perSearchRel), rel: perSearchRel }),
   send: (_forecast, order) => call(vodidiMrp.foreConvertOrder, order),

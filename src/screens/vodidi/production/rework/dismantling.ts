@@ -69,6 +69,8 @@ const dispatch = operation({
 const dismantle = operation({
   point: '修改',
   title: '拆解',
+  // Others may have taken some of it apart since the list was read.
+  ofWhole: true,
   ask: (task: DismantlingTask) => dialog(DismantleDialog, { scrap: nextScrap(task) }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
 });

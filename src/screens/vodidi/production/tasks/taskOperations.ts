@@ -22,6 +22,8 @@ import type { TaskScreen } from './taskScreen';
 
 /** The menus grant no points of their own for what is done here. */
 const moving = { point: '修改' } as const;
+/** Others may have dispatched or moved some of it since the list was read. */
+const sharing = { ...moving, ofWhole: true } as const;
 const notDispatched = '存在排单未全部派工';
 
 const idOf = ({ manufactureId }: ProductionTask) => ({ manufactureId });
@@ -31,7 +33,7 @@ const classOf = (task: ProductionTask) => ({ productionClassifyId: linesOf(task)
 /** To one line at a time. */
 const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
-    ...moving,
+    ...sharing,
     title: '派工',
     ask: async (task: ProductionTask, { read }) => {
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
@@ -54,7 +56,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
 
 const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
-    ...moving,
+    ...sharing,
     title: '派工',
     ask: async (task: ProductionTask, { read }) => {
       const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
@@ -81,7 +83,7 @@ const start = (screen: TaskScreen, subject: Subject) =>
   });
 
 const split = operation({
-  ...moving,
+  ...sharing,
   title: '拆单',
   type: 'white',
   ask: (task: ProductionTask) => dialog(SplitDialog, { task }),
