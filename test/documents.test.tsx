@@ -11,6 +11,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
+import { confirmation } from '@/documents/ask';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -357,6 +358,29 @@ test('a detail shows what was read last, also when an earlier answer comes after
   await act(async () => second!({ state: '已审批' }));
   await act(async () => first!({ state: '待审批' }));
   await screen.findByText('已审批');
+});
+
+test.each<[string, () => Promise<object | undefined>, string]>([
+  ['what a colleague has left of it', async () => ({ left: 2 }), '还有2件'],
+  ['that it is gone', async () => undefined, '单据不存在或已被处理'],
+  ['what stands there, without a network', () => Promise.reject('网络连接失败，请检查网络后重试'), '还有5件'],
+])('who goes on with a detail after a while reads %s', async (_what, later, told) => {
+  const read = jest.fn(later).mockResolvedValueOnce({ left: 5 });
+  const take = operation({ point: '出库', ofWhole: true, ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
+  const waiting = tab<{ left?: number }>({
+    title: '待出库',
+    list: answered({ itemList: [] }),
+    detail: () => ({ method: read, body: {} }),
+    facts: () => [],
+    operations: [take],
+  });
+  open(detailOf({ title: '单据', tabs: [waiting] }), points('出库'));
+  const button = await screen.findByRole('button', { name: '出库' });
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  fireEvent.press(button);
+  await screen.findByText(told);
+  jest.mocked(Date.now).mockRestore();
 });
 
 interface Named {

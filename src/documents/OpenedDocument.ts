@@ -12,6 +12,9 @@ import { idsIn, withRow } from './withRow';
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 export const gone = '单据不存在或已被处理';
 
+/** Colleagues work on it, too: after half a minute it may be another one than it shows. */
+const freshFor = 30_000;
+
 /** The document of a detail: reads it, and knows where it stands by now. */
 export class OpenedDocument<Doc extends object> {
   /** Nothing before it has been read. */
@@ -29,6 +32,7 @@ export class OpenedDocument<Doc extends object> {
   private isRowOutdated = false;
   /** Why the row of the list stands in its place: it could not be read. */
   private unread?: string;
+  private readAt = 0;
   /** Counts how often it was read: an earlier answer may come last, and tells what is over. */
   private newest = 0;
   private readonly whenReady: ReturnType<typeof onceReady>;
@@ -83,6 +87,7 @@ export class OpenedDocument<Doc extends object> {
       if (request !== this.newest) return;
       this.hasMoved = hasMoved;
       this.unread = undefined;
+      this.readAt = Date.now();
       this.show(doc);
       if (this.isElsewhere(found)) this.tellLists();
     } catch (message) {
@@ -102,11 +107,18 @@ export class OpenedDocument<Doc extends object> {
     }
   };
 
-  /** What is done with all of a document can't begin with the row that stands in its place. */
+  /**
+   * What is done with all of a document begins neither with the row that stands in its place, nor with what it was a while ago. Who has
+   * no network begins with that: the server checks it.
+   */
   whole(): Promise<Doc> | undefined {
-    if (this.unread === undefined) return undefined;
-    return this.read().then(() => {
-      if (this.unread !== undefined) throw this.unread;
+    const hasRow = this.unread !== undefined;
+    if (!hasRow && Date.now() - this.readAt < freshFor) return undefined;
+    const { tab } = this.standing;
+    return (hasRow ? this.read() : this.readAgain()).then(() => {
+      const fault = this.unread ?? this.fault;
+      if (fault !== undefined && (hasRow || !isUnanswered(fault))) throw fault;
+      if (!hasRow && this.standing.tab !== tab) throw gone;
       return this.doc!;
     });
   }

@@ -43,20 +43,25 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
     return sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate(shown);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc]);
       // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;
     });
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
-  if (!question) return (await submit()) && told();
+  // What was read for it is what a detail shows by now.
+  const finish = (isDone: boolean, answer?: unknown): string | false => {
+    if (isDone && !operation.changesNothing) outdate(doc);
+    return isDone && told(answer);
+  };
+  if (!question) return finish(await submit());
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
   let answered: unknown;
   const isDone = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit((answered = answer)).catch(tell));
-  return isDone && told(answered);
+  return finish(isDone, answered);
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */
