@@ -109,6 +109,7 @@ describe('the ends of a package', () => {
     [{ first, last }, '0', '包装量请输入正整数'],
     [{ first, last }, '2.5', '包装量请输入正整数'],
     [{ first, last }, '11', '包装量不能大于待包装量'],
+    [{ first, last }, '5', '首件码和末件码不是同一产品，请重新扫末件码'],
   ])('%j with a quantity of "%s"', (ends, quantity, fault) => expect(outcome(() => characterReport(row, ends, quantity))).toBe(fault));
 });
 

@@ -108,6 +108,7 @@ export function findPiece(code: string, procedureAttributeId: unknown, isFirst: 
 
 export function reportPieces(body: CharacterReport, userName: string): void {
   const { procedureAttributeId, quantity, manufactureOrderId: _order, ...pieces } = body;
+  if (pieces.productId !== findProcedure(procedureAttributeId).productId) refuse('该字符码不是当前工序的产品');
   if (pieces.firstCode! > pieces.finalCode!) refuse('末件码不能在首件码之前');
   const entry = report(findProcedure(procedureAttributeId), { qualifiedQuantity: quantity }, userName);
   const { staffName, operateDate } = entry;

@@ -27,6 +27,8 @@ export function characterReport(row: LineProcedureRow, { first, last }: PackageE
   if (!quantity) throw '请输入包装量';
   if (!isNumber(quantity, { decimals: 0 })) throw '包装量请输入正整数';
   if (Number(quantity) > (row.waitProductionQuantity ?? 0)) throw '包装量不能大于待包装量';
+  // What lies between them would be reported as something else.
+  if (first.productId !== last.productId) throw '首件码和末件码不是同一产品，请重新扫末件码';
   const { productId, productName, unitName, pageUnitName, finalCodeDate, finalCodeScanDate, finalCode, number, codeMark } = last;
   const { firstCodeDate, firstCodeScanDate, firstCode } = first;
   return {
