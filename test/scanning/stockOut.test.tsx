@@ -52,6 +52,14 @@ test('reads add up exactly, and a pack is taken back whole, each product off its
   expect(withoutGoods(pack, [], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
 });
 
+test('a label that was taken back is not named among what leaves', () => {
+  const read = ['1', '2'].reduce<ScannedLine<GoodsToIssue>[]>(
+    (lines, code) => withGoods(lines, { ...glue, oldBarcodeNum: `label ${code}` }, code, isSame),
+    [],
+  );
+  expect(withoutGoods(read, [glue], '1', isSame)).toMatchObject([{ barcodeNum: ['2'], oldBarcodeNum: 'label 2' }]);
+});
+
 test.each([
   ['in another unit', { outPlanCount: 2, swapScale: 0.5, oldUnitName: '箱', unitName: '片' }, '1箱'],
   ['in two units', { outPlanCount: 3, unitName: '片', convertRatio: 0.36, convertOutPlanCount: 1.08, convertUnitName: '㎡' }, '3片/1.08㎡'],

@@ -41,6 +41,8 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
   /** Further codes that they bear. */
   codeList?: string[];
+  /** What stood on their label: see `Scan`. */
+  oldBarcodeNum?: string;
   productId?: Id;
   sourceProductId?: Id;
   productName?: string;
@@ -93,8 +95,7 @@ export interface GoodsToIssue extends ScannedGoods {
   stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: string;
-  /** How their code was read: see `Scan`. */
-  oldBarcodeNum?: string;
+  /** Whether one unit of their pack is meant: see `Scan`. */
   singleStorageOutState?: boolean;
 }
 

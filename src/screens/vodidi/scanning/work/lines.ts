@@ -13,7 +13,7 @@ export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   reads?: Read[];
 };
 
-interface Read extends Pick<ScannedGoods, 'num' | 'pageNum'>, Code {}
+interface Read extends Pick<ScannedGoods, 'num' | 'pageNum' | 'oldBarcodeNum'>, Code {}
 
 /** What was read of a label, and of the pallet on which its goods stand. */
 export interface Code {
@@ -81,9 +81,9 @@ export function withGoods<Goods extends ScannedGoods>(
   isSame: IsSame<Goods>,
   pallet?: string,
 ): ScannedLine<Goods>[] {
-  const { num, pageNum } = goods;
+  const { num, pageNum, oldBarcodeNum } = goods;
   const quantity = Number(num ?? 0);
-  const read = { code, num, pageNum, ...(pallet && { pallet }) };
+  const read = { code, num, pageNum, ...(oldBarcodeNum && { oldBarcodeNum }), ...(pallet && { pallet }) };
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) {
     const picked = lines.some(({ listed }) => listed) && { check: true };
@@ -110,11 +110,15 @@ function withoutOne<Item>(items: readonly Item[], isMeant: (item: Item) => boole
 function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: ScannedGoods, code: string): ScannedLine<Goods>[] {
   const num = Math.abs(Number(goods.num ?? 0));
   if (line.quantity <= num) return line.listed ? [unread(line.listed)] : [];
+  const reads = withoutOne(line.reads ?? [], (read) => read.code === code);
+  const [{ oldBarcodeNum } = {}]: Partial<Read>[] = reads;
   return [
     {
       ...counted(line, { ...goods, num }, -1),
       barcodeNum: withoutOne(line.barcodeNum, (other) => other === code),
-      reads: withoutOne(line.reads ?? [], (read) => read.code === code),
+      reads,
+      // The label that was read first may have been the one that is taken back.
+      ...(oldBarcodeNum && { oldBarcodeNum }),
     },
   ];
 }
