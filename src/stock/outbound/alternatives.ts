@@ -35,10 +35,10 @@ export const ownIndex = ({ classGoods = [], ...item }: StockOutItem): number =>
 export const asAlternative = (item: OutItem, index: number): OutItem => {
   const chosen = item.classGoods?.[index];
   if (!chosen) return item;
-  const { sourceProductId, productName, storageIndefiniteInfoDTO } = chosen;
+  const { sourceProductId, productName, storageIndefiniteInfoDTO, unitName = item.unitName } = chosen;
   // Only the planned product is sorted as the plan says.
   const gradeProductId = isOwn(item, chosen) ? item.gradeProductId : undefined;
-  return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO, gradeProductId };
+  return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO, unitName, gradeProductId };
 };
 
 /** The item as each of the products that may leave. */
