@@ -73,7 +73,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     const products = select('商品信息', 'product', 'productName', stock);
     const placeholder = isReady ? '请选择商品信息' : '请先选择客户和车辆仓库';
     return [
-      { ...products, required: true, attr: { ...products.attr, placeholder, disabled: !isReady } },
+      { ...products, required: true, attr: { ...products.attr, placeholder, disabled: !isReady }, empties: ['orderNum', 'price'] },
       {
         type: 'input',
         title: '销售量',
@@ -97,9 +97,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   };
 
   private changeGoods = ({ item, itemValues }: FormChange<EnteredProduct>): void => {
-    if (item.name !== 'product') return;
-    this.goods?.clearValues(['orderNum', 'price']);
-    this.setState({ product: itemValues.product });
+    if (item.name === 'product') this.setState({ product: itemValues.product });
   };
 
   private add = (entered: EnteredProduct, done?: () => void): void => {
