@@ -16,6 +16,10 @@ test('what was taken back can be issued again, and no longer be taken back', () 
   expect(returnLines([tiles])[0]?.sy_planCount).toBe('3');
 });
 
+test('what has left beyond the plan does not keep the rest from leaving', () => {
+  expect(outItems(outboundLines([{ ...tiles, outPlanCount: 15 }, glue]), '出库')).toMatchObject([{ sourceProductId: '2' }]);
+});
+
 test.each([
   ['all that is left', '7', '12.5', undefined],
   ['a part, the rest later', '0', '3.25', undefined],

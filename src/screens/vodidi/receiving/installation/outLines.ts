@@ -29,12 +29,15 @@ export const unitOf = ({ convertRatio, convertUnitName, unitName }: InstallItem)
 /** Items that are issued in their first unit, whatever other one they have. */
 export const inFirstUnit = (items: InstallItem[]): InstallItem[] => items.map((item) => ({ ...item, convertRatio: undefined }));
 
-/** What is still to be issued, in the unit in which the item is counted. */
+/** What is still to be issued, in the unit in which the item is counted. Nothing of what has left beyond the plan. */
 export const remainingOf = (item: InstallItem): string =>
   String(
-    item.convertRatio
-      ? subtract(add(item.convertPlanNum, item.convertUntreadCount), item.convertOutPlanCount)
-      : subtract(add(item.planCount, item.untreadCount), item.outPlanCount),
+    Math.max(
+      0,
+      item.convertRatio
+        ? subtract(add(item.convertPlanNum, item.convertUntreadCount), item.convertOutPlanCount)
+        : subtract(add(item.planCount, item.untreadCount), item.outPlanCount),
+    ),
   );
 
 /** What can still be taken back. */
