@@ -6,7 +6,7 @@ import type { Page } from '@/documents/operation';
 import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
 import { serialQuestion, serialStockIn } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
 import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
-import { pickedForGoods } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
+import { pickedOf } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
 import { checkPlace, shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
 import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
 import { isSameGoods, receivedLine, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
@@ -89,13 +89,13 @@ test('goods that are read after a place was chosen have to suit it, too', async 
   found.mockRestore();
 });
 
-test('materials are sent with what was taken of them, and what was not', () => {
+test('materials are sent with what was taken of them and what was not, but none that nobody has assigned', () => {
   const taken = [4, 3].map((planCount) => ({ planCount, warehouseName: '', productId: '8' }));
   const cement = { productId: '7', basicProductId: '7', planCount: 10, storageInputPlanItemId: '1', selectedIndex: 0, dataList: taken };
   const lines = [{ warehousingPlanItemId: '1', sourceRelationOrderSn: 'XS1' }];
   const expected = { planCount: 7, ullage: 3, productId: '8', baseProductId: '7', sourceRelationOrderSn: 'XS1' };
-  expect(pickedForGoods(cement, lines)).toMatchObject(expected);
-  expect(pickedForGoods({ ...cement, convertRatio: 5, convertPlanNum: 8 }, lines).ullage).toBe(1);
+  expect(pickedOf([cement, { ...cement, dataList: [] }], lines)).toEqual([expect.objectContaining(expected)]);
+  expect(pickedOf([{ ...cement, convertRatio: 5, convertPlanNum: 8 }], lines)).toMatchObject([{ ullage: 1 }]);
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { type PlacedGoods, placedOf, type Placing, type PlacingValues, quantityL
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
-import { pickedForGoods } from '../../scanning/stockIn/pickedMaterials';
+import { pickedOf } from '../../scanning/stockIn/pickedMaterials';
 import { gradedItems, piecesFault, planQuantities, receivedQuantities, toFirstUnit, toReceive } from './openQuantities';
 import { loadMaterials } from '@/stock/picking/automaticStock';
 import { placeForm } from './placeForm';
@@ -72,13 +72,10 @@ export const productionPlacing: Placing = {
   usedUp,
   pickedFor: (goods) =>
     goods.flatMap(({ used, storageInputPlanItemId, sourceRelationOrderSn }) =>
-      (used?.materials ?? [])
-        .filter(({ dataList }) => dataList.length > 0)
-        .map((material) =>
-          pickedForGoods({ storageInputPlanItemId, ...material }, [
-            { warehousingPlanItemId: storageInputPlanItemId, sourceRelationOrderSn },
-          ]),
-        ),
+      pickedOf(
+        (used?.materials ?? []).map((material) => ({ storageInputPlanItemId, ...material })),
+        [{ warehousingPlanItemId: storageInputPlanItemId, sourceRelationOrderSn }],
+      ),
     ),
   describe: ({ warehouseName, inboundQuantity, batchNo }) => [
     { label: '仓库', value: warehouseName },

@@ -42,7 +42,7 @@ export async function askForMaterials(kind: WarehouseKind, work: InWork, page: P
 }
 
 /** One material, as the stock-in names what was taken of it. */
-export function pickedForGoods(material: Material, lines: readonly GoodsToReceive[]): PickedForGoods {
+function pickedForGoods(material: Material, lines: readonly GoodsToReceive[]): PickedForGoods {
   const { dataList: items, basicProductId: baseProductId, storageInputPlanItemId, finProductId, productName, convertUnitType } = material;
   const { convertRatio, convertPlanNum, planCount: planned } = inUse(material);
   const planCount = unit.math.add(...items.map((item) => item.planCount));
@@ -65,3 +65,7 @@ export function pickedForGoods(material: Material, lines: readonly GoodsToReceiv
     ullage: unit.math.subtract(convertRatio ? convertPlanNum : planned, planCount),
   };
 }
+
+/** What was taken of the materials. Those that nobody has assigned are no shortfall: they may have been issued before. */
+export const pickedOf = (materials: readonly Material[], lines: readonly GoodsToReceive[]): PickedForGoods[] =>
+  materials.filter(({ dataList }) => dataList.length > 0).map((material) => pickedForGoods(material, lines));

@@ -16,7 +16,7 @@ import { type DocumentChoice, documentChoices, labelOf, type WithType } from '..
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { checkContainer, takeContainer } from './container';
-import { askForMaterials, pickedForGoods } from './pickedMaterials';
+import { askForMaterials, pickedOf } from './pickedMaterials';
 import { checkPlace, placeStep, type WarehouseKind } from './placeStep';
 import { receivedInSecondUnit, SecondUnit } from './SecondUnit';
 import {
@@ -104,8 +104,9 @@ const submitOf = (source: Source) => {
       const materials = isProduced && (await askForMaterials(source, work, page));
       return (materials || confirmation('您确认提交吗？')) as Question<Material[] | void>;
     },
-    send: (work, materials) =>
-      call(vodidiStorage.stockInput, {
+    send: (work, materials) => {
+      const material = pickedOf(materials ?? [], work.lines);
+      return call(vodidiStorage.stockInput, {
         inboundCategory,
         ...(type && { type }),
         inputWay,
@@ -114,8 +115,9 @@ const submitOf = (source: Source) => {
         inputType: work.document?.inputType,
         sendWorkers: workersOf(work),
         items: work.lines.map((line) => receivedLine(work, line)),
-        ...(materials && { material: materials.map((material) => pickedForGoods(material, work.lines)) }),
-      }),
+        ...(material.length > 0 && { material }),
+      });
+    },
   });
 };
 
