@@ -588,8 +588,8 @@ describe('an order that is changed', () => {
   it.each([
     ['a coupon', '3001', { coupons: [{ id: 'c1', name: '瓷砖满减券', money: 50 }] }],
     ['a red packet', '3001', { redEnvelopes: [{ id: 'r1', money: 8.8 }] }],
-    ['instalments', '3003', { instalments: [3000, 4000, 2940] }],
-    ['more instalments than the server has fields for', '3003', { instalments: [3000, 4000, 2000, 940] }],
+    ['instalments', '3003', { instalments: [3000, 4000] }],
+    ['more instalments than the server has fields for', '3003', { instalments: [3000, 4000, 2000] }],
   ])('keeps %s, tied goods, gifts, details and days when nothing else is changed', async (_what, relationId, paidWith) => {
     const side = purchaseSide((params) => params);
     const draft = new OrderDraft(side);
@@ -601,7 +601,8 @@ describe('an order that is changed', () => {
     const { coupons, redEnvelopes, instalments = [] }: { coupons?: Voucher[]; redEnvelopes?: Voucher[]; instalments?: number[] } = paidWith;
     if (coupons) await draft.chooseVouchers('coupons', coupons);
     if (redEnvelopes) await draft.chooseVouchers('redEnvelopes', redEnvelopes);
-    draft.instalments = instalments.map((payMoney, index) => ({ payNumber: index + 1, payMoney, payTime: `2027-0${index + 1}-01` }));
+    const payments = instalments.length ? [...instalments, draft.total - unit.math.add(0, ...instalments)] : [];
+    draft.instalments = payments.map((payMoney, index) => ({ payNumber: index + 1, payMoney, payTime: `2027-0${index + 1}-01` }));
     draft.details = { earnestMoney: 100.5, orderRemarks: '加急', orderAccessory: ['a.pdf'], orderAccessoryName: '图纸', projectNo: 'XM1' };
     const placed = draft.body();
     const { orderId, orderNo } = placeOrder(placed, 'Purchase', { createUser: 'wang' });
@@ -736,11 +737,17 @@ describe('the submitted order', () => {
       thirdPayMoney: 140,
       payDetailList: plan,
     });
-    draft.instalments = plan.slice(0, 2);
+    draft.instalments = [plan[0]!, { ...plan[1]!, payMoney: 440 }];
     expect(draft.body()['paymentTerms']).not.toHaveProperty('thirdPayTime');
     await draft.changeQuantity(0, 44);
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
     expect(paymentValues(draft.instalments, 0, 814)).toMatchObject({ price1: 300, date2: '2027-02-01', price2: 514 });
+
+    // The other side has changed the order since they were agreed on.
+    const order = { ...draft.answer, paymentTerms: { codeListId: '分期付款', codeListName: '4', payDetailList: plan } };
+    const { draft: changed } = await createDraft(supplier, { load: async () => order });
+    await changed.edit({ orderId: '9', orderNo: 'CG9' });
+    expect(() => changed.body()).toThrow('请先定义完整的付款条件');
   });
 });
 

@@ -19,7 +19,7 @@ import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
 import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
-import { isSettled, paymentKindOf, unsettled } from './paymentPlan';
+import { isSettled, paymentKindOf } from './paymentPlan';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, fromWarehouseOf, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
@@ -144,7 +144,7 @@ export class OrderDraft extends PartnerTerms {
     if (!this.rows.length) return '请添加商品';
     const faults = this.mainRows.map((row) => this.validateOrderNum(row, row.orderQuantity));
     const isByInstalments = this.paymentKind.codeListId === '4';
-    return faults.find(Boolean) ?? (isByInstalments && !isSettled(this.instalments) ? '请先定义完整的付款条件' : undefined);
+    return faults.find(Boolean) ?? (isByInstalments && !isSettled(this.instalments, this.total) ? '请先定义完整的付款条件' : undefined);
   }
 
   /** The order as it is submitted; refused with its first fault. */
@@ -450,9 +450,7 @@ export class OrderDraft extends PartnerTerms {
   private take(answer: Order): void {
     this.rows = this.rowsOf(answer);
     this.policies = getPolicyData(this.rows);
-    const total = this.totalOf(answer);
-    if (total !== this.total) this.instalments = unsettled(this.instalments);
-    this.total = total;
+    this.total = this.totalOf(answer);
     this.tax = answer.tax ?? 0;
     this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;
     this.cashBackSum = getCashBackSum(answer);

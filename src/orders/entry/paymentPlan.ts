@@ -20,17 +20,15 @@ export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKin
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first && first < total ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
-/** Payments that were agreed on for another total: what is left for the last one is to be settled again. */
-export const unsettled = (instalments: Instalment[]): Instalment[] =>
-  instalments.map((instalment, index) => (index === instalments.length - 1 ? { ...instalment, payMoney: 0 } : instalment));
-
-export const isSettled = (instalments: Instalment[]): boolean => instalments.length > 0 && Boolean(instalments.at(-1)?.payMoney);
+/** Payments that were agreed on for another total are to be settled again. */
+export const isSettled = (instalments: Instalment[], total: number): boolean =>
+  instalments.length > 0 && (!total || toCent(unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney))) === toCent(total));
 
 /** What the payment dialog starts with: the plan that was made before, or some payments with the partner's own first one. */
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: count, ...presetPayments(first, total, count) };
-  const amounts = instalments.map(({ payMoney }, index) => (index === 0 && first && !isSettled(instalments) ? first : payMoney));
+  const amounts = instalments.map(({ payMoney }, index) => (index === 0 && first && !isSettled(instalments, total) ? first : payMoney));
   const others = amounts.slice(0, -1);
   const left = others.reduce((rest, amount) => unit.math.subtract(rest, amount), toCent(total));
   const entries = [...others, total ? left : amounts.at(-1)].flatMap((payMoney, index) => {
