@@ -111,9 +111,15 @@ interface Withdrawn {
   msgType: number;
 }
 
-/** Notes that the user has taken back a message which the server may have, or that this is done with. */
+/** Notes that the user has taken back a message, or that this is done with. One that was refused meanwhile stays refused. */
 export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =>
-  writeQuietly((db) => db.run('UPDATE chat_message SET chat_status = ? WHERE chat_id = ?', [isWithdrawn ? withdrawn : 1, cid]));
+  writeQuietly((db) =>
+    db.run(
+      `UPDATE chat_message SET chat_status = ? WHERE chat_id = ?
+       AND (chat_sid <> '' OR EXISTS (SELECT 1 FROM chat_session WHERE session_cid = chat_id))`,
+      [isWithdrawn ? withdrawn : 1, cid],
+    ),
+  );
 
 /** Those that the server has. */
 export const getWithdrawn = (): Promise<Withdrawn[]> =>
