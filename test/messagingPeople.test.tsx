@@ -187,6 +187,19 @@ test('whoever left while an agent was answering finds the answer', async () => {
   await screen.findByText('三项');
 });
 
+test('a question that no agent has answered stands in the input again', async () => {
+  jest.spyOn(methodsOf(ai.vodidiAi), 'taskChat').mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  open(YavelAiChat, { agentType: 'TASK_AGENT' });
+  type('消息', '明天有几项任务');
+  await tap('发送');
+  await screen.findByText('网络连接失败，请检查网络后重试');
+  expect(await screen.findByDisplayValue('明天有几项任务')).toBeTruthy();
+  await tap('发送');
+  await waitFor(() => expect(screen.queryByDisplayValue('明天有几项任务')).toBeNull());
+});
+
 test('what was spoken joins what was typed meanwhile, and a second press begins no new recording', async () => {
   let recognise = (_text: string): void => undefined;
   const spoken = new Promise<string>((resolve) => void (recognise = resolve));

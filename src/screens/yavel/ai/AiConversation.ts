@@ -112,8 +112,8 @@ export class AiConversation {
     return (await request)?.records ?? [];
   }
 
-  /** Ends with the answer, and rejects with the reason why a question is not taken. `onTaken` is called once it is. */
-  async onSend({ content, type }: AiInput, onTaken?: () => void): Promise<void> {
+  /** False if no answer came. Rejects with the reason why a question is not taken. `onTaken` is called once it is. */
+  async onSend({ content, type }: AiInput, onTaken?: () => void): Promise<boolean> {
     if (!content.trim()) throw '输入内容不能为空!';
     if (this.isSend) throw '上一个问题还在回答，请稍后再发送';
     const question: Question = { content, contentType: type === 'text' ? 'TEXT' : 'PICTURE', sessionId: this.sessionId };
@@ -126,15 +126,18 @@ export class AiConversation {
       this.pages.tell();
       this.answerWith(answer, await (askOf[this.agent.agentType ?? ''] ?? this.chatSearch)(question));
     };
+    let hasFailed = false;
     // What is only asked may be asked again.
     const places = this.agent.agentType === 'ORDER_AGENT' && content.trim() === confirmOrder;
     try {
       await unlessBusy<unknown>(this, () => (places ? sendOnce(this, converse) : converse()));
     } catch (failure) {
       this.answerWith(answer, { contentStr: failureText(failure, noAnswer) || noAnswer, hasFailed: true });
+      hasFailed = true;
     }
     this.isSend = false;
     this.pages.tell();
+    return !hasFailed;
   }
 
   private answerWith(waiting: KeptRecord, given: Partial<KeptRecord> = {}): void {

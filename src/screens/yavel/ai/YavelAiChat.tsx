@@ -72,8 +72,11 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   };
 
   private ask = async (input: AiInput, onTaken?: () => void): Promise<void> => {
+    const { chat, unsent } = this;
     try {
-      await this.chat.onSend(input, onTaken);
+      const isAnswered = await chat.onSend(input, onTaken);
+      // Whoever asked in a dead corner of the hall need not type it again.
+      if (onTaken && !isAnswered && chat === this.chat && !unsent.text) unsent.putBack({ content: input.content, aitList: [] });
     } catch (message) {
       unit.Toast.show(message);
     }
