@@ -267,6 +267,7 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 7 });
     await tap('派工');
     expect(await screen.findByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '7');
+    await press('返回', -1);
     Object.assign(line!, { scheduleQuantity });
   });
 

@@ -58,6 +58,8 @@ const duties = ['storage', 'qualityControl'] as const;
 const dispatch = operation({
   point: '修改',
   title: '派工',
+  // Somebody may have added goods since the list was read.
+  ofWhole: true,
   ask: ({ productBOS }: DismantlingTask, page) => askDispatch({ goods: productBOS, duties, isOwnGroup: true }, page),
   send: ({ productBOS }, values) =>
     call(vodidiProduction.dispatched, {

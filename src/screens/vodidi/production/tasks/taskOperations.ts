@@ -99,7 +99,7 @@ const changeLine = operation({
 });
 
 const adjust = operation({
-  ...moving,
+  ...sharing,
   title: '调整',
   type: 'white',
   ask: (task: ProductionTask) => askAdjustment(task),
