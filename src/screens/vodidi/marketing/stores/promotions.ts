@@ -139,7 +139,14 @@ const count = (title: string, name: 'main' | 'give'): FormField<PromotionForm> =
 });
 
 const gift = (): FormField<PromotionForm>[] => [
-  { type: 'select', title: '赠送商品', name: 'giveProduct', required: true, attr: { ...productPicker(), placeholder: '请选择赠送商品' } },
+  {
+    type: 'select',
+    title: '赠送商品',
+    name: 'giveProduct',
+    required: true,
+    empties: ['give'],
+    attr: { ...productPicker(), placeholder: '请选择赠送商品' },
+  },
   count('赠送数量', 'give'),
 ];
 
