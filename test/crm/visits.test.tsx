@@ -210,8 +210,12 @@ it('keeps what was typed about a customer of whom it is not known', async () => 
   await pick('杭州绿洲置业有限公司');
   await screen.findByDisplayValue(/古墩路/);
   expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
+  // Another customer isn't behind the same gate.
+  type('详细地址', '后门三号楼');
+  await tap('客户名称');
+  await pick('宁波北岸商行有限公司');
+  await screen.findByDisplayValue(/金达路/);
   await tap('返回');
-  await tap('确认');
 });
 
 it('gives up the days that were chosen with a pull, on the bar as well', async () => {

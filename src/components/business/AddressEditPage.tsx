@@ -31,6 +31,7 @@ function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entri
           ...person,
           type: 'select',
           attr: { list: contacts, searchName: 'staffName', permission: ungranted },
+          empties: ['phone'],
           propose: ({ contactName }) => contactName && placeOf(contactName),
         }
       : { ...person, type: 'input' },

@@ -28,7 +28,7 @@ export const customerColumns: TableColumn<CrmProjectCustomer>[] = [
 ];
 
 const fields = (): FormField<CustomerValues>[] => [
-  { ...customerField('customerName'), required: true },
+  { ...customerField('customerName'), required: true, empties: ['staffName', 'staffPhone', 'staffRole'] },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人姓名', name: 'staffName', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
   { ...phoneField('手机号', 'staffPhone', { placeholder: '请输入' }), required: true },

@@ -21,8 +21,10 @@ interface Props {
 /** Somebody who was there. */
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
+  const [{ staffName: chosen }, hold] = React.useState<PersonForm>({});
   const fields: FormField<PersonForm>[] = [
-    { ...name, propose: ({ staffName }) => knownOf(staffName) },
+    // A name that was only typed may be corrected.
+    { ...name, empties: chosen?.staffId ? ['job', 'phone'] : [], propose: ({ staffName }) => knownOf(staffName) },
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
     { ...phoneField('电话', 'phone'), required: true },
   ];
@@ -40,7 +42,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   ];
   return (
     <KtDialog title={title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
-      <KtDialogPageList<PersonForm> ref={form} list={fields} />
+      <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={({ itemValues }) => hold(itemValues)} />
     </KtDialog>
   );
 }

@@ -24,13 +24,18 @@ export interface OutVisitForm {
   purpose?: Choice;
 }
 
-const fields = (): FormField<OutVisitForm>[] => [
+/** What is entered for one customer alone. */
+const ofCustomer = ['concatPerson', 'phone', 'address', 'detailAddress'];
+
+const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutVisitForm>[] => [
   {
     ...choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId'), {
       showAdd: true,
       placeholder: '请选择或输入客户名称',
     }),
     required: true,
+    // A name that was only typed may be corrected.
+    empties: chosen?.companyId ? ofCustomer : [],
     propose: ({ customerName }) => knownOf(customerName),
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },

@@ -2,9 +2,9 @@ import React from 'react';
 import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { FormField, GivenValues } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { contactFields, type CustomerForm, toForm } from './customerForm';
 import { strangerPicker } from './strangerPicker';
 
@@ -17,7 +17,7 @@ interface Props extends Asked<CustomerForm> {
 
 /** Asks for a company that buys. One that is on the platform already brings what is known of it. */
 export class CompanyDialog extends React.Component<Props> {
-  private get fields(): FormField<CustomerForm>[] {
+  private fields = ({ companyName: chosen }: Partial<CustomerForm>): FormField<CustomerForm>[] => {
     return [
       { type: 'upload', title: '公司标志', name: 'logo', attr: { fileType: 'image', num: 1 } },
       this.props.company
@@ -28,12 +28,14 @@ export class CompanyDialog extends React.Component<Props> {
             name: 'companyName',
             required: true,
             attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
+            // A name that was only typed may be corrected.
+            empties: chosen?.companyId ? ['logo', 'concatName', ...contactFields.map(({ name }) => name)] : [],
             propose: async ({ companyName }) => ({ ...(await this.knownOf(companyName?.companyId)), companyName }),
           },
       { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
       ...contactFields,
     ];
-  }
+  };
 
   /** What the server knows of a company. */
   private async knownOf(companyId: SaleCustomer['companyId']): Promise<GivenValues<CustomerForm> | undefined> {
@@ -44,9 +46,9 @@ export class CompanyDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { company, onSubmit, close } = this.props;
     return (
-      <KtDialog<CustomerForm>
+      <LinkedForm<CustomerForm>
         title={company ? '修改' : '新增'}
-        list={this.fields}
+        fields={this.fields}
         values={company && toForm(company)}
         onSubmit={onSubmit}
         close={close}
