@@ -28,9 +28,10 @@ test('a meeting is called at a place on the map; whoever is there signs in', asy
   await expect(words(page, '开业筹备')).toBeVisible();
 
   await words(page, '进行中').tap();
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 31.2304, longitude: 121.4737 });
   await button(page, '签到').tap();
   await expect(words(page, '不在签到范围内')).toBeVisible();
-  await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 31.2873, longitude: 121.1645 });
   await button(page, '签到').tap();
   await expect(words(page, '已签到')).toBeVisible();
