@@ -16,6 +16,7 @@ import { NewLineForm, toNewLine } from '@/orders/entry/NewLineForm';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { OrderLines } from '@/orders/entry/OrderLines';
+import { noOffer } from '@/orders/entry/productOffer';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { Calculation } from '@/orders/goods/dialogs/Calculation';
 import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
@@ -166,6 +167,56 @@ it('leaves out no line of which only the price was typed', async () => {
   type('下单量', '3');
   expect(await act(async () => form.current?.settle())).toBe(true);
   expect(add).toHaveBeenCalledTimes(1);
+});
+
+it('keeps the day on which all goods are wanted, and takes it for no line by itself', async () => {
+  const form = React.createRef<NewLineForm>();
+  const add = jest.fn(async () => true);
+  const fields: FormField<LineValues>[] = [
+    {
+      type: 'select',
+      title: '商品信息',
+      name: 'product',
+      required: true,
+      attr: {
+        list: [
+          { label: '滚筒刷', value: '1' },
+          { label: '美纹纸', value: '2' },
+        ],
+      },
+    },
+    { type: 'input', title: '业务量', name: 'orderNum', required: true, number: 'byScreen' },
+    { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime' },
+  ];
+  render(
+    <>
+      <NewLineForm
+        ref={form}
+        load={async () => noOffer}
+        fields={() => fields}
+        toLine={toNewLine}
+        onAdd={add}
+        kept={['demandDeliveryTime']}
+      />
+      <OverlayHost />
+    </>,
+  );
+  const take = async (product: RegExp): Promise<void> => {
+    fireEvent.press(screen.getByLabelText(/^商品信息/));
+    const option = await screen.findByText(product);
+    await act(async () => fireEvent.press(option));
+  };
+  await take(/滚筒刷/);
+  act(() => form.current?.set({ demandDeliveryTime: '2027-01-15' }));
+  type('业务量', '3');
+  expect(await act(async () => form.current?.settle())).toBe(true);
+  expect(await act(async () => form.current?.settle())).toBe(true);
+  await take(/滚筒刷/);
+  await take(/美纹纸/);
+  type('业务量', '4');
+  expect(await act(async () => form.current?.settle())).toBe(true);
+  const asked = { demandDeliveryTime: '2027-01-15 00:00:00' };
+  expect(add.mock.calls).toMatchObject([[{ ...asked, quantity: '3' }], [{ ...asked, quantity: '4' }]]);
 });
 
 it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {

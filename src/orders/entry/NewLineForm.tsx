@@ -38,6 +38,8 @@ interface Props<Line, Values, Offer> extends React.PropsWithChildren {
   onAdd: (line: Line) => Promise<boolean>;
   /** The next line is mostly one of the same product: only these rows are emptied. */
   emptied?: (keyof Values & string)[];
+  /** These hold for the next line as well, whatever its product. */
+  kept?: NoInfer<keyof Values & string>[];
 }
 
 /** The fields of the next line, and the bar that adds it to the order. */
@@ -58,8 +60,8 @@ export class NewLineForm<
 
   changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
-  clear = (): void => {
-    this.list?.setValues();
+  clear = (left?: GivenValues<Values>): void => {
+    this.list?.setValues(left);
     this.setState({ offer: noOffer as Offer });
   };
 
@@ -71,8 +73,9 @@ export class NewLineForm<
 
   /** What was entered for one product does not hold for the next. */
   private get fields(): FormField<Values>[] {
-    const fields = this.props.fields(this.state.offer);
-    const others = fields.map(({ name }) => name).filter((name) => name !== 'product');
+    const { fields: fieldsOf, kept = [] } = this.props;
+    const fields = fieldsOf(this.state.offer);
+    const others = fields.map(({ name }) => name).filter((name) => name !== 'product' && !kept.includes(name));
     const rules = { empties: others, follow: this.followProduct, propose: this.proposePrice };
     return fields.map((field) => (field.name === 'product' ? { ...field, ...rules } : field));
   }
@@ -98,10 +101,10 @@ export class NewLineForm<
   }
 
   private async addLine(values: Values): Promise<boolean> {
-    const { onAdd, toLine, emptied } = this.props;
+    const { onAdd, toLine, emptied, kept = [] } = this.props;
     if (!(await onAdd(toLine(values, this.state.offer)))) return false;
     if (emptied) this.list?.clearValues(emptied);
-    else this.clear();
+    else this.clear(Object.fromEntries(kept.map((name) => [name, values[name]])) as GivenValues<Values>);
     return true;
   }
 

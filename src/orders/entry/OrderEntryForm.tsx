@@ -144,6 +144,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
           onAdd={this.addLine}
+          // Buyers mostly want all goods on the same day.
+          kept={this.draft.side.orderType === 'Purchase' ? ['demandDeliveryTime'] : []}
         >
           {this.draft.tellsMoneyByLine && <MoneyNotice text={this.draft.moneyText} />}
         </NewLineForm>
