@@ -368,6 +368,10 @@ it('counts up what comes from the cart, through quantities that are too small, a
   await tap('提交');
   await screen.findByText('业务量为0以上11位以下的正整数');
   expect(screen.getByLabelText('数量')).toHaveDisplayValue('0');
+  // But left so, it would keep everything else from the cart.
+  await readRefusal();
+  fireEvent.press(screen.getAllByLabelText('返回').at(-1)!);
+  await waitFor(async () => expect((await mallRecord.getStore()).cardInfo).toMatchObject([{ materialId: '7004', orderQuantity: 1 }]));
   act(() => Layer.closeAll());
 });
 

@@ -1,13 +1,15 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { noLines } from '@/orders/entry/draftRecords';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
-import { getPackingUnit } from '@/orders/goods/packing';
+import { getPackingUnit, packingFactor } from '@/orders/goods/packing';
+import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { refusedVouchers } from '@/orders/goods/vouchers';
 import { type MallSupplier, partnerOfMall, warehouseFact } from './mallRecord';
 
@@ -53,6 +55,14 @@ class PlacementDraft extends OrderDraft {
     const isFirst = this.answer === noLines.answer;
     const notice = await super.priceHeld();
     return isFirst ? '价格已更新，请核对后再提交' : notice;
+  }
+
+  /** The lines as the cart can keep them: with an emptied quantity nothing else could be priced there. Too little is counted up later. */
+  get kept(): OrderRow[] {
+    return this.rows.map((row) => {
+      if (!row.isMain || !orderQuantityFault(row.orderQuantity, row.unitType)) return row;
+      return { ...row, orderQuantity: unit.math.divide(Number(row.businessQuantity) || 0, packingFactor(row.packingUnitDTOList)) || 1 };
+    });
   }
 
   /** Several products come here at once. */
@@ -104,8 +114,8 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
 
   /** Nothing was changed when the terms of the order could not be had. */
   protected override close = (): void => {
-    const { isPlacing, rows } = this.draft as PlacementDraft;
-    if (isPlacing) this.props.onLeave?.(rows);
+    const { isPlacing, kept } = this.draft as PlacementDraft;
+    if (isPlacing) this.props.onLeave?.(kept);
     this.props.close();
   };
 
