@@ -120,8 +120,8 @@ export class ApplicationDialog extends React.Component<Props, State> {
         title={application ? '修改' : '新增'}
         list={this.fields.map((field) => ({
           ...field,
-          // A price was meant for one product.
-          ...((field.name === 'product' || field.name === 'className') && { empties: ['budgetUnitPrice'] }),
+          // Price and quantity were meant for one product.
+          ...((field.name === 'product' || field.name === 'className') && { empties: ['budgetUnitPrice', 'orderQuantity'] }),
           follow: (held) => followUp(field.name, held),
           ...((field.name === 'product' || field.name in attributes) && { propose: (held) => this.proposeType(field.name, held) }),
         }))}
