@@ -36,7 +36,7 @@ interface RealEstateForm {
 }
 
 const rows = (): FormField<RealEstateForm>[] => [
-  immovableField('不动产名称', 'assetName'),
+  { ...immovableField('不动产名称', 'assetName'), empties: ['contractNo', 'area'] },
   { type: 'input', title: '房屋合同号', name: 'contractNo', required: true, attr: { maxLen: 40 } },
   {
     type: 'input',

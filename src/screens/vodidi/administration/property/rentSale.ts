@@ -26,9 +26,9 @@ interface DealForm {
   customer?: Choice;
 }
 
-/** Which property, and who gets it. */
-const dealRows = (partner: string): FormField<DealForm>[] => [
-  immovableField('不动产', 'asset'),
+/** Which property, and who gets it. `amounts` are for that property alone. */
+const dealRows = (partner: string, amounts: string[]): FormField<DealForm>[] => [
+  { ...immovableField('不动产', 'asset'), empties: amounts },
   { type: 'select', title: partner, name: 'customer', required: true, attr: { ...buyerPicker(), placeholder: `请选择${partner}` } },
 ];
 
@@ -69,7 +69,7 @@ const common = {
 type Letting = DealForm & RentForm;
 
 const rentRows = (): FormField<Letting>[] => [
-  ...dealRows('承租方'),
+  ...dealRows('承租方', ['monthMoney', 'depositMoney']),
   ...validityRows('租期'),
   amountRow('月租金', 'monthMoney'),
   amountRow('保证金', 'depositMoney'),
@@ -166,7 +166,7 @@ interface Selling extends DealForm {
   saleMoney?: Choice;
 }
 
-const saleRows = (): FormField<Selling>[] => [...dealRows('购买方'), amountRow('出售金额', 'saleMoney', true)];
+const saleRows = (): FormField<Selling>[] => [...dealRows('购买方', ['saleMoney']), amountRow('出售金额', 'saleMoney', true)];
 
 const saleEntry = (values: Selling): SaleEntry => ({ ...dealBody(values), saleMoney: textOf(values.saleMoney) });
 
