@@ -76,9 +76,12 @@ test.each([
   expect(() => addParticipant(people, { department, staffName }, given)).toThrow(refusal);
 });
 
-test('a meeting that is called once ends after it has begun', () => {
-  const [startDate, endDate] = [{ value: '2024-03-06 09:30' }, { value: '2024-03-06 09:30' }];
-  expect(() => meetingOf('TEMPORARY_CONFERENCE', { ...head, startDate, endDate }, people)).toThrow('结束时间不能小于等于开始时间');
+test.each([
+  ['TEMPORARY_CONFERENCE', '2024-03-06 09:30', '结束时间不能小于等于开始时间'],
+  ['DAILY_CONFERENCE', '09:30', '结束时间不能与开始时间相同'],
+] as const)('a %s takes some time', (type, value, refusal) => {
+  const when = { meetingDate: { value: 'DAY_CONFERENCE' as const }, startDate: { value }, endDate: { value } };
+  expect(() => meetingOf(type, { ...head, ...when }, people)).toThrow(refusal);
 });
 
 describe('signing in', () => {

@@ -105,6 +105,8 @@ function timesOf(type: MeetingType, { meetingDate, date, startDate, endDate }: M
   }
   const conferencePeriod = meetingDate?.value;
   if (conferencePeriod !== 'DAY_CONFERENCE') return { conferencePeriod, conferenceDate: date?.value };
+  // Both pickers start at the present time, so equal ones were only confirmed. Night shifts meet past midnight.
+  if (from === to) throw '结束时间不能与开始时间相同';
   // The server reads whole dates, of which it keeps the times.
   const today = unit.formatDate(new Date(), 'YYYY-M-D');
   return { conferencePeriod, staDate: `${today} ${from}`, endDate: `${today} ${to}` };
