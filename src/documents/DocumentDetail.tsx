@@ -73,7 +73,15 @@ export class DocumentDetail<Doc extends object = any>
     };
   };
 
-  whole = (doc: Doc): Promise<Doc> | undefined => (doc === this.opened.doc ? this.opened.whole() : undefined);
+  whole = (doc: Doc): Promise<Doc> | undefined => {
+    const ticks = this.held?.ticks;
+    const reading = doc === this.opened.doc ? this.opened.whole() : undefined;
+    return reading?.then((now) => {
+      // Its lines may stand elsewhere by now.
+      if (ticks && now !== doc) this.held = { ticks: this.ticksOn(now, doc, { ticks }) };
+      return now;
+    });
+  };
 
   get sending(): Entered | undefined {
     return this.tab.onDetail?.isReadOnce ? this.sent : undefined;
@@ -107,11 +115,10 @@ export class DocumentDetail<Doc extends object = any>
   };
 
   /** Which lines are ticked at first. What the user has ticked or not since stays with its line, until something was done with it. */
-  private ticksOn(doc: Doc, before?: Doc): boolean[] {
+  private ticksOn(doc: Doc, before?: Doc, { ticks }: Pick<State, 'ticks'> = this.state): boolean[] {
     const { picksLines } = this.tab;
     const atFirst = (read: Doc): boolean[] => (typeof picksLines === 'function' ? picksLines(read) : []);
     const first = atFirst(doc);
-    const { ticks } = this.state;
     const places = before && linePlaces(before, doc, ticks.length);
     if (!places) return first;
     const old = atFirst(before);

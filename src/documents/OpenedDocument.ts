@@ -113,8 +113,9 @@ export class OpenedDocument<Doc extends object> {
    */
   whole(): Promise<Doc> | undefined {
     const hasRow = this.unread !== undefined;
-    if (!hasRow && Date.now() - this.readAt < freshFor) return undefined;
     const { tab } = this.standing;
+    const isKept = tab.onDetail?.isReadOnce || Date.now() - this.readAt < freshFor;
+    if (!hasRow && isKept) return undefined;
     return (hasRow ? this.read() : this.readAgain()).then(() => {
       const fault = this.unread ?? this.fault;
       if (fault !== undefined && (hasRow || !isUnanswered(fault))) throw fault;

@@ -31,7 +31,7 @@ export interface Page {
   sending?: Entered;
   openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
-  /** What a list shows, as its detail reads it. Undefined where that knows no more. */
+  /** What a list shows, as its detail reads it, and what has stood on a detail for a while, as it is now. Undefined where that is no news. */
   whole?: (doc: any) => Promise<any> | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
@@ -59,7 +59,10 @@ export interface Operation<Doc, Answer = any> {
   /** Whether this document has the button at all on this page, and whether it lets it be pressed now. */
   isFor?: (doc: Doc, page: Page) => boolean;
   allows?: (doc: Doc, page: Page) => boolean;
-  /** It begins with the whole document, also where a list's row says less: what is left out here would be sent as if it were not there. */
+  /**
+   * It begins with the whole document as it is now, also where a list's row says less: what is left out here would be sent as if it
+   * were not there, and colleagues may have moved some of its goods.
+   */
   ofWhole?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);

@@ -41,27 +41,25 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     // No message will take the place of what the last try was refused for.
     if (operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
-    return sent.catch((refusal: unknown) => {
+    const isSent = await sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
       if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc]);
       // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;
     });
+    // A detail shows by now what was read for this.
+    if (isSent && !operation.changesNothing) outdate(doc);
+    return isSent;
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
-  // What was read for it is what a detail shows by now.
-  const finish = (isDone: boolean, answer?: unknown): string | false => {
-    if (isDone && !operation.changesNothing) outdate(doc);
-    return isDone && told(answer);
-  };
-  if (!question) return finish(await submit());
+  if (!question) return (await submit()) && told();
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
   let answered: unknown;
   const isDone = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit((answered = answer)).catch(tell));
-  return finish(isDone, answered);
+  return isDone && told(answered);
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */

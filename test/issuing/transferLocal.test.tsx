@@ -113,15 +113,28 @@ test('goods move location by location, and what is left can follow', async () =>
   await screen.findByText(/剩余量：25/);
 });
 
-test('what a colleague has moved since the list was read is not offered again', async () => {
+test.each([
+  ['the list', VodidiStorageTransferLocal],
+  ['a detail that was left open', VodidiStorageTransferLocalDetail],
+])('what a colleague has moved meanwhile is not offered again on %s', async (_case, Screen) => {
   connectStandIn([localTransfers, stock, receiving]);
-  const { items } = plans.find(({ status, items: [line] = [] }) => status === 'APPROVED' && Number(line?.remainingQuantity) > 7)!;
-  open(VodidiStorageTransferLocal, { authorityId: 1, pointList: [{ authorityName: '修改', authorityNum: 2 }] });
-  await tap('待移库');
+  const place = plans.findIndex(({ status, items: [line] = [] }) => status === 'APPROVED' && line?.remainingQuantity);
+  const plan = plans[place]!;
+  const [line, ...others] = plan.items!;
+  const pointList = [{ authorityName: '修改', authorityNum: 2 }];
+  open(Screen, { authorityId: 1, pointList, warehouseTransferId: plan.warehouseTransferId, tabValue: 'APPROVED' });
+  if (Screen === VodidiStorageTransferLocal) await tap('待移库');
   await screen.findAllByText('移库');
-  items![0]!.remainingQuantity = 7;
+  const left = Number(line!.remainingQuantity) - 1;
+  plans[place] = { ...plan, items: [{ ...line, remainingQuantity: left }, ...others] };
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 60_000);
   await tap('移库', 0);
-  await screen.findByText('剩余量：7');
+  await screen.findAllByText('去移库');
+  screen.getAllByText(`剩余量：${left}`);
+  expect(screen.queryByText(`剩余量：${left + 1}`)).toBeNull();
+  clock.mockRestore();
+  await tap('返回');
 });
 
 test('a location whose batches are unknown has to be chosen again', async () => {
