@@ -94,6 +94,8 @@ export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder =
 export const submit = operation({
   point: '修改',
   title: '提交',
+  // The order names what the bill says by now.
+  ofWhole: true,
   ask: '您确定要提交吗?',
   send: (sale: VehicleSale, _answer, { pageId }) => call(vodidiOrder.createVehicleWarehouseSellOrder, saleOrder(sale, pageId)),
 });
