@@ -16,7 +16,7 @@ import { gone } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
-import { inTab, tabCalled } from './standing';
+import { hasMovedOn, inTab, tabCalled } from './standing';
 import { withRow } from './withRow';
 
 interface State<Doc> {
@@ -110,6 +110,7 @@ export class DocumentList<Doc extends object = any, Props = object>
       .then(async (found) => {
         if (!found) return refuse(gone);
         const known = inTab(this.kind, tab, withRow(found, doc, this.kind.stateName), doc);
+        if (hasMovedOn({ kind: this.kind, route: { tabValue: valueOf(tab) } }, doc, known)) return refuse(gone);
         return (await complete?.([known], this))?.[0] ?? known;
       });
   };

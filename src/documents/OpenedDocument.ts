@@ -6,7 +6,7 @@ import { failureText } from '@/core/unit/texts';
 import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
 import type { Page } from './operation';
-import { inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
+import { hasMovedOn, inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
 import { idsIn, withRow } from './withRow';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
@@ -169,8 +169,7 @@ export class OpenedDocument<Doc extends object> {
   private isElsewhere(found: Doc): boolean {
     const { opened, isChanged } = this;
     if (isChanged || isOnlyNamed(opened.route)) return false;
-    const [listed, current] = [opened.route as Doc, found].map((doc) => standingOf({ ...opened, route: {} }, doc));
-    return Boolean(listed!.toldBy && current!.toldBy) && listed!.tab !== current!.tab;
+    return hasMovedOn({ ...opened, route: {} }, opened.route as Doc, found);
   }
 
   /** Somebody was faster, so the lists that still show it are out of date, unlike this. */

@@ -69,6 +69,12 @@ export function standingOf<Doc extends object>({ kind: opened, kinds, route }: O
   return { kind, tab: tab ?? kind.tabs[0]!, toldBy: valueBy({}) ? 'document' : tab && 'route' };
 }
 
+/** Whether a document says that it stands elsewhere by now than the row from which it is known: somebody was faster. */
+export function hasMovedOn<Doc extends object>(opened: Opened<Doc>, listed: Doc, found: Doc): boolean {
+  const [before, now] = [standingOf(opened, listed), standingOf(opened, found)];
+  return before.toldBy === 'document' && now.toldBy === 'document' && before.tab !== now.tab;
+}
+
 /** A document of a tab. Servers may leave its state out, since that was asked for. `listed` is the row that it was opened from. */
 export function inTab<Doc extends object>({ stateName }: Kind<Doc>, tab: Tab<Doc>, doc: Doc, listed?: Doc): Doc {
   const name = stateName as keyof Doc | undefined;

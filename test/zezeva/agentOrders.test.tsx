@@ -6,7 +6,7 @@ import { agentOrders } from '../../server/handlers/zezeva/agentOrders';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { tradedOrders } from '../../server/handlers/zezeva/orders';
-import { partnerOrders, type StoredOrder } from '../../server/world/ordering/orders';
+import { partnerOrders, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { connectStandIn, open, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([ordering, orderOperations, agentOrders, tradedOrders], 'wangfang'));
@@ -50,4 +50,29 @@ test('whoever decides on an order from a notice reads what has become of it', as
   await waitFor(() => expect(screen.queryByText('审批')).toBeNull());
   expect(order.orderStatus).not.toBe('AGENT_APPROVAL_STATUS');
   expect(screen.queryByText('单据不存在或已被处理')).toBeNull();
+});
+
+describe('goods that colleagues have sent since the list was read', () => {
+  const order = orderIn('IN_THE_WAREHOUSE_ORDER_STATUS');
+  const [line] = order.orderMerchandiseDTO;
+
+  beforeEach(async () => {
+    partnerOrders.filter((other) => other !== order).forEach((other) => setState(other, 'ACCEPT_ORDER_STATUS'));
+    open(ZezevaMyAgentOrder, { authorityId: 1, pointList: [{ authorityName: '修改', authorityNum: 2 }] });
+    await tap('在库');
+    await screen.findByText('申请发货');
+  });
+
+  test('are not offered again', async () => {
+    line!.businessQuantity = 3;
+    await tap('申请发货');
+    await screen.findByDisplayValue('3');
+    screen.unmount();
+  });
+
+  test('take their order out of the list', async () => {
+    setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
+    await tap('申请发货');
+    await waitFor(() => expect(screen.queryByText('申请发货')).toBeNull());
+  });
 });
