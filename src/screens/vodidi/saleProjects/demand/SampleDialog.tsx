@@ -63,7 +63,6 @@ export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode
       head={customerFields}
       foot={commentFields}
       fields={lineFields}
-      onChange={({ item }, form) => item.name === 'product' && form.clearValues(['orderNum'])}
       add={addSample}
       renderLines={renderLines}
       onSubmit={({ head: { customer, comments }, lines }) => onSubmit({ customer, lines, comments: textOf(comments) })}
