@@ -10,6 +10,7 @@ import { loadOffer } from '@/orders/entry/productOffer';
 import { AgentDraft } from '@/screens/zezeva/agent/orders/AgentDraft';
 import { AgentOrderForm } from '@/screens/zezeva/agent/orders/AgentOrderForm';
 import { agentSide } from '@/screens/zezeva/agent/orders/agentSide';
+import { TradingDraft } from '@/screens/zezeva/account/orders/purchaseForms';
 import { refuseDecided } from '@/screens/zezeva/orders/refuseDecided';
 import { agentOrders } from '../../server/handlers/zezeva/agentOrders';
 import { ordering } from '../../server/handlers/ordering/entry';
@@ -208,4 +209,12 @@ it.each([
   expect(draft.validateDialog({ ...line, price: '12.3456' })).toBeUndefined();
   const { policies } = await loadOffer(draft, product);
   expect(policies.length > 0).toBe(hasPolicies);
+});
+
+it.each([AgentDraft, TradingDraft])('sends all policies of a line: %p', (Draft) => {
+  const draft = new Draft(agentSide((params) => params));
+  draft.partner = { connectionFlag: 'connect' };
+  const selectedPolicyList = ['Base', 'Quantity'];
+  draft.rows = [{ isMain: true, orderQuantity: 2, selectedPolicyList }];
+  expect(draft.body().orderMerchandiseDTO).toMatchObject([{ selectedPolicyList }]);
 });

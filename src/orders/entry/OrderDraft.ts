@@ -52,6 +52,8 @@ export class OrderDraft extends PartnerTerms {
   answer = noLines.answer;
   isUnpriced = noLines.isUnpriced;
 
+  /** All policies of a line count. Otherwise the first one applies. */
+  readonly takesAllPolicies: boolean = false;
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();

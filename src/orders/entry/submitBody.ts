@@ -37,12 +37,14 @@ const childLine = (line: OrderLine): OrderLine => ({
   policyInfoId: line.policyInfoId,
 });
 
-const policyLine = (line: OrderLine): OrderLine => ({
-  ...submittedLine(line),
-  orderMerchandiseDTOList: (line.orderMerchandiseDTOList ?? []).map(childLine),
-  // Of several policies the first one applies.
-  selectedPolicyList: (line.selectedPolicyList ?? []).slice(0, 1),
-});
+const policyLine = (line: OrderLine, takesAllPolicies: boolean): OrderLine => {
+  const policies = line.selectedPolicyList ?? [];
+  return {
+    ...submittedLine(line),
+    orderMerchandiseDTOList: (line.orderMerchandiseDTOList ?? []).map(childLine),
+    selectedPolicyList: takesAllPolicies ? policies : policies.slice(0, 1),
+  };
+};
 
 export const paymentTermsOf = ({ paymentKind, instalments, payDays }: OrderDraft): PaymentTerms => ({
   payTerm: paymentKind.codeListId,
@@ -71,7 +73,7 @@ const orderFields = (draft: OrderDraft): OrderEntry => {
 export const connectAddOrder = (draft: OrderDraft): OrderEntry =>
   getAddParams({
     ...orderFields(draft),
-    orderMerchandiseDTO: draft.mainRows.map(policyLine),
+    orderMerchandiseDTO: draft.mainRows.map((row) => policyLine(row, draft.takesAllPolicies)),
     policyCouponInfoDTOList: draft.coupons.chosen,
     promoPolicyGetDTOS: draft.redEnvelopes.chosen,
   });

@@ -9,8 +9,9 @@ import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };
 
 /** Here all suppliers have least quantities to keep to, connected or not. */
-class TradingDraft extends OrderDraft {
+export class TradingDraft extends OrderDraft {
   override readonly tellsMoneyByLine = true;
+  override readonly takesAllPolicies = true;
 
   protected override get hasMinimum(): boolean {
     return true;

@@ -7,6 +7,7 @@ import { isAmount } from '@/orders/goods/quantityChecks';
 /** An order that an agent enters for a customer. */
 export class AgentDraft extends OrderDraft {
   override readonly tellsMoneyByLine = true;
+  override readonly takesAllPolicies = true;
 
   /** Prices are agreed on with customers who trade by their own account. */
   override get typesPrice(): boolean {
@@ -32,12 +33,5 @@ export class AgentDraft extends OrderDraft {
   /** A change is priced as one of the order that it is made to. */
   protected override addParams(lines: OrderLine[]): OrderEntry {
     return { ...super.addParams(lines), ...this.editing };
-  }
-
-  /** All policies of a line count, not the first alone. */
-  protected override toBody(): OrderEntry {
-    const { orderMerchandiseDTO, ...body } = super.toBody();
-    const lines = orderMerchandiseDTO?.map((line, at) => ({ ...line, selectedPolicyList: this.mainRows[at]?.selectedPolicyList ?? [] }));
-    return { ...body, orderMerchandiseDTO: lines };
   }
 }
