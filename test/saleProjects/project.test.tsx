@@ -199,6 +199,10 @@ describe('applying for a project', () => {
     // A product that is to be changed is still the same.
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'UPDATE_SCHEME' } })).toEqual({});
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'DESIGN_NEW_SCHEME' } })).toHaveProperty('product', undefined);
+    // What was typed for one product isn't sent for the next.
+    const gone = { product: undefined, budgetUnitPrice: undefined, orderQuantity: undefined };
+    expect(followUp('customer', values)).toMatchObject(gone);
+    expect(followUp('customer', { budgetUnitPrice: { value: '5' } })).not.toHaveProperty('budgetUnitPrice');
   });
 });
 

@@ -49,7 +49,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         attr: { ...products, placeholder: hasProduct ? products.placeholder : placeholder, disabled: !hasProduct },
         follow: this.checkProduct,
         propose: this.proposePrice,
-        empties: ['unitPrice'],
+        empties: ['unitPrice', 'quantity'],
       },
       {
         type: 'input',

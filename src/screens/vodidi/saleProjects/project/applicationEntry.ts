@@ -52,6 +52,12 @@ const without = (...names: (keyof ApplicationValues)[]): ApplicationValues => Ob
 
 const noProduct = without('product', 'className', ...attributeRows, 'goodType');
 
+/** Price and quantity were meant for the product that goes. Without one they were typed for the next. */
+const withoutProduct = ({ product, className }: ApplicationValues): ApplicationValues => ({
+  ...noProduct,
+  ...((product || className) && without('budgetUnitPrice', 'orderQuantity')),
+});
+
 /** What a choice settles in other rows, or takes back there. */
 export function followUp(changed: keyof ApplicationValues, values: ApplicationValues): ApplicationValues {
   switch (changed) {
@@ -63,10 +69,10 @@ export function followUp(changed: keyof ApplicationValues, values: ApplicationVa
     case 'department':
       return without('projectLeader');
     case 'customer':
-      return noProduct;
+      return withoutProduct(values);
     case 'projectScheme':
       // The same product can be used as it is, or changed.
-      return (isNewDesign(values) ? values.product : values.className) ? noProduct : {};
+      return (isNewDesign(values) ? values.product : values.className) ? withoutProduct(values) : {};
     case 'className':
       return without(...attributeRows, 'goodType');
     default:
