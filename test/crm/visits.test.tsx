@@ -306,7 +306,7 @@ describe('the records of a visit', () => {
     await tap('姓名', -1);
     await pick('柳青');
     await screen.findByDisplayValue('13800002101');
-    expect(screen.getByLabelText('职务').props.value).toBe('值班经理');
+    expect(screen.getByLabelText('职务').props.value).toBe('采购经理');
   });
 });
 

@@ -18,6 +18,13 @@ import {
 /** What was typed into a row. */
 export const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
+/**
+ * What a row `empties` in which a name is chosen or typed: the names of the rows that are about whoever is chosen there. A name that was
+ * typed may be corrected.
+ */
+export const unlessTyped = (chosen: Choice | undefined, names: readonly string[]): readonly string[] =>
+  chosen?.value === chosen?.label ? [] : names;
+
 /** A choice that is known by its name alone. */
 export const textChoice = (text: string): Choice => ({ label: text, value: text });
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { VisitDetail } from '@/api/records/crm/visits';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { unlessTyped } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -23,8 +24,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
   const [{ staffName: chosen }, hold] = React.useState<PersonForm>({});
   const fields: FormField<PersonForm>[] = [
-    // A name that was only typed may be corrected.
-    { ...name, empties: chosen?.staffId ? ['job', 'phone'] : [], propose: ({ staffName }) => knownOf(staffName) },
+    { ...name, empties: unlessTyped(chosen, ['job', 'phone']), propose: ({ staffName }) => knownOf(staffName) },
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
     { ...phoneField('电话', 'phone'), required: true },
   ];

@@ -2,7 +2,7 @@ import React from 'react';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { CrmCustomer } from '@/api/records/crm/customers';
 import type { OutVisit } from '@/api/records/crm/visits';
-import { joinedChoice, textOf } from '@/components/form/entries';
+import { joinedChoice, textOf, unlessTyped } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -24,9 +24,6 @@ export interface OutVisitForm {
   purpose?: Choice;
 }
 
-/** What is entered for one customer alone. */
-const ofCustomer = ['concatPerson', 'phone', 'address', 'detailAddress'];
-
 const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutVisitForm>[] => [
   {
     ...choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomerVisit.getVisitCustomerDown, 'companyName', 'companyId'), {
@@ -34,8 +31,7 @@ const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutV
       placeholder: '请选择或输入客户名称',
     }),
     required: true,
-    // A name that was only typed may be corrected.
-    empties: chosen?.companyId ? ofCustomer : [],
+    empties: unlessTyped(chosen, ['concatPerson', 'phone', 'address', 'detailAddress']),
     propose: ({ customerName }) => knownOf(customerName),
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },

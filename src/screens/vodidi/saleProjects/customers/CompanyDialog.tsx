@@ -1,6 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
+import { unlessTyped } from '@/components/form/entries';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
@@ -28,8 +29,7 @@ export class CompanyDialog extends React.Component<Props> {
             name: 'companyName',
             required: true,
             attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
-            // A name that was only typed may be corrected.
-            empties: chosen?.companyId ? ['logo', 'concatName', ...contactFields.map(({ name }) => name)] : [],
+            empties: unlessTyped(chosen, ['logo', 'concatName', ...contactFields.map(({ name }) => name)]),
             propose: async ({ companyName }) => ({ ...(await this.knownOf(companyName?.companyId)), companyName }),
           },
       { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
