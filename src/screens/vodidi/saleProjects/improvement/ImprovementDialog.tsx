@@ -48,7 +48,11 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   private isChanged = false;
 
   private fields: FormField<ImprovementForm>[] = [
-    { ...choiceField('客户名称', 'customerName', 'customerName', companies(), { placeholder: '请选择客户名称' }), required: true },
+    {
+      ...choiceField('客户名称', 'customerName', 'customerName', companies(), { placeholder: '请选择客户名称' }),
+      required: true,
+      empties: ['managerName', 'phone', 'email'],
+    },
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及系统', name: 'system', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及模块', name: 'module', attr: { maxLen: 50 } },

@@ -14,7 +14,7 @@ interface Props extends Asked<ProjectCustomer[]> {
 }
 
 const fields = (): FormField<CustomerValues>[] => [
-  { ...companyField('customerName'), required: true },
+  { ...companyField('customerName'), required: true, empties: ['staffName', 'phone', 'staffRole'] },
   { type: 'picker', title: '客户角色', name: 'customerRole', required: true, attr: { items: customerRoles } },
   { type: 'input', title: '联系人', name: 'staffName', required: true, attr: { placeholder: '请输入' } },
   { type: 'input', title: '手机号', name: 'phone', required: true, attr: { placeholder: '请输入', keyboardType: 'phone-pad' } },
