@@ -360,6 +360,13 @@ describe('an order being entered', () => {
     expect(draft.details.earnestMoney).toBe(earnestMoney);
   });
 
+  it('keeps what was said of a purchase before its supplier was chosen', async () => {
+    const draft = new OrderDraft(createSide({ orderType: 'Purchase' }));
+    draft.details = { ...draft.details, orderRemarks: '送到东门' };
+    await draft.changeCustomer(supplier);
+    expect(draft.details.orderRemarks).toBe('送到东门');
+  });
+
   it('lets a line stay without a packing that had none, whatever was added and taken out again', async () => {
     const loose = { materialId: '7004', orderQuantity: 4, warehouseType: 'LOCAL_WAREHOUSE' };
     const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [loose] }, 'Purchase');

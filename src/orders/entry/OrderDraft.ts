@@ -76,9 +76,13 @@ export class OrderDraft extends PartnerTerms {
     return Number(businessQuantity) || 0;
   }
 
-  /** Nothing of an order with the last partner holds for the next one. What a seller has said of the order itself stays. */
+  /**
+   * Nothing of an order with the last partner holds for the next one. What a seller has said of the order itself stays, and what was said
+   * before there was any partner.
+   */
   override changeCustomer(partner: Partner): Promise<void> {
-    Object.assign(this, noLines, { payDays: undefined }, this.side.orderType === 'Purchase' && { details: noDetails });
+    const isMeantForLast = this.side.orderType === 'Purchase' && this.partner.companyId;
+    Object.assign(this, noLines, { payDays: undefined }, isMeantForLast && { details: noDetails });
     return super.changeCustomer(partner);
   }
 
