@@ -1,6 +1,6 @@
 import { call, json } from '@/api/endpoint';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import { inTab, standingOf } from '@/documents/standing';
+import { hasMovedOn, inTab, standingOf } from '@/documents/standing';
 
 interface Bill {
   status?: string | number;
@@ -59,4 +59,14 @@ test.each<[string, Bill | undefined, Bill['status']]>([
 ])('a document of the tab %s that does not say its state, with the row %j', (value, row, status) => {
   const ofTab = kind.tabs.find((each) => each.value === value)!;
   expect(inTab(kind, ofTab, {}, row).status).toBe(status);
+});
+
+test.each<[string, string, Bill, Bill, boolean]>([
+  ['has moved on', 'WAIT', { status: 'WAIT' }, { status: 'FAILED' }, true],
+  ['has moved on, in a list of all', 'all', { status: 'WAIT' }, { status: 'FAILED' }, true],
+  ['has only come closer to its end there', 'SENT,ARRIVED', { status: 'SENT' }, { status: 'ARRIVED' }, false],
+  ['says no state in a list of all', 'all', {}, { status: 'FAILED' }, false],
+  ['is listed whatever its state', 'kept', { status: 'WAIT' }, { status: 'FAILED' }, false],
+])('a document %s', (_what, value, listed, found, moved) => {
+  expect(hasMovedOn({ kind, route: { tabValue: value } }, listed, found)).toBe(moved);
 });
