@@ -154,6 +154,14 @@ test('what was taken from a list before the first choice is chosen anew, as the 
   expect([form.values['place'], textOf(form.values['quantity'])]).toEqual([undefined, '5']);
 });
 
+test('a day that was chosen before the first choice stays, and goes with another one', async () => {
+  const form = formOf({ product: { empties: ['day'] } });
+  await enter(form, [choose('place', { label: 'A1', value: 'A1' }), choose('day', '2026-12-28'), choose('product', products.砖)]);
+  expect(form.values['day']).toMatchObject({ label: '2026-12-28' });
+  await enter(form, [choose('product', products.漆)]);
+  expect(form.values['day']).toBeUndefined();
+});
+
 const people = [
   { label: '周建国', value: 1 },
   { label: '吴晓梅', value: 2 },

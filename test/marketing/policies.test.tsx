@@ -93,6 +93,23 @@ test('a commission goes to the receiver who was chosen', async () => {
   expect(policies.filter(({ profitCustomerId }) => profitCustomerId === companyId)).toHaveLength(1);
 });
 
+test('a commission keeps the rate that was typed before its customer, and asks for another one with the next', async () => {
+  openCommissions();
+  await press('新增');
+  fireEvent.changeText(await screen.findByLabelText('佣金比例'), '2.5');
+  await press('客户名称 请选择');
+  await pick('春晖装饰');
+  await press('商品类型 请选择');
+  await pick('商品群组');
+  expect(screen.getByLabelText('佣金比例').props.value).toBe('2.5');
+  await press('客户名称 春晖装饰');
+  await pick('华东装饰公司（群组）');
+  expect(screen.getByLabelText('佣金比例').props.value).toBe('');
+  expect(screen.getByLabelText('商品类型 请选择')).toBeTruthy();
+  expect(screen.getByText('请先选择商品类型')).toBeTruthy();
+  await press('返回', -1);
+});
+
 test('a commission is judged by the products of the group that was chosen last, however late they come', async () => {
   openCommissions();
   const { vodidiOrder: orders, vodidiSale: sales } = salePolicies as Record<string, Record<string, any>>;

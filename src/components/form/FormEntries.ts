@@ -5,6 +5,7 @@ import {
   isFilled,
   isKept,
   isCalledTheSame,
+  isDated,
   isPicked,
   isSameChoice,
   isTypedInto,
@@ -274,8 +275,12 @@ export class FormEntries<Values extends object = FormValues> {
     const before = this.held[name] as Choice | undefined;
     const { empties = [] } = this.rowOf(name) ?? {};
     if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
-    // The first choice may bring another list. What was typed or given is meant for it.
-    return empties.filter((other) => this.known.get(other)?.own === 'chosen' || this.known.get(other)?.by);
+    // The first choice may bring another list. What was typed or given is meant for it, and so is a day.
+    const isListed = (other: string): boolean => {
+      const row = this.rowOf(other);
+      return this.known.get(other)?.own === 'chosen' && !(row && isDated(row));
+    };
+    return empties.filter((other) => isListed(other) || this.known.get(other)?.by);
   }
 
   /**

@@ -226,7 +226,11 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
 
-const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader', 'city', 'daterange', 'date', 'datetime', 'time', 'month'];
+const datedTypes: FieldType[] = ['daterange', 'date', 'datetime', 'time', 'month'];
+const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader', 'city', ...datedTypes];
+
+/** Whether a row holds days or times. These stand in no list that could be another one. */
+export const isDated = ({ type }: FormField): boolean => datedTypes.includes(type);
 
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);

@@ -26,7 +26,6 @@ interface State {
 /** Asks which commission somebody gets when a customer buys certain products. */
 export class CommissionDialog extends React.Component<Props, State> {
   override state: State = { hasCustomer: Boolean(this.props.given), kind: this.props.given?.type };
-  private dialog: KtDialog<CommissionForm> | null = null;
   /** Whether the customer can buy anything of the chosen group. Unknown after a failure. */
   private hasProducts: Promise<boolean | undefined> = Promise.resolve(undefined);
 
@@ -37,13 +36,22 @@ export class CommissionDialog extends React.Component<Props, State> {
     const isReady = hasCustomer && Boolean(kind);
     const missing = hasCustomer ? '请先选择商品类型' : '请先选择客户名称';
     return [
-      { type: 'select', title: '客户名称', name: 'customerName', required: true, disabled: Boolean(given), attr: customerOrGroupPicker() },
+      {
+        type: 'select',
+        title: '客户名称',
+        name: 'customerName',
+        required: true,
+        disabled: Boolean(given),
+        attr: customerOrGroupPicker(),
+        empties: ['type', 'rate', 'date'],
+      },
       {
         type: 'picker',
         title: '商品类型',
         name: 'type',
         required: true,
         attr: { items: kindItems('商品'), placeholder: '请选择商品类型' },
+        empties: ['product'],
       },
       {
         type: 'select',
@@ -74,14 +82,7 @@ export class CommissionDialog extends React.Component<Props, State> {
   }
 
   private change = ({ item, itemValues }: FormChange<CommissionForm>): void => {
-    if (item.name === 'customerName') {
-      this.dialog?.clearValues(['product', 'type', 'rate', 'date']);
-      this.setState({ hasCustomer: Boolean(itemValues.customerName?.value), kind: undefined });
-    }
-    if (item.name === 'type') {
-      this.dialog?.clearValues(['product']);
-      this.setState({ kind: itemValues.type?.value });
-    }
+    this.setState({ hasCustomer: Boolean(itemValues.customerName?.value), kind: itemValues.type?.value });
     // oxlint-disable-next-line local/unknown-is-not-none -- it is asked for once more before anything is sent.
     if (item.name === 'product') this.hasProducts = this.lookUp(itemValues).catch(() => undefined);
   };
@@ -106,7 +107,6 @@ export class CommissionDialog extends React.Component<Props, State> {
     const { given, close } = this.props;
     return (
       <KtDialog<CommissionForm>
-        ref={(dialog) => void (this.dialog = dialog)}
         title={given ? '修改' : '新增'}
         list={this.fields()}
         values={given}
