@@ -139,17 +139,18 @@ export const byPage: Define<PageQuery> = (path, options) => paged(json(path, opt
 /** The same for those that count them by `pageIndex`. */
 export const byIndex: Define<PageQuery<'pageIndex' | 'pageSize'>> = (path, options) => paged(json(path, options), 'pageIndex', 'pageSize');
 
-/** The same for those that take both under two names. */
-export const byBoth: Define<PageQuery<'current' | 'size'>> = (path, options) => {
-  const arrange: Arrange = ({ current, size, ...asked }) => [{ ...asked, current, size, pageIndex: current, pageSize: size }];
-  return pagedAs({ pageNames: [...usualPages, 'pageIndex', 'pageSize'] }, Object.assign(json<any, any>(path, options), { arrange }));
-};
+/** The same for those whose page and size are sent under other names, too. */
+const underBoth =
+  ([page, size]: PageNames, otherPage: string, otherSize: string): Define<any> =>
+  (path, options) => {
+    const arrange: Arrange = (asked) => [{ ...asked, [otherPage]: asked[page], [otherSize]: asked[size] }];
+    return pagedAs({ pageNames: [page, size, otherPage, otherSize] }, Object.assign(json<any, any>(path, options), { arrange }));
+  };
 
-/** The same for those that screens ask by `currentPage`, and others by `pageIndex`. */
-export const byEither: Define<PageQuery> = (path, options) => {
-  const arrange: Arrange = ({ currentPage, ...asked }) => [{ ...asked, currentPage, pageIndex: currentPage }];
-  return pagedAs({ pageNames: ['currentPage', 'pageSize', 'pageIndex'] }, Object.assign(json<any, any>(path, options), { arrange }));
-};
+/** Some take both. */
+export const byBoth: Define<PageQuery<'current' | 'size'>> = underBoth(usualPages, 'pageIndex', 'pageSize');
+/** Of others it isn't known which name counts. */
+export const byEither: Define<PageQuery> = underBoth(['currentPage', 'pageSize'], 'pageIndex', 'pageSize');
 
 /** Has what asks a method in a way of its own be asked for pages as that is. */
 export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
