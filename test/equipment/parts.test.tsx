@@ -97,6 +97,14 @@ test.each<[string | undefined, string, string, string | undefined]>([
   else expect(enter()).toMatchObject({ unitPrice: 12345678.12, quantity: 2.5 });
 });
 
+/** Chooses a product that several sell, and one of them. */
+async function chooseOil(): Promise<void> {
+  await press(/^产品信息/);
+  await pick('模具脱模油');
+  await press(/^供应商名称/);
+  await pick('南京瑞丰化工有限公司');
+}
+
 test('a changed purchase keeps its relation, and its tax until another product is chosen', async () => {
   const [purchase, other] = craftPurchases;
   for (const each of [purchase, other]) Object.assign(each!, { taxRate: 6 });
@@ -110,11 +118,7 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await pick('平整度检具 1200');
   // Nobody sells that.
   await screen.findByText('该产品没有可选的供应商');
-  await press(/^产品信息/);
-  await pick('模具脱模油');
-  // Several sell it.
-  await press(/^供应商名称/);
-  await pick('南京瑞丰化工有限公司');
+  await chooseOil();
   // Price and quantity were those of the other product.
   type('单价', '36');
   type('数量', '2');
@@ -132,10 +136,7 @@ test('nothing is bought while nobody knows how it is taxed', async () => {
   const count = craftPurchases.length;
   open(VodidiCraftEquipPurchase, everything);
   await press('新增');
-  await press(/^产品信息/);
-  await pick('模具脱模油');
-  await press(/^供应商名称/);
-  await pick('南京瑞丰化工有限公司');
+  await chooseOil();
   type('单价', '3');
   type('数量', '2');
   jest.spyOn(product, 'getRateByClassId').mockRejectedValueOnce('网络繁忙');

@@ -167,15 +167,20 @@ describe('on their screens', () => {
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
   });
 
+  /** Changes the first document, once `shown` stands there, to another asset. */
+  const changeToShowroom = async (shown: string, row: RegExp): Promise<void> => {
+    await tap('修改');
+    await screen.findByDisplayValue(shown);
+    await press(row);
+    await pick('展厅');
+    await tap('确定');
+  };
+
   test('no house is bought with the area and at the price of the one that was meant before', async () => {
     const pageQueryAuthorizedProduct = () => ({ itemList: [{ productId: '1', productName: '展厅' }] });
     connectStandIn([{ product: { pageQueryAuthorizedProduct } }, fixedAssets, assetPurchases, organization]);
     open(VodidiAssetsPurchase, granted);
-    await tap('修改');
-    await screen.findByDisplayValue('1280.50');
-    await press(/^商品信息/);
-    await pick('展厅');
-    await tap('确定');
+    await changeToShowroom('1280.50', /^商品信息/);
     await screen.findByText('“采购金额”不能为空！');
     expect(screen.queryByDisplayValue('1280.50')).toBeNull();
   });
@@ -226,11 +231,7 @@ describe('on their screens', () => {
     const getProductBySubjectList = () => ({ itemList: [{ productName: '展厅', productId: '3' }] });
     connectStandIn([{ product: { getProductBySubjectList } }, fixedAssets, assetLeases, organization]);
     open(VodidiAssetsOrdinaryLease, granted);
-    await tap('修改');
-    await screen.findByDisplayValue('12500.50');
-    await press(/^资产名称/);
-    await pick('展厅');
-    await tap('确定');
+    await changeToShowroom('12500.50', /^资产名称/);
     await screen.findByText('“客户名称,月租金”不能为空！');
     await press(/^客户名称/);
     await pick('杭州青禾建材有限公司');

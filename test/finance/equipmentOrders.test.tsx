@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import {
@@ -12,7 +12,7 @@ import { forklifts } from '../../server/handlers/issuing/forklift';
 import { organization } from '../../server/handlers/organization';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { equipmentOrders } from '../../server/world/finance/equipmentOrders';
-import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const granted = { authorityId: 1, pointList: pointsOf(['查询', '新增', '修改', '停启用']) };
 const sent: object[] = [];
@@ -31,15 +31,18 @@ afterEach(() => {
   Toast.hide();
 });
 
-const type = (label: string, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
-
-test('equipment is offered once its supplier is known, and may cost less than it should', async () => {
+/** Begins an order for a laser cutter. */
+async function beginCutter(): Promise<void> {
   open(VodidiAssetsEquipmentPurchase, granted);
   await press('新增');
   await press(/^供应商/);
   await pick('天工机械');
   await press(/^设备 /);
   await pick(/^激光切割机/);
+}
+
+test('equipment is offered once its supplier is known, and may cost less than it should', async () => {
+  await beginCutter();
   type('数量', '1.5');
   type('单价', '100');
   await tap('添加');
@@ -55,12 +58,7 @@ test('equipment is offered once its supplier is known, and may cost less than it
 });
 
 test('equipment is not ordered at the price of another one', async () => {
-  open(VodidiAssetsEquipmentPurchase, granted);
-  await press('新增');
-  await press(/^供应商/);
-  await pick('天工机械');
-  await press(/^设备 /);
-  await pick(/^激光切割机/);
+  await beginCutter();
   type('单价', '380000');
   await press(/^设备 /);
   await pick(/^检测平台/);
@@ -69,12 +67,7 @@ test('equipment is not ordered at the price of another one', async () => {
 
 test('nobody orders below the lowest price before they have read it', async () => {
   const before = equipmentOrders.length;
-  open(VodidiAssetsEquipmentPurchase, granted);
-  await press('新增');
-  await press(/^供应商/);
-  await pick('天工机械');
-  await press(/^设备 /);
-  await pick(/^激光切割机/);
+  await beginCutter();
   type('数量', '1');
   type('单价', '100');
   await tap('确定');

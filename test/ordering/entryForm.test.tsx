@@ -47,8 +47,8 @@ function openForm(onDone = (): void => {}, order?: Order): void {
 }
 
 async function choose(row: RegExp, option: RegExp): Promise<void> {
-  fireEvent.press(await screen.findByLabelText(row));
-  fireEvent.press(await screen.findByText(option));
+  await press(row);
+  await tap(option);
 }
 
 it('enters an order line by line, as the server prices it, and places it once', async () => {
@@ -201,18 +201,13 @@ it('keeps the day on which all goods are wanted, and takes it for no line by its
       <OverlayHost />
     </>,
   );
-  const take = async (product: RegExp): Promise<void> => {
-    fireEvent.press(screen.getByLabelText(/^商品信息/));
-    const option = await screen.findByText(product);
-    await act(async () => fireEvent.press(option));
-  };
-  await take(/滚筒刷/);
+  await choose(/^商品信息/, /滚筒刷/);
   act(() => form.current?.set({ demandDeliveryTime: '2027-01-15' }));
   type('业务量', '3');
   expect(await act(async () => form.current?.settle())).toBe(true);
   expect(await act(async () => form.current?.settle())).toBe(true);
-  await take(/滚筒刷/);
-  await take(/美纹纸/);
+  await choose(/^商品信息/, /滚筒刷/);
+  await choose(/^商品信息/, /美纹纸/);
   type('业务量', '4');
   expect(await act(async () => form.current?.settle())).toBe(true);
   const asked = { demandDeliveryTime: '2027-01-15 00:00:00' };

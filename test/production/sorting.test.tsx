@@ -56,8 +56,8 @@ test('only what has a quantity is packed, and nothing printed needs no printer',
   });
 });
 
-const packAll = async (): Promise<void> => {
-  await tap('包装');
+/** Sends what the open form says is packed. */
+const sendPacks = async (): Promise<void> => {
   await press(/^包装单位/);
   await tap('箱');
   await press('打印条码');
@@ -71,11 +71,13 @@ test('what a terminal reads faster than the server answers is fed, and packed wi
   for (const text of ['FJ7001-G1-7', 'FJ7001-G1-8']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
   await screen.findByText('0/10');
   Object.assign(task!.fed[0]!, { unPackMoveQuantity: 1, packQuantity: 3 });
-  await packAll();
+  await tap('包装');
+  await sendPacks();
   await screen.findByText('包装数量大于剩余数量，请刷新后重试');
   await screen.findByText('3/7');
   await press('返回', -1);
-  await packAll();
+  await tap('包装');
+  await sendPacks();
   await screen.findByText('分拣操作成功');
   await waitFor(() => expect(screen.queryByText('3/7')).toBeNull());
   expect(task!.fed[0]).toMatchObject({ unPackMoveQuantity: 0, packQuantity: 10 });
@@ -90,10 +92,7 @@ test('what was scanned onto goods that are packed later is still there then', as
   await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(2));
   await tap('包装');
   type(/^内墙乳胶漆/, '0');
-  await press(/^包装单位/);
-  await tap('箱');
-  await press('打印条码');
-  await tap('分拣包装', -1);
+  await sendPacks();
   await screen.findByText('分拣操作成功');
   await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(1));
 });
