@@ -118,6 +118,7 @@ export const dispatch = operation({
   point: '修改',
   needed,
   title: '派工',
+  ofWhole: true,
   ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
     const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
     const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
