@@ -5,7 +5,6 @@ import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from './roles';
@@ -44,13 +43,9 @@ export class DispatchModal extends React.Component<Props> {
   private fields = (_jobs: Job[], { type }: JobValues): FormField<JobValues>[] => {
     const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
-      { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
+      { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items }, empties: ['staffName'] },
       workerField('姓名', type?.value),
     ];
-  };
-
-  private change = ({ item }: FormChange<JobValues>): void => {
-    if (item.name === 'type') this.lines?.form?.clearValues(['staffName']);
   };
 
   /** Without anybody on the list, one who was taken off it must not come back by himself. */
@@ -89,7 +84,6 @@ export class DispatchModal extends React.Component<Props> {
           valuesFor={this.valuesFor}
           selected={this.sent}
           add={this.add}
-          onChange={this.change}
           renderLines={(jobs, remove) => jobs.length > 0 && <KtTable columns={this.columns(remove)} data={jobs} />}
         />
       </KtDialog>

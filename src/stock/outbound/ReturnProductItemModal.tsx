@@ -1,4 +1,5 @@
 import { unit } from '@/core/unit';
+import { movedUnit } from '../movedUnit';
 import { OutboundProductItemModal } from './OutboundProductItemModal';
 import { formatFault, openToReturn, type OutItem, type StockLine } from './stockOut';
 import type { StockLocation } from './stock';
@@ -15,8 +16,7 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
   protected override faultOf(text: string, item: OutItem, _location: StockLocation, lines: StockLine[]): string | undefined {
     const most = openToReturn(item, lines);
     // What is counted in pieces may come back in square metres.
-    const unitType = item.convertRatio ? item.convertUnitType : item.unitType;
-    return formatFault(this.verb, text, { unitType }) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
+    return formatFault(this.verb, text, movedUnit(item)) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
   }
 
   protected override renderLeftItem(index: number): string {

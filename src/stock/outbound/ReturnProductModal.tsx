@@ -1,4 +1,5 @@
 import type { FormField } from '@/components/form/formField';
+import { movedUnit } from '../movedUnit';
 import { batchField, OutboundProductModal } from './OutboundProductModal';
 import { ReturnProductItemModal } from './ReturnProductItemModal';
 import { batchChoices, checkoutWarehouse } from './stockLookups';
@@ -9,7 +10,7 @@ export class ReturnProductModal extends OutboundProductModal {
   protected override ItemModal = ReturnProductItemModal;
 
   protected override openText(item: OutItem): string {
-    const open = `可退回量：${openToReturn(item, [])}${(item.convertRatio ? item.convertUnitName : item.unitName) ?? ''}`;
+    const open = `可退回量：${openToReturn(item, [])}${movedUnit(item).unitName}`;
     // The same goods may have left by several batches.
     return this.props.showBatch && item.batchNo ? `${open}，批号：${item.batchNo}` : open;
   }

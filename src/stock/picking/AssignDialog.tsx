@@ -2,13 +2,13 @@ import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { LinesForm } from '@/components/form/LinesForm';
+import { movedUnit } from '../movedUnit';
 import { onceStockAllows } from '../stockCheck';
 import { type MaterialPlaces, stockCheckBody, stockLeft } from './automaticStock';
-import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf, unitOf } from './materials';
+import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
@@ -33,16 +33,17 @@ const describe = ({ warehouseName, planCount, convertUnitName }: Assignment): Li
   { label: '使用量', value: `${planCount}${convertUnitName ?? ''}` },
 ];
 
+/** The chosen warehouse, or the location in it. */
+const placeOf = ({ warehouse }: AssignValues): Choice | undefined => warehouse?.value?.at(-1);
+
 /** From where one material is taken, and how much from each place. */
-export class AssignDialog extends React.Component<Props, { place?: Choice }> {
-  /** The chosen warehouse, or the location in it. */
-  override state: { place?: Choice } = { place: this.props.found.only[0] };
+export class AssignDialog extends React.Component<Props> {
   private material = inUse(this.props.material);
   private lines: LinesForm<Assignment, AssignValues> | null = null;
 
-  private fields = (assignments: Assignment[]): FormField<AssignValues>[] => {
-    const { place } = this.state;
-    const unitName = unitOf(this.material);
+  private fields = (assignments: Assignment[], held: AssignValues): FormField<AssignValues>[] => {
+    const place = placeOf(held);
+    const { unitName } = movedUnit(this.material);
     return [
       { type: 'text', title: '领料量', name: 'number' },
       {
@@ -70,20 +71,16 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
     use: countToPick(this.material, assignments),
   });
 
-  private onChange = ({ item }: FormChange<AssignValues>): void => {
-    if (item.name === 'warehouse') this.setState({ place: item.warehouse?.value?.at(-1) });
-  };
-
-  private add = ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): void => {
-    const { places, found } = this.props;
-    const { place } = this.state;
+  private add = (values: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): void => {
+    const { warehouse, use } = values;
+    const { places } = this.props;
+    const place = placeOf(values);
     const left = place ? stockLeft(this.material, place, assignments) : 0;
     const stock = place ? stockLeft(this.material, place, []) : 0;
     const fault = assignmentFault(String(use?.value), left, places.texts?.excess(stock));
     if (fault) throw fault;
     const added = assignmentOf(this.material, warehouse?.value ?? [], Number(use?.value));
-    const keep = (): void => this.setState({ place: found.only[0] }, () => take([...assignments, added]));
-    void onceStockAllows(stockCheckBody(added, assignments, places), places.rel, keep);
+    void onceStockAllows(stockCheckBody(added, assignments, places), places.rel, () => take([...assignments, added]));
   };
 
   private submit = (): void =>
@@ -103,7 +100,6 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
           valuesFor={this.valuesFor}
           selected={material.dataList}
           add={this.add}
-          onChange={this.onChange}
           titleOf={(index) => `仓库指定${unit.serialNumber(index + 1, { bits: 2 })}`}
           describe={describe}
         />

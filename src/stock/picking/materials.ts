@@ -4,6 +4,7 @@ import type { Choice } from '@/components/picker/choice';
 import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
+import { movedUnit } from '../movedUnit';
 
 /** Material that is taken from one place. */
 export interface Assignment {
@@ -63,10 +64,6 @@ export function namesOf(variant: UsedMaterial): string[] {
 export const countToPick = ({ convertRatio, convertPlanNum, planCount }: UsedMaterial, picked: Assignment[]): number =>
   Math.max(0, unit.math.subtract(convertRatio ? convertPlanNum : planCount, ...picked.map((assignment) => assignment.planCount)));
 
-/** The unit in which that is done. */
-export const unitOf = ({ convertRatio, convertUnitName, unitName }: UsedMaterial): string =>
-  (convertRatio ? convertUnitName : unitName) ?? '';
-
 export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: UsedMaterial): string {
   const converted = convertRatio ? [convertPlanNum, convertUnitName, '/'] : [];
   return [...converted, planCount, unitName].join('');
@@ -84,7 +81,7 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
     warehouseId: path[0]?.value,
     placeId: path.at(-1)?.value,
     planCount,
-    convertUnitName: unitOf(material),
+    convertUnitName: movedUnit(material).unitName,
     basicProductId,
     productId: usedProductId(material),
   };

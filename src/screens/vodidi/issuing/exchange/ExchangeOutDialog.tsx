@@ -38,7 +38,6 @@ export function outFault(
 /** From which locations one product is issued. Returned goods have no batches. */
 class ExchangeItemModal extends OutboundProductItemModal {
   protected override proposedPlace = firstPlace;
-  private last: FormValues = {};
 
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     const { planned, stocked } = openToIssue(item, this.stockLeft(item, location), lines, { placeId: location.value });
@@ -53,15 +52,11 @@ class ExchangeItemModal extends OutboundProductItemModal {
     return outFault(text, item, { ...location, stock: this.stockLeft(item, location) }, lines);
   }
 
-  protected override modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
-    super.modalListAdd(values, lines, (added) => {
-      this.last = { warehouse: values['warehouse'] };
-      take(added);
-    });
-  }
-
   /** The next line may leave the same location. */
-  protected override valuesFor = (lines: StockLine[]): FormValues => ({ ...this.last, ...this.quantityAt(this.last, lines) });
+  protected override valuesFor = (lines: StockLine[]): FormValues => {
+    const { warehouse } = this.lines?.form?.getValues() ?? {};
+    return { warehouse, ...this.quantityAt({ warehouse }, lines) };
+  };
 
   override getTextList = ({ warehouseName, quantity }: StockLine) => [
     { label: '仓库名称', value: warehouseName },

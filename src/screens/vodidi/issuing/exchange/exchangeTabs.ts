@@ -6,7 +6,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { Amount } from '@/core/unit/money';
-import type { Tab } from '@/documents/kind';
+import type { Kind, Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { customer, withCompanies } from '../stockOutTabs';
 import { counts, exchangeLine, itemsOf } from './exchangeLines';
@@ -17,8 +17,6 @@ export interface Returns {
   /** Bought ones go back to a supplier, sold ones come back from a customer. */
   source: ReturnSource;
   returnType: 'Purchase' | 'Sale';
-  /** What their partner is called. */
-  partner: string;
   stock: ReturnedStock;
 }
 
@@ -42,7 +40,7 @@ export interface ExchangeTab extends Pick<
 
 const textOf = (number: BillNumber): string => number.filter(Boolean).join('：');
 
-export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
+function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
   const { numberOf, headOf, quantityOf, rowQuantityOf = quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
   const line = (item: ExchangeItem) => exchangeLine(item, quantityOf(item));
   return {
@@ -61,6 +59,13 @@ export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDo
     },
   };
 }
+
+/** Goods that go back for good, or for others. `partner` is what the company at the other end is called. */
+export const exchangeKind = (partner: string, title: string, value: string, tabs: ExchangeTab[]): Kind<ExchangeDocument> => ({
+  title,
+  subject: { value },
+  tabs: tabs.map((tab) => exchangeTab(partner, tab)),
+});
 
 // What the tabs of both sides are made from
 
@@ -107,6 +112,13 @@ export const arrivals = (returns: Returns) => ({
   title: '已到货',
   quantityOf: ({ inboundQuantity }: ExchangeItem) => inboundQuantity,
   rowQuantityOf: ({ planQuantity }: ExchangeItem) => planQuantity,
+});
+
+export const closedPlans = (returns: Returns) => ({
+  ...inPlans(returns, 'CLOSED'),
+  title: '已结案',
+  quantityOf: ({ inboundQuantity }: ExchangeItem) => inboundQuantity,
+  countsOf: [counts.planned, counts.returned],
 });
 
 /** What the inspectors have found of such goods. */

@@ -1,6 +1,5 @@
 import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Kind, Tab } from '@/documents/kind';
 import { closePlan } from '../../receiving/stockInOperations';
 import { close } from '../stockOutOperations';
 import { counts } from './exchangeLines';
@@ -8,9 +7,9 @@ import * as number from './exchangeNumbers';
 import { issueReturn, receiveReturn, sendBack } from './exchangeOperations';
 import {
   arrivals,
-  exchangeTab,
+  closedPlans,
+  exchangeKind,
   type ExchangeTab,
-  inPlans,
   inspections,
   outPlans,
   outRecords,
@@ -21,7 +20,7 @@ import {
 import { shippingCards } from './Shipping';
 
 const source = 'PURCHASE_ORDER';
-const bought = { source, returnType: 'Purchase', partner: '供应商' } as const;
+const bought = { source, returnType: 'Purchase' } as const;
 const returned: Returns = { ...bought, stock: 'RETURN_WAREHOUSE' };
 const exchanged: Returns = { ...bought, stock: 'EXCHANGE_WAREHOUSE' };
 
@@ -58,63 +57,46 @@ const issued = (returns: Returns) =>
     Extra: WayOut,
   }) satisfies Partial<ExchangeTab>;
 
-const toTabs = (tabs: ExchangeTab[]): Tab<ExchangeDocument>[] => tabs.map((tab) => exchangeTab(bought.partner, tab));
-
 /** Goods that suppliers take back. */
-const returns: Kind<ExchangeDocument> = {
-  title: '采购退货',
-  subject: { value: 'TUIHUO' },
-  tabs: toTabs([
-    plans(returned),
-    { ...issued(returned), numberOf: number.ownNumber, headOf: number.sourceNumber },
-    {
-      ...outRecords(returned, 'CASE_CLOSED'),
-      title: '已结案',
-      value: '2',
-      numberOf: number.closedNumber,
-      headOf: number.closedHead,
-      quantityOf: ({ outPlanCount }) => outPlanCount,
-      countsOf: [counts.planned],
-      Extra: WayOut,
-    },
-  ]),
-};
+const returns = exchangeKind('供应商', '采购退货', 'TUIHUO', [
+  plans(returned),
+  { ...issued(returned), numberOf: number.ownNumber, headOf: number.sourceNumber },
+  {
+    ...outRecords(returned, 'CASE_CLOSED'),
+    title: '已结案',
+    value: '2',
+    numberOf: number.closedNumber,
+    headOf: number.closedHead,
+    quantityOf: ({ outPlanCount }) => outPlanCount,
+    countsOf: [counts.planned],
+    Extra: WayOut,
+  },
+]);
 
 const arrived = { numberOf: number.planNumber, headOf: number.orderNumber, Extra: WayIn };
 
 /** Goods for which suppliers send others, which are inspected before they come in. */
-const exchanges: Kind<ExchangeDocument> = {
-  title: '采购换货',
-  subject: { value: 'HUANHUO' },
-  tabs: toTabs([
-    plans(exchanged),
-    { ...issued(exchanged), numberOf: ({ billNo }) => ['出库单号', billNo], headOf: number.exchangeNumber },
-    {
-      ...arrivals(exchanged),
-      ...arrived,
-      value: '2',
-      headOf: number.arrivalHead,
-      countsOf: [counts.planned],
-      operations: [closePlan(exchanged.stock)],
-      picksLines: false,
-    },
-    { ...inspections(exchanged), ...arrived, value: '3', operations: [receiveReturn(source, 'EXCHANGE_PURCHASE'), sendBack] },
-    { ...receipts(exchanged), ...arrived, value: '4', Extra: Received },
-    {
-      ...inPlans(exchanged, 'CLOSED'),
-      ...arrived,
-      title: '已结案',
-      value: '5',
-      quantityOf: ({ inboundQuantity }) => inboundQuantity,
-      countsOf: [counts.planned, counts.returned],
-    },
-    {
-      ...returnOrders(exchanged),
-      ...arrived,
-      value: '6',
-      numberOf: ({ returnOrderSnName, returnOrderSn }) => [returnOrderSnName, returnOrderSn],
-    },
-  ]),
-};
+const exchanges = exchangeKind('供应商', '采购换货', 'HUANHUO', [
+  plans(exchanged),
+  { ...issued(exchanged), numberOf: ({ billNo }) => ['出库单号', billNo], headOf: number.exchangeNumber },
+  {
+    ...arrivals(exchanged),
+    ...arrived,
+    value: '2',
+    headOf: number.arrivalHead,
+    countsOf: [counts.planned],
+    operations: [closePlan(exchanged.stock)],
+    picksLines: false,
+  },
+  { ...inspections(exchanged), ...arrived, value: '3', operations: [receiveReturn(source, 'EXCHANGE_PURCHASE'), sendBack] },
+  { ...receipts(exchanged), ...arrived, value: '4', Extra: Received },
+  { ...closedPlans(exchanged), ...arrived, value: '5' },
+  {
+    ...returnOrders(exchanged),
+    ...arrived,
+    value: '6',
+    numberOf: ({ returnOrderSnName, returnOrderSn }) => [returnOrderSnName, returnOrderSn],
+  },
+]);
 
 export const purchaseReturns = [returns, exchanges];

@@ -1,7 +1,6 @@
 import React from 'react';
 import type { ExchangeDocument, ReturnedStock } from '@/api/records/issuing/exchanges';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { closePlan } from '../../receiving/stockInOperations';
 import { close } from '../stockOutOperations';
@@ -10,7 +9,8 @@ import * as number from './exchangeNumbers';
 import { type Arranging, issueReturn, receiveReturn, sendBack } from './exchangeOperations';
 import {
   arrivals,
-  exchangeTab,
+  closedPlans,
+  exchangeKind,
   type ExchangeTab,
   inPlans,
   inspections,
@@ -49,7 +49,6 @@ const shownWay = { Extra: WayIn };
 function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
   const known = { numberOf: number.saleNumber, headOf: number.saleHead, ...shownWay };
   const isExchange = returns.stock === 'EXCHANGE_WAREHOUSE';
-  const countsOf = [counts.planned, counts.returned];
   return [
     {
       ...inPlans(returns, 'INTEND'),
@@ -60,7 +59,7 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
       Extra: way({ whole: goodsComeIn, parts: goodsComeIn }),
       ...closable,
     },
-    { ...arrivals(returns), ...known, countsOf, value: '1', ...closable },
+    { ...arrivals(returns), ...known, countsOf: [counts.planned, counts.returned], value: '1', ...closable },
     {
       ...inspections(returns),
       ...known,
@@ -75,15 +74,7 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
       countsOf: [counts.warehouse],
       Extra: way({ isVehicleOnly: true, whole: goodsComeIn }),
     },
-    {
-      ...inPlans(returns, 'CLOSED'),
-      ...known,
-      title: '已结案',
-      value: '4',
-      quantityOf: ({ inboundQuantity }) => inboundQuantity,
-      countsOf,
-      Extra: way({ isVehicleOnly: true, whole: goodsComeIn }),
-    },
+    { ...closedPlans(returns), ...known, value: '4', Extra: way({ isVehicleOnly: true, whole: goodsComeIn }) },
     {
       ...returnOrders(returns),
       ...shownWay,
@@ -94,7 +85,7 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
   ];
 }
 
-const sold = (stock: ReturnedStock): Returns => ({ source, returnType: 'Sale', partner: '客户', stock });
+const sold = (stock: ReturnedStock): Returns => ({ source, returnType: 'Sale', stock });
 const exchanged = sold('EXCHANGE_WAREHOUSE');
 
 /** What customers get in place of it: first it is issued, then it is sent to them. */
@@ -124,13 +115,7 @@ const replacements: ExchangeTab[] = [
   },
 ];
 
-const kindOf = (title: string, value: string, tabs: ExchangeTab[]): Kind<ExchangeDocument> => ({
-  title,
-  subject: { value },
-  tabs: tabs.map((tab) => exchangeTab('客户', tab)),
-});
-
 export const saleReturns = [
-  kindOf('销售退货', 'TUIHUO', tabsOf(sold('RETURN_WAREHOUSE'), '退货单号')),
-  kindOf('销售换货', 'HUANHUO', [...tabsOf(exchanged, '换货单号'), ...replacements]),
+  exchangeKind('客户', '销售退货', 'TUIHUO', tabsOf(sold('RETURN_WAREHOUSE'), '退货单号')),
+  exchangeKind('客户', '销售换货', 'HUANHUO', [...tabsOf(exchanged, '换货单号'), ...replacements]),
 ];

@@ -21,6 +21,7 @@ import type { ProductModalProps } from '@/stock/outbound/OutboundProductModal';
 import { placeName } from '@/stock/outbound/stock';
 import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
+import { movedUnit } from '@/stock/movedUnit';
 import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
 import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
@@ -144,7 +145,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   private renderRow = (row: PickedGoods, { index }: Place): React.ReactNode => {
     const { planned, path, quantity, lines } = row;
     const goods = leavingGoods(row);
-    const { productName, convertRatio, convertUnitName, unitName } = goods;
+    const { productName } = goods;
     const isSpread = lines.length > 0;
     return (
       <View style={styles.row}>
@@ -191,7 +192,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
                 onEnter={(text) => this.enter(index, text)}
                 isBoxed
               />
-              <Text style={styles.title}>{convertRatio ? convertUnitName : unitName}</Text>
+              <Text style={styles.title}>{movedUnit(goods).unitName}</Text>
             </View>
           )}
         </View>

@@ -6,6 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { movedUnit } from '@/stock/movedUnit';
 import { asAlternative, ownIndex } from '@/stock/outbound/alternatives';
 import { placeName } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
@@ -32,10 +33,7 @@ export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative
 export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
 
 /** "45片": how much the plan has left. Goods with a second unit are issued in that. */
-export function remaining(goods: Goods): string {
-  const { convertRatio, convertUnitName, unitName } = goods;
-  return `${bounds(goods, {}, []).planned}${(convertRatio ? convertUnitName : unitName) ?? ''}`;
-}
+export const remaining = (goods: Goods): string => `${bounds(goods, {}, []).planned}${movedUnit(goods).unitName}`;
 
 /** What can still leave, by the plan and by the location. */
 function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned: number; stocked?: Amount } {
@@ -60,8 +58,7 @@ export function pickingFault(goods: Goods, quantity: string, place: Chosen<Stock
   if (!isNumber(quantity, { decimals: goods.subjectName === '固定资产' ? 0 : 4 }))
     return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
   if (isYes(place.isLock)) return '该仓库已锁定，不能出库';
-  const isWhole = isCounted(goods.convertRatio ? goods.convertUnitType : goods.unitType);
-  if (isWhole && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
+  if (isCounted(movedUnit(goods).unitType) && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
   const { planned, stocked } = bounds(goods, place, lines);
   if (Number(quantity) > planned) return `出库量不能大于剩余计划量：${planned}`;
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;

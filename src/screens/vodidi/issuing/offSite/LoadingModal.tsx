@@ -5,7 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { GoodsList } from '@/stock/outbound/GoodsList';
+import { GoodsList, GoodsText } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
 import { type Direction, toMove } from './movedGoods';
 
@@ -38,23 +38,12 @@ export class LoadingModal extends React.Component<Props, State> {
     return `${direction === 'out' ? '剩余计划量' : '未入库量'}：${toMove(line, direction)}`;
   }
 
-  private renderCenter = (line: TransferLine): React.ReactNode => {
-    const { orderSn, productName, diameterRangeStr, lengthRangeStr, batch } = line;
-    const details = [diameterRangeStr, lengthRangeStr, batch && `批号：${batch}`, this.openText(line)];
-    return (
-      <>
-        {Boolean(orderSn) && <Text style={styles.detail}>订单号：{orderSn}</Text>}
-        <Text numberOfLines={3} style={styles.name}>
-          {productName}
-        </Text>
-        {details.filter(Boolean).map((text, index) => (
-          <Text key={index} style={styles.detail}>
-            {text}
-          </Text>
-        ))}
-      </>
-    );
-  };
+  private renderCenter = (line: TransferLine): React.ReactNode => (
+    <>
+      {Boolean(line.orderSn) && <Text style={styles.order}>订单号：{line.orderSn}</Text>}
+      <GoodsText goods={{ ...line, details: line.batch ? [`批号：${line.batch}`] : [], entered: this.openText(line) }} />
+    </>
+  );
 
   override render(): React.ReactNode {
     const { title, lines, direction, rel, onSubmit, close } = this.props;
@@ -83,7 +72,4 @@ export class LoadingModal extends React.Component<Props, State> {
   }
 }
 
-const styles = StyleSheet.create({
-  name: { fontSize: 16, lineHeight: 21, color: role.ink },
-  detail: { fontSize: 12, lineHeight: 18, color: role.quiet },
-});
+const styles = StyleSheet.create({ order: { fontSize: 12, lineHeight: 18, color: role.quiet } });

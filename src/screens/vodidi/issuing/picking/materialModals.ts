@@ -1,5 +1,6 @@
 import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { FormField } from '@/components/form/formField';
+import { movedUnit } from '@/stock/movedUnit';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
@@ -52,7 +53,7 @@ export class MaterialOutboundModal extends OutboundModal {
 class MaterialReturnProductModal extends ReturnProductModal {
   /** What is counted in a second unit comes back in that. */
   protected override fieldsOf(item: OutItem): FormField[] {
-    return inUnit(super.fieldsOf(item), item.convertRatio ? item.convertUnitName : item.unitName);
+    return inUnit(super.fieldsOf(item), movedUnit(item).unitName);
   }
 }
 

@@ -1,6 +1,7 @@
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { InstallItem, OutItem } from '@/api/records/receiving/installation';
+import { movedUnit } from '@/stock/movedUnit';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** A product that can be issued for a line, with what is left to issue of it. */
@@ -23,8 +24,7 @@ export interface OutLine {
 const { add, subtract } = unit.math;
 
 /** The unit in which an item is issued. */
-export const unitOf = ({ convertRatio, convertUnitName, unitName }: InstallItem): string =>
-  (convertRatio ? convertUnitName : unitName) ?? '';
+export const unitOf = (item: InstallItem): string => movedUnit(item).unitName;
 
 /** Items that are issued in their first unit, whatever other one they have. */
 export const inFirstUnit = (items: InstallItem[]): InstallItem[] => items.map((item) => ({ ...item, convertRatio: undefined }));
@@ -65,7 +65,7 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   const entered = lines.filter(({ productInfoNum }) => Number(productInfoNum) !== 0 || productInfoNum.trim() === '');
   if (!entered.length) return `请填写${verb}量`;
   for (const { item, productInfoNum, sy_planCount } of entered) {
-    const isWhole = isCounted(item.convertRatio ? item.convertUnitType : item.unitType);
+    const isWhole = isCounted(movedUnit(item).unitType);
     // The rest of a pack can leave, too.
     const isRest = Boolean(item.convertRatio) && productInfoNum === sy_planCount;
     if (!isRest && !isNumber(productInfoNum, { decimals: isWhole ? 0 : 4 }))
