@@ -1,7 +1,9 @@
 import React from 'react';
 import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { documentsChanged } from '@/documents/changes';
 import { tell } from '@/documents/sendOnce';
 import type { ScanIcon } from './ScanPageDialog';
 
@@ -100,6 +102,14 @@ export class Codes {
       this.last = sent;
       return sent;
     });
+
+  /** It was sent. The page closes with `onSubmit`; without that, or if codes were read meanwhile, it begins anew. */
+  goOn({ onSubmit, beginAnew }: { onSubmit?: () => void; beginAnew?: () => void }): void {
+    if (onSubmit && !this.hasMore) return onSubmit();
+    beginAnew?.();
+    unit.Toast.show('操作成功');
+    documentsChanged();
+  }
 }
 
 export function useCodes(read: Reading): Codes {

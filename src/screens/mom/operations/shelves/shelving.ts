@@ -2,6 +2,7 @@ import type { NextProcedure, ShelfItem, ShelfPlace, WorkTransfer } from '@/api/r
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
 
@@ -25,7 +26,7 @@ export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm,
   const text = String(quantity?.value ?? '').trim();
   if (!text) throw '数量不能为空';
   if (!fitsQuantity(text, unitType)) throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';
-  if (stock != null && stock !== '' && Number(text) > Number(stock)) throw '数量不能超过当前存量';
+  if (isKnown(stock) && Number(text) > Number(stock)) throw '数量不能超过当前存量';
   return text;
 }
 

@@ -58,7 +58,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
   };
 
   /** What was scanned meanwhile goes into the next assembly. */
-  const goOn = (): void => void work.lines.reload();
+  const beginAnew = (): void => void work.lines.reload();
 
   const codes = useCodes(async (scanCode, mode, all) => {
     const material = await page.read(
@@ -71,7 +71,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
       if (!isComplete) return;
       unit.Toast.show('自动提交成功');
       documentsChanged();
-      if (all.hasMore) goOn();
+      if (all.hasMore) beginAnew();
       else close();
     });
   });
@@ -79,11 +79,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
   const submit = (): void =>
     codes.submit(async () => {
       checkComplete(rows, total);
-      if (!(await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))))) return;
-      if (!codes.hasMore) return onSubmit();
-      unit.Toast.show('操作成功');
-      documentsChanged();
-      goOn();
+      if (await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row)))) codes.goOn({ onSubmit, beginAnew });
     });
 
   return (

@@ -11,7 +11,6 @@ import { useIsWaiting } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -62,12 +61,9 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
     hold(holdPiece(held.current, found, mode));
   });
 
-  /** The page stays open for the next package. */
-  const goOn = (reported: string): void => {
+  const beginAnew = (reported: string): void => {
     hold({});
     setWaiting((waiting) => math.subtract(waiting, reported));
-    unit.Toast.show('操作成功');
-    documentsChanged();
   };
 
   const submit = (): void =>
@@ -79,8 +75,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
       setWaiting(latest.waitProductionQuantity);
       const report = characterReport(latest, held.current, quantity);
       if (!(await send('正在加载中...', call(momProduction.scanCharacterPageReport, report)))) return;
-      if (codes.hasMore) goOn(quantity);
-      else onSubmit();
+      codes.goOn({ onSubmit, beginAnew: () => beginAnew(quantity) });
     });
 
   const fields: FormField<Values>[] = [

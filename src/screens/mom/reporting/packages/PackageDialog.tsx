@@ -4,9 +4,7 @@ import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
@@ -42,25 +40,20 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
   /** The packer's reports and the automatic ones. */
   const report = (): Promise<boolean> => send('正在提交中...', call(momProduction.scanPageReport, packageReport(row, held.current)));
 
-  /** The page stays open for the next package. */
-  const goOn = (): void => {
-    hold([]);
-    unit.Toast.show('操作成功');
-    documentsChanged();
-  };
+  const beginAnew = (): void => hold([]);
 
-  const codes = useCodes(async (scanCode, mode) => {
+  const codes = useCodes(async (scanCode, mode, all) => {
     const { lineManufactureOrderId: manufactureOrderId, procedureAttributeId } = row;
     const found = await page.read(call(momProduction.scanPageCode, { scanCode, procedureAttributeId, manufactureOrderId }));
     if (!found) return;
     const before = held.current;
     hold(countPackage(before, found, mode));
-    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found) && (await report())) goOn();
+    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found) && (await report())) all.goOn({ beginAnew });
   });
 
   const submit = (): void =>
     codes.submit(async () => {
-      if (await report()) (codes.hasMore ? goOn : onSubmit)();
+      if (await report()) codes.goOn({ onSubmit, beginAnew });
     });
 
   return (

@@ -4,9 +4,7 @@ import { call } from '@/api/endpoint';
 import { momScan } from '@/api/momScan';
 import type { RelatedComponent } from '@/api/records/mom/loadings';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import { CodeField } from '@/components/scanner/CodeField';
 import { procedureOf, stationOf } from '@/screens/mom/kit/rows';
 import { ScanBar, useAutomatic } from '@/screens/mom/kit/ScanBar';
@@ -32,12 +30,8 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
   const send = useReports(page);
 
   const submitWhole = async (all: Codes): Promise<void> => {
-    if (!(await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))))) return;
-    if (!all.hasMore) return onSubmit();
-    // What was scanned meanwhile goes into the next assembly.
-    setComponents([]);
-    unit.Toast.show('操作成功');
-    documentsChanged();
+    const isSent = await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row)));
+    if (isSent) all.goOn({ onSubmit, beginAnew: () => setComponents([]) });
   };
 
   const codes = useCodes(async (code, _mode, all) => {

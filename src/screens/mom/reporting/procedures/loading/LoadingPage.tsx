@@ -5,9 +5,7 @@ import { momCommon } from '@/api/momCommon';
 import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings';
 import { TextButton } from '@/components/base/TextButton';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
-import { documentsChanged } from '@/documents/changes';
 import { tell } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -115,9 +113,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
       });
       if (!isSent) return;
       loading.empty();
-      if (!codes.hasMore) return onSubmit();
-      unit.Toast.show('操作成功');
-      documentsChanged();
+      codes.goOn({ onSubmit });
     });
 
   return (
