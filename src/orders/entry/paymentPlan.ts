@@ -20,9 +20,13 @@ export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKin
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first && first < total ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
+/** Whether the payments come to a total, to the cent. */
+export const comeTo = (payments: Instalment[], total: unknown): boolean =>
+  toCent(unit.math.add(0, ...payments.map(({ payMoney }) => payMoney))) === toCent(total);
+
 /** Payments that were agreed on for another total are to be settled again. */
 export const isSettled = (instalments: Instalment[], total: number): boolean =>
-  instalments.length > 0 && (!total || toCent(unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney))) === toCent(total));
+  instalments.length > 0 && (!total || comeTo(instalments, total));
 
 /** What the payment dialog starts with: the plan that was made before, or some payments with the partner's own first one. */
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {

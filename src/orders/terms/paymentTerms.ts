@@ -1,10 +1,9 @@
 import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
 import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
-import { type EnteredTerms, type PaymentValues, type PayType, toCent } from '@/components/business/paymentTerms';
-import { unit } from '@/core/unit';
+import type { EnteredTerms, PaymentValues, PayType } from '@/components/business/paymentTerms';
 import { isByInstalments, payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
-import { paymentValues } from '../entry/paymentPlan';
+import { comeTo, paymentValues } from '../entry/paymentPlan';
 import { instalmentsOf } from '../goods/instalments';
 
 const termOf = (given: unknown) => payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
@@ -30,8 +29,8 @@ const unequal = '分期付款总金额不等于出售金额';
 /** What is wrong with payments that were agreed on for another total: the order was changed since. Lists may not tell all of them. */
 export function planFault(order: Order): string | undefined {
   const { payTerm, orderDealTotalPrice: total } = order;
-  const payments = isByInstalments(payTerm) ? instalmentsOf(order).map(({ payMoney }) => payMoney) : [];
-  return payments.length > 1 && total !== undefined && toCent(unit.math.add(...payments)) !== toCent(total) ? unequal : undefined;
+  const payments = isByInstalments(payTerm) ? instalmentsOf(order) : [];
+  return payments.length > 1 && total !== undefined && !comeTo(payments, total) ? unequal : undefined;
 }
 
 const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList });
@@ -41,8 +40,7 @@ export function termsBody(order: Order, { values, instalments }: EnteredTerms, t
   const { orderId, orderNo, customerId, orderDealTotalPrice = 0 } = order;
   const payType: PayType = values['payType']?.value;
   const days = String(values['days']?.value ?? '');
-  const sum = unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney));
-  if (payType === 'PERIODPAYMONEY' && toCent(sum) !== toCent(orderDealTotalPrice)) throw unequal;
+  if (payType === 'PERIODPAYMONEY' && !comeTo(instalments, orderDealTotalPrice)) throw unequal;
   if (payType === 'GOODSPAYMONEY' && !isNumber(days, { decimals: 0, from0: true })) throw '货到付款时间请填写整数天数';
   return {
     orderId,

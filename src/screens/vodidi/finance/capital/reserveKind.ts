@@ -44,21 +44,6 @@ const states: Record<string, ReserveState> = {
 
 const rejection = ({ state }: ReserveDocument): Fact[] => (state === REJECT ? [['状态', '已驳回']] : []);
 
-/** A document doesn't always repeat the number by which it was asked for. Its course and its shareholders are found by that. */
-const numbered = <Doc extends ReserveDocument>(
-  { method, body }: Call<Doc | null | undefined>,
-  billNo?: string,
-): Call<Doc | null | undefined> => ({
-  method: Object.assign(
-    async (asked: object) => {
-      const doc = await method(asked);
-      return doc && { ...doc, billNo: doc.billNo ?? billNo };
-    },
-    { path: method.path },
-  ),
-  body,
-});
-
 /** Documents by which profit is distributed or put aside, and reserves are used. */
 export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>): Kind<Doc> {
   const { title, subject, list, numbers, numbersOf, detail, facts, onDetail, approve, complete, ...steps } = given;
@@ -74,7 +59,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
       tab<Doc>({
         title: name,
         value: state,
-        detail: (named) => numbered(detail(named), named.dispatchNo ?? named.billNo),
+        detail,
         complete: withMakers,
         owner: makerOf,
         list: list(state),
@@ -87,7 +72,12 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         onDetail: {
           ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),
           ...onDetail,
-          complete: async (docs, page) => withMakers((await onDetail?.complete?.(docs, page)) ?? docs),
+          complete: async (docs, page) => {
+            // Not each repeats the number by which it was asked for. Its course and its shareholders are found by that.
+            const { billNo, dispatchNo = billNo }: RouteParams & { billNo?: string } = page.routeParams;
+            const numbered = docs.map((doc) => ({ ...doc, billNo: doc.billNo ?? dispatchNo }));
+            return withMakers((await onDetail?.complete?.(numbered, page)) ?? numbered);
+          },
         },
       }),
     ),

@@ -17,9 +17,10 @@ import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { answersTo } from '@/orders/entry/answersTo';
+import { paymentKindOf } from '@/orders/entry/paymentPlan';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
-import { getPayTerm, taxRateText, termsByCode } from '@/vocabulary/orders';
+import { taxRateText } from '@/vocabulary/orders';
 
 /** What differs between the kinds of fixed assets when they are bought. */
 export interface AssetPurchase {
@@ -103,7 +104,7 @@ const openTerms: PaymentTerms = {
 
 /** An order that is changed keeps what was agreed on, unless it comes to another total. */
 export function termsAfter(order: AssetOrder, lines: AssetOrderLine[]): PaymentTerms {
-  const payTerm = termsByCode.find(({ label }) => label === getPayTerm(order.payTerm))?.value;
+  const { codeListId: payTerm } = paymentKindOf({ payTerm: order.payTerm });
   const total = unit.math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
   if (!payTerm || total !== Number(order.orderDealTotalPrice)) return openTerms;
   const { maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
