@@ -14,7 +14,7 @@ import { chatDb } from './store/chatDb';
 const mostUnanswered = 50;
 let unanswered = new Set<string>();
 /** Told once the server has answered a message, which may be after a reconnect. */
-const listeners = new Map<string, (() => void)[]>();
+const listeners = new Map<string, () => void>();
 /** Stored since the start, and written to no connection yet: the server can't have them. */
 const unwritten = new Set<string>();
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -58,14 +58,13 @@ export async function receiveAnswer(client: Client, { data, recvDate }: Response
   if (msgId) await chatDb.updateMsgId(msgId, chatSeconds(recvDate), session);
   else await chatDb.refuseOutgoing(session);
   events.post('messageAnswered', { isTaken: Boolean(msgId) });
-  listeners.get(session)?.forEach((tell) => tell());
+  listeners.get(session)?.();
   listeners.delete(session);
   void recallSent();
   if (!unanswered.size) await sendWaiting();
 }
 
-export const whenAnswered = (session: string): Promise<void> =>
-  new Promise((done) => listeners.set(session, [...(listeners.get(session) ?? []), done]));
+export const whenAnswered = (session: string): Promise<void> => new Promise((done) => listeners.set(session, done));
 
 /** To be told before the message is stored, since it may be written at once. */
 export const isNew = (session: string): void => void unwritten.add(session);

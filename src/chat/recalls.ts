@@ -2,7 +2,7 @@ import { type Call, call } from '@/api/endpoint';
 import { yavelCommon } from '@/api/yavelCommon';
 import { chatTypes } from './chatTypes';
 
-interface Recalled {
+export interface Recalled {
   uid: string;
   msgId: string;
   friend: string;

@@ -14,7 +14,7 @@ export interface ChatMessageRow {
   chat_type: number;
   chat_msg_type: number;
   chat_bus_type: number | null;
-  /** 1 known to the server when saved, 0 not yet, 2 the peer cannot receive it. */
+  /** 1 known to the server when saved, 0 not yet, 2 the peer cannot receive it, 3 taken back before the server had answered. */
   chat_status: number;
   chat_read: 0 | 1;
   /** 0 sent by the owner, 1 received. */

@@ -1,4 +1,5 @@
 import type { Database } from '@/platform/database';
+import type { Recalled } from '../recalls';
 import type { ChatRecord } from '../records';
 import { insert } from './insert';
 import { placeOf, saveRecord } from './saving';
@@ -103,14 +104,6 @@ export const refuseOutgoing = (session: string): Promise<void> =>
     if (sent) await db.run('UPDATE chat_message SET chat_status = 2 WHERE chat_id = ?', [sent.chat_id]);
   });
 
-interface Withdrawn {
-  id: number;
-  uid: string;
-  msgId: string;
-  friend: string;
-  msgType: number;
-}
-
 /** Notes that the user has taken back a message, or that this is done with. One that was refused meanwhile stays refused. */
 export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =>
   writeQuietly((db) =>
@@ -122,9 +115,9 @@ export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =
   );
 
 /** Those that the server has. */
-export const getWithdrawn = (): Promise<Withdrawn[]> =>
+export const getWithdrawn = (): Promise<(Recalled & { id: number })[]> =>
   read((db) =>
-    db.run<Withdrawn>(
+    db.run<Recalled & { id: number }>(
       `SELECT chat_id AS id, chat_uuid AS uid, chat_sid AS msgId, chat_sender AS friend, chat_type AS msgType FROM chat_message
        WHERE chat_uuid = ? AND chat_status = ${withdrawn} AND chat_sid <> ''`,
       [getChatUserId()],
