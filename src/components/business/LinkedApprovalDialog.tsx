@@ -1,7 +1,6 @@
 import React from 'react';
 import type { FormField, FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
-import type { FormChange } from '../form/KtDialogPageList';
 import { linkedBills, linkedBillSettings } from './linkedBills';
 
 interface Props {
@@ -17,14 +16,13 @@ const refused = { label: '不同意', value: 'Already_Fail' };
 /** The approval of a record that can be tied to another business document. */
 export class LinkedApprovalDialog extends React.Component<Props, { held: FormValues }> {
   override state = { held: { approval: agreed } as FormValues };
-  private dialog: KtDialog | null = null;
 
   private get fields(): FormField[] {
     const { approval, type } = this.state.held;
     const types = linkedBills.map(({ label, type: value }) => ({ label, value }));
     const fields: FormField[] = [
-      { type: 'picker', title: '审批结果', name: 'approval', required: true, attr: { items: [agreed, refused] } },
-      { type: 'picker', title: '关联类型', name: 'type', attr: { items: types } },
+      { type: 'picker', title: '审批结果', name: 'approval', required: true, attr: { items: [agreed, refused] }, empties: ['type'] },
+      { type: 'picker', title: '关联类型', name: 'type', attr: { items: types }, empties: ['orderNo'] },
       { type: 'select', title: '关联单号', name: 'orderNo', attr: linkedBillSettings(type?.value, this.props.staffId ?? '') },
       { type: 'input', title: '审批意见', name: 'approvalRemark', attr: { numberOfLines: 3, maxLen: 50 } },
     ];
@@ -32,20 +30,13 @@ export class LinkedApprovalDialog extends React.Component<Props, { held: FormVal
     return fields.filter(({ name }) => approval?.value !== refused.value || name.startsWith('approval'));
   }
 
-  private change = ({ item, itemValues }: FormChange): void => {
-    if (item.name === 'approval') this.dialog?.clearValues(['type', 'orderNo']);
-    if (item.name === 'type') this.dialog?.clearValues(['orderNo']);
-    this.setState({ held: itemValues });
-  };
-
   override render(): React.ReactNode {
     return (
       <KtDialog
-        ref={(dialog) => void (this.dialog = dialog)}
         title="审批"
         list={this.fields}
         values={{ approval: agreed }}
-        onChange={this.change}
+        onChange={({ itemValues }) => this.setState({ held: itemValues })}
         onSubmit={this.props.onSubmit}
         close={this.props.close}
       />

@@ -20,7 +20,6 @@ const warn = (): void => alert('', '该单号所需物料与现有物料不一�
 
 /** "关联车辆": the vehicle that fetches an accepted order, and the outsourced processing that its goods may belong to. */
 export class LinkVehicelModal extends ShipmentModal {
-  private form: KtDialogPageList<Outside> | null = null;
   private outside: Outside = {};
 
   private get rows(): FormField<Outside>[] {
@@ -38,6 +37,7 @@ export class LinkVehicelModal extends ShipmentModal {
         title: '关联客户名称',
         name: 'outsideAssistCname',
         attr: { ...paging, list: customers, searchName: 'supplierName' },
+        empties: ['outsideAssistNo'],
       },
       {
         type: 'select',
@@ -55,14 +55,9 @@ export class LinkVehicelModal extends ShipmentModal {
     return Boolean(order) && this.lines.some(({ purchaseProductId }) => !needed.includes(String(purchaseProductId)));
   }
 
-  private onChangeInfo = ({ item, itemValues }: FormChange<Outside>): void => {
-    if (item.name === 'outsideAssistCname') {
-      this.outside = { outsideAssistCname: itemValues.outsideAssistCname };
-      this.form?.clearValues(['outsideAssistNo']);
-      this.forceUpdate();
-      return;
-    }
+  private onChangeInfo = ({ itemValues }: FormChange<Outside>): void => {
     this.outside = itemValues;
+    this.forceUpdate();
     if (this.isMismatched) warn();
   };
 
@@ -79,7 +74,7 @@ export class LinkVehicelModal extends ShipmentModal {
   override renderContent(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<Outside> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.onChangeInfo} />
+        <KtDialogPageList<Outside> list={this.rows} onChange={this.onChangeInfo} />
         {super.renderContent()}
       </>
     );

@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { type Amount, yuan } from '@/core/unit/money';
+import { type Amount, isKnown, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -34,7 +34,8 @@ export const warningFact = ({ timeoutAccount }: Pick<OverdueOrder, 'timeoutAccou
 /** Pieces, and what they cost after all discounts. */
 export function orderSum(order: OverdueOrder, page: Page): string {
   const quantity = unit.math.add(...(order.orderMerchandiseDTO ?? []).map(({ businessQuantity }) => businessQuantity));
-  const total = moneyOn(page)(unit.currency(order.discountTotalPrice, { format: true }));
+  const { discountTotalPrice: price } = order;
+  const total = isKnown(price) ? moneyOn(page)(unit.currency(price, { format: true })) : '--';
   return `${getisPayed(order.isPayed)}  ${quantityText(quantity)}  总额：${total}`;
 }
 

@@ -5,6 +5,7 @@ import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
+import { namedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -121,7 +122,6 @@ export class DocumentDialog extends React.Component<Props, State> {
     if (item.name === 'sourceType') this.setState({ isUploaded: sourceType?.value === uploaded });
     if (item.name === 'documentType') {
       this.forget('documentCode');
-      this.dialog?.clearValues(['publisherName']);
       void this.issue('versionNumber', { codeType: 'DOCUMENT_VERSION_CODE' }, documentType);
     }
     if (item.name === 'publisherName') void this.issueNumber(publisherName, documentType);
@@ -164,7 +164,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     ];
     return [
       this.nameRow(),
-      { ...select(`${noun}类型`, 'documentType', 'documentTypeName', types), required: true },
+      { ...select(`${noun}类型`, 'documentType', 'documentTypeName', types), required: true, empties: ['publisherName'] },
       this.departments,
       {
         ...choiceField('适用岗位', 'positionName', 'positionName', this.positions.list as ChoiceLoader, this.positions),
@@ -184,7 +184,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const { corrected, isChange } = this.props;
     if (!corrected) return undefined;
     const { documentName, oldId } = corrected;
-    return { ...documentForm(corrected), docName: isChange ? { label: documentName ?? '', value: oldId } : documentName };
+    return { ...documentForm(corrected), docName: isChange ? namedChoice(documentName, oldId) : documentName };
   }
 
   private submit = (values: DocumentForm): void => {

@@ -5,7 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
+import { isKnown, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -59,7 +59,10 @@ const inState = (title: string, value: ExpenseState) =>
     facts: claimFacts(value),
     owner: makerOf,
     complete: withMakers,
-    onDetail: { complete: withCosts, sum: ({ sumMoney }) => `合计：${unit.currency(sumMoney, { format: true })}` },
+    onDetail: {
+      complete: withCosts,
+      sum: ({ sumMoney }) => (isKnown(sumMoney) ? `合计：${unit.currency(sumMoney, { format: true })}` : undefined),
+    },
     Body: tripBody({ costs: true, files: true }),
     search: () => [
       { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },

@@ -1,7 +1,7 @@
 import type { SupplyEntry, SupplyLine, SupplyRequest } from '@/api/records/administration/gate';
 import type { StockedProduct } from '@/api/records/receiving/collarUse';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { lastLevel, textOf } from '@/components/form/entries';
+import { lastLevel, namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
@@ -53,8 +53,8 @@ export const toEntered = (
   products: StockedProduct[],
 ): Entered<RecipientForm, AskedSupply> => ({
   head: {
-    department: { label: departmentName ?? '', value: departmentId },
-    staffName: { label: staffName ?? '', value: staffId, staffName: staffName ?? '' },
+    department: namedChoice(departmentName, departmentId),
+    staffName: namedChoice(staffName, staffId, { staffName: staffName ?? '' }),
   },
   lines: (items ?? []).map((line) => ({
     productId: line.sourceProductId,

@@ -4,7 +4,7 @@ import type { Department } from '@/api/records/people/departments';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField } from '@/components/business/staffFields';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -82,7 +82,7 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
     edit: editing({
       ask: ({ noticeName, noticeContext, departmentId, departmentName }: Notice) =>
         form<NoticeForm>('修改', [...rows(), ...textRows], {
-          ...(type === 'DEPARTMENT_NOTICE' && departmentId && { department: { label: departmentName ?? '', value: departmentId } }),
+          ...(type === 'DEPARTMENT_NOTICE' && { department: namedChoice(departmentName, departmentId) }),
           noticeName,
           noticeContext,
         }),

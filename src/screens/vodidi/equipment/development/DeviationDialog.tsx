@@ -115,9 +115,14 @@ export class DeviationDialog extends React.Component<Props> {
         type,
         afterProduct(select('检验指标', 'target', 'inspectProject', this.indicators(head)), '该产品没有检验指标'),
         { type: 'text', title: '变更前标准', name: 'beforeChangeIndicators', value: target ? standardBefore(target) : '-' },
-        standards.length
-          ? { type: 'picker', title: '变更后标准', name: 'standardValue', required: true, attr: { items: standards } }
-          : { type: 'input', title: '变更后标准', name: 'standardValue', required: true, attr: { maxLen: 50 } },
+        {
+          ...(standards.length ? { type: 'picker', attr: { items: standards } } : { type: 'input', attr: { maxLen: 50 } }),
+          title: '变更后标准',
+          name: 'standardValue',
+          required: true,
+          // What was right of another indicator isn't of this one.
+          within: { row: 'target', as: 'target' },
+        },
       ];
     }
     const substitutes = choices(vodidiTechnology.getBomMaterialList, 'productName', 'productId', {
@@ -150,8 +155,6 @@ export class DeviationDialog extends React.Component<Props> {
         decisive={['customerId', 'orderSn', 'manufactureSn', 'productId']}
         fields={this.fields}
         valuesFor={this.typeAfter}
-        // What was right of another indicator isn't of this one.
-        onChange={({ item }, form) => item.name === 'target' && form.clearValues(['standardValue'])}
         add={addDeviation}
         titleOf={(index) => `变更内容${index + 1}`}
         describe={deviationFacts}

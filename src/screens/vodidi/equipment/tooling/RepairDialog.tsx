@@ -3,9 +3,8 @@ import { account } from '@/api/account';
 import type { RepairSupplier, ToolingRepair, ToolingRepairEntry } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice, namedChoice, knownText, textChoice, textOf } from '@/components/form/entries';
-import { aboveOf, type Chosen, type FormField } from '@/components/form/formField';
+import { aboveOf, type Chosen, type FormField, type GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -14,6 +13,7 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { findScanned, productField, typeField, wrongCode } from './tooling';
 
 export interface RepairValues {
@@ -80,87 +80,74 @@ export const budgetField: FormField<RepairValues> = {
   attr: { placeholder: '请填写', suffix: '元' },
 };
 
-/** Which tooling somebody else repairs, why, and for how much. */
-export class RepairDialog extends React.Component<Props> {
-  private dialog: KtDialog<RepairValues> | null = null;
-  private values = repairValues(this.props.repair ?? {});
+type Fill = (values: GivenValues<RepairValues>) => void;
 
-  /** The code on a tool says all about it. */
-  private scan = (): void =>
-    void scannerLayer.showScanner(({ barcodeNum }) => {
-      void waitFor('数据加载中...', async () => {
-        const { frockAttributeTypeName, frockProductId, productName, frockProductNo } = await findScanned(barcodeNum);
-        if (!frockAttributeTypeName) throw wrongCode;
-        const found = { toolType: textChoice(frockAttributeTypeName), tooling: namedChoice(productName, frockProductId) };
-        const { tooling } = this.values;
-        if (tooling && !isSame(tooling.value, frockProductId)) this.dialog?.clearValues(['budget']);
-        this.values = { ...this.values, ...found };
-        this.dialog?.setRelationValues({ ...found, toolNos: joinedChoice([textChoice(frockProductNo ?? '')]) });
+/** The code on a tool says all about it. */
+const scan = ({ tooling }: RepairValues, fill: Fill): void =>
+  void scannerLayer.showScanner(({ barcodeNum }) => {
+    void waitFor('数据加载中...', async () => {
+      const { frockAttributeTypeName, frockProductId, productName, frockProductNo } = await findScanned(barcodeNum);
+      if (!frockAttributeTypeName) throw wrongCode;
+      fill({
+        toolType: textChoice(frockAttributeTypeName),
+        tooling: namedChoice(productName, frockProductId),
+        toolNos: joinedChoice([textChoice(frockProductNo ?? '')]),
+        ...(tooling && !isSame(tooling.value, frockProductId) && { budget: undefined }),
       });
     });
+  });
 
-  private get rows(): FormField<RepairValues>[] {
-    const { rel, status } = this.props;
-    const withSearch = <Body extends object>(body: Body) => withRel(body, rel);
-    const tooling = productField('tooling', 'toolType');
-    const numbers = select(
-      '工装编号',
-      'toolNos',
-      'frockProductNo',
-      choices(vodidiStorage.findFrockInfoByProductId, 'frockProductNo', 'frockProductNo', () => withSearch({})),
-    );
-    return [
-      typeField('toolType', 'frockAttributeTypeName', { status }),
-      {
-        ...tooling,
-        onScan: this.scan,
-        empties: ['budget'],
-        // Its code can be scanned before anything was chosen.
-        within: { ...aboveOf(tooling)[0]!, isNeeded: false },
-        attr: { ...tooling.attr, refusal: () => (this.values.toolType?.value ? undefined : '请先选择工装类型') },
-      },
-      {
-        ...numbers,
-        required: true,
-        within: { row: 'tooling', as: 'productId', isNeeded: true },
-        attr: { ...numbers.attr, multiple: true },
-      },
-      {
-        ...select(
-          '维修原因',
-          'reason',
-          'repairReason',
-          choices(vodidiStorage.findFrockRepairManagerReasonList, 'repairReason', 'repairReason', () => withSearch({})),
+function rows({ rel, status }: Props, held: RepairValues, fill: Fill): FormField<RepairValues>[] {
+  const withSearch = <Body extends object>(body: Body) => withRel(body, rel);
+  const tooling = productField('tooling', 'toolType');
+  const numbers = select(
+    '工装编号',
+    'toolNos',
+    'frockProductNo',
+    choices(vodidiStorage.findFrockInfoByProductId, 'frockProductNo', 'frockProductNo', () => withSearch({})),
+  );
+  return [
+    typeField('toolType', 'frockAttributeTypeName', { status }),
+    {
+      ...tooling,
+      onScan: () => scan(held, fill),
+      empties: ['budget'],
+      // Its code can be scanned before anything was chosen.
+      within: { ...aboveOf(tooling)[0]!, isNeeded: false },
+      attr: { ...tooling.attr, refusal: () => (held.toolType?.value ? undefined : '请先选择工装类型') },
+    },
+    { ...numbers, required: true, within: { row: 'tooling', as: 'productId', isNeeded: true }, attr: { ...numbers.attr, multiple: true } },
+    {
+      ...select(
+        '维修原因',
+        'reason',
+        'repairReason',
+        choices(vodidiStorage.findFrockRepairManagerReasonList, 'repairReason', 'repairReason', () => withSearch({})),
+      ),
+      required: true,
+    },
+    {
+      ...select(
+        '维修供应商',
+        'supplier',
+        'unitName',
+        choices(account.getDealingsUnitInfoPage, 'unitName', 'unitId', () =>
+          withSearch({ typeList: ['Paying_Unit', 'Paying_Unit_Person'], feeNameList: ['维修费', '修理费'] }),
         ),
-        required: true,
-      },
-      {
-        ...select(
-          '维修供应商',
-          'supplier',
-          'unitName',
-          choices(account.getDealingsUnitInfoPage, 'unitName', 'unitId', () =>
-            withSearch({ typeList: ['Paying_Unit', 'Paying_Unit_Person'], feeNameList: ['维修费', '修理费'] }),
-          ),
-        ),
-        required: true,
-      },
-      budgetField,
-    ];
-  }
-
-  override render(): React.ReactNode {
-    const { title, repair, onSubmit, close } = this.props;
-    return (
-      <KtDialog<RepairValues>
-        ref={(dialog) => void (this.dialog = dialog)}
-        title={title}
-        list={this.rows}
-        values={repair && repairValues(repair)}
-        onChange={({ itemValues }) => void (this.values = itemValues)}
-        onSubmit={onSubmit}
-        close={close}
-      />
-    );
-  }
+      ),
+      required: true,
+    },
+    budgetField,
+  ];
 }
+
+/** Which tooling somebody else repairs, why, and for how much. */
+export const RepairDialog = (props: Props): React.ReactNode => (
+  <LinkedForm<RepairValues>
+    title={props.title}
+    fields={(held, fill) => rows(props, held, fill)}
+    values={props.repair && repairValues(props.repair)}
+    onSubmit={props.onSubmit}
+    close={props.close}
+  />
+);

@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FormField } from '@/components/form/formField';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
 import { addChosen, type ChoiceForm, GROUP, kindOf, type Side } from './sides';
@@ -13,29 +12,28 @@ interface Props<Line> {
 }
 
 interface State {
-  kind?: string;
   /** So many lines were added since the last was taken off: their kind is settled. */
   settled: number;
 }
 
 /** For what a policy holds, or for whom: one group, or several products or customers. */
 export class ChosenLines<Line extends object> extends React.Component<Props<Line>, State> {
-  override state: State = { kind: kindOf(this.props.side, this.props.given), settled: this.props.given.length };
+  override state: State = { settled: this.props.given.length };
   private form: LinesForm<Line, ChoiceForm> | null = null;
   private count = this.props.given.length;
 
-  private fields(): FormField<ChoiceForm>[] {
-    const { side } = this.props;
-    const { kind, settled } = this.state;
-    const { noun } = side;
+  private fields = (_lines: Line[], held: Partial<ChoiceForm>): FormField<ChoiceForm>[] => {
+    const { noun } = this.props.side;
+    const kind = held.kind?.value;
     const title = kind === GROUP ? `${noun}群组` : noun;
     return [
       {
         type: 'picker',
         title: `${noun}类型`,
         name: 'kind',
-        disabled: settled > 0,
+        disabled: this.state.settled > 0,
         attr: { items: kindItems(noun), placeholder: `不选则为全部${noun}` },
+        empties: ['chosen'],
       },
       {
         type: 'select',
@@ -44,12 +42,6 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
         attr: { ...chosenPicker(noun, kind), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
       },
     ];
-  }
-
-  private change = ({ item }: FormChange<ChoiceForm>): void => {
-    if (item.name !== 'kind') return;
-    this.form?.form?.clearValues(['chosen']);
-    this.setState({ kind: item.kind?.value });
   };
 
   private settle = (lines: Line[]): void => {
@@ -67,11 +59,10 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
       <View style={styles.section}>
         <LinesForm<Line, ChoiceForm>
           ref={(form) => void (this.form = form)}
-          fields={this.fields()}
+          fields={this.fields}
           valuesFor={(lines) => (lines.length ? { kind: kindOf(side, lines) } : {})}
           selected={given}
           add={(values, lines, take) => take(addChosen(side, lines, values))}
-          onChange={this.change}
           onLines={this.settle}
           renderLines={(lines, remove) => (
             <LinesTable

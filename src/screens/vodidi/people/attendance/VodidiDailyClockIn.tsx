@@ -92,7 +92,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private readRecord = async (): Promise<void> => {
     this.setState({ desc: '' });
     try {
-      this.setState({ clockInfo: await readClockRecord(), desc: '' });
+      this.setState({ clockInfo: await readClockRecord() });
     } catch (message) {
       this.setState({ desc: failureText(message) });
       this.tell(message);

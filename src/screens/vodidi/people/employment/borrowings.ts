@@ -7,14 +7,15 @@ import type { StockedProduct } from '@/api/records/receiving/collarUse';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { departmentField, staffChoice, staffField } from '@/components/business/staffFields';
-import { textOf } from '@/components/form/entries';
-import type { Chosen, FormField } from '@/components/form/formField';
+import { namedChoice, textOf } from '@/components/form/entries';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
@@ -28,21 +29,16 @@ interface BorrowingForm {
   number?: Choice;
 }
 
-function rows(given: Partial<Pick<Borrowing, 'unitName'>> = {}): FormField<BorrowingForm>[] {
-  let unitName = given.unitName ?? '';
-  const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productCode');
-  return [
-    departmentField('部门', 'departmentName'),
-    staffField('员工姓名', 'staffName', { department: 'departmentName' }),
-    {
-      ...select('物品名称', 'productName', 'productName', goods, { permission: ungranted }),
-      required: true,
-      empties: ['number'],
-      onChange: (chosen?: Chosen<StockedProduct>) => void (unitName = chosen?.unitName ?? ''),
-    },
-    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: () => unitName } },
-  ];
-}
+const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productCode');
+
+const rows = ({ productName: product }: Partial<BorrowingForm>): FormField<BorrowingForm>[] => [
+  departmentField('部门', 'departmentName'),
+  staffField('员工姓名', 'staffName', { department: 'departmentName' }),
+  { ...select('物品名称', 'productName', 'productName', goods, { permission: ungranted }), required: true, empties: ['number'] },
+  { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
+];
+
+const ask = (title: string, values?: GivenValues<BorrowingForm>) => dialog(LinkedForm<BorrowingForm>, { title, values, fields: rows });
 
 export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pageId'>): BorrowingEntry {
   const { departmentName: department, staffName: person, productName: product, number } = values;
@@ -64,10 +60,7 @@ export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pa
   };
 }
 
-const add = adding({
-  ask: () => form<BorrowingForm>('新增', rows()),
-  send: (values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)),
-});
+const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodidiHuman.borrowAdd, borrowingEntry(values, page)) });
 
 const edit = editing({
   ask: async (borrowing: Borrowing, { read }) => {
@@ -75,10 +68,10 @@ const edit = editing({
     // Only the goods themselves say how they are counted.
     const { rows: found } = readPage(await read(call(vodidiStorage.getProductSelect, { productName })));
     const { unitType } = found.find(({ productCode }) => isSame(productCode, productCodeStr)) ?? {};
-    return form<BorrowingForm>('修改', rows(borrowing), {
-      departmentName: { label: departmentName ?? '', value: departmentId },
+    return ask('修改', {
+      departmentName: namedChoice(departmentName, departmentId),
       staffName: staffChoice(borrowing),
-      productName: { productName, unitName, unitType, label: productName ?? '', value: productCodeStr },
+      productName: namedChoice(productName, productCodeStr, { productName, unitName, unitType }),
       number,
     });
   },

@@ -2,6 +2,7 @@ import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
 import type { AgencyUnit, PayingUnit } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { namedChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
@@ -27,7 +28,7 @@ const add = adding({
 });
 
 const edit = editing({
-  ask: ({ unitName, unitId }: AgencyUnit) => form<UnitForm>('修改', rows(), { unitName: { label: unitName ?? '', value: unitId } }),
+  ask: ({ unitName, unitId }: AgencyUnit) => form<UnitForm>('修改', rows(), { unitName: namedChoice(unitName, unitId) }),
   send: ({ agencyCompanyId }, values) => call(vodidiHuman.agencyCompanyApprovalUpdate, { ...unitOf(values), agencyCompanyId }),
 });
 

@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { StaffSubsidy } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffChoice } from '@/components/business/staffFields';
+import { namedChoice } from '@/components/form/entries';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
@@ -18,9 +19,9 @@ const add = adding({
 const edit = editing({
   ask: (subsidy: StaffSubsidy) =>
     form<SubsidyForm>('修改', subsidyRows(), {
-      departmentName: { label: subsidy.departmentName ?? '', value: subsidy.departmentId },
+      departmentName: namedChoice(subsidy.departmentName, subsidy.departmentId),
       staffName: staffChoice(subsidy),
-      type: { label: subsidy.staffSubsidyTypeName ?? '', value: subsidy.staffSubsidyTypeId },
+      type: namedChoice(subsidy.staffSubsidyTypeName, subsidy.staffSubsidyTypeId),
       money: subsidy.money,
     }),
   send: ({ staffSubsidyId }, values) => call(vodidiHuman.staffSubsidyUpdate, { ...subsidyEntry(values), staffSubsidyId }),

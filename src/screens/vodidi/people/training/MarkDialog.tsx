@@ -3,10 +3,10 @@ import type { Call } from '@/api/endpoint';
 import type { Participant } from '@/api/records/people/training';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { staffLabel } from '@/vocabulary/staff';
 import { addMark, attendances, attendanceText, type Mark, type MarkForm, type ScoreRule } from './trainingRules';
 
@@ -14,7 +14,14 @@ import { addMark, attendances, attendanceText, type Mark, type MarkForm, type Sc
 const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
   const isAbsent = status?.value === 'ABSENCE';
   return [
-    { type: 'picker', title: '状态', name: 'status', required: true, attr: { items: attendances } },
+    {
+      type: 'picker',
+      title: '状态',
+      name: 'status',
+      required: true,
+      attr: { items: attendances },
+      follow: (held) => (held.status?.value === 'ABSENCE' ? { score: '' } : undefined),
+    },
     {
       type: 'input',
       title: '成绩',
@@ -40,9 +47,6 @@ export const MarksDialog = ({ from, scores, onSubmit, close }: MarksProps): Reac
     title="考核"
     head={() => []}
     fields={({ begun }) => [staffField('员工姓名', 'staffName', { from, placeholder: '请选择员工' }), ...markFields(begun)]}
-    onChange={({ item, itemValues }, form) =>
-      item.name === 'status' && itemValues.status?.value === 'ABSENCE' && form.clearValues(['score'])
-    }
     add={(marks, entered) => addMark(marks, entered, scores)}
     repeated="已存在"
     renderLines={(marks, remove) => (
@@ -67,22 +71,12 @@ interface MarkProps extends Asked<MarkForm> {
 }
 
 /** The same for one, of whom something may have been said before. */
-export function MarkDialog({ participant, onSubmit, close }: MarkProps): React.ReactNode {
-  const { status, score } = participant;
-  const dialog = React.useRef<KtDialog<MarkForm>>(null);
-  const [entered, enter] = React.useState<MarkForm>({ status: { value: status } });
-  return (
-    <KtDialog<MarkForm>
-      ref={dialog}
-      title={`修改考核 ${participant.staffName ?? ''}`}
-      list={markFields(entered)}
-      values={{ status, score }}
-      onChange={({ item, itemValues }) => {
-        enter(itemValues);
-        if (item.name === 'status' && itemValues.status?.value === 'ABSENCE') dialog.current?.clearValues(['score']);
-      }}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+export const MarkDialog = ({ participant: { staffName, status, score }, onSubmit, close }: MarkProps): React.ReactNode => (
+  <LinkedForm<MarkForm>
+    title={`修改考核 ${staffName ?? ''}`}
+    fields={markFields}
+    values={{ status, score }}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

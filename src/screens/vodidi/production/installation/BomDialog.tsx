@@ -32,7 +32,7 @@ export const BomDialog = ({ title, given, onSubmit, close }: Props): React.React
         },
       ];
     }}
-    fields={({ begun }) => [{ ...boughtMaterial(words.material), empties: ['planNum'] }, quantityField(words.quantity, begun)]}
+    fields={({ begun }) => [boughtMaterial(words.material), quantityField(words.quantity, begun)]}
     add={(lines, values) => addMaterial(lines, values, words)}
     given={given}
     renderLines={(lines, _remove, replace) => <MaterialLines noun={words.quantity} lines={lines} onChange={replace} />}

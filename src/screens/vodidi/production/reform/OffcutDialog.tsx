@@ -4,11 +4,11 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { KtDialog } from '@/components/form/KtDialog';
 import { choices, select } from '@/components/form/lookup';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { quantityFault } from '@/vocabulary/quantities';
 
 export interface OffcutValues {
@@ -68,47 +68,43 @@ export function offcutBody({
   };
 }
 
-/** Which offcut is made into which product. */
-export function OffcutDialog({ reform, onSubmit, close }: Props): React.ReactNode {
-  const [values, setValues] = React.useState<OffcutValues>(() => (reform ? entered(reform) : {}));
-  const [start] = React.useState(values);
-  const quantityRow = (
-    title: string,
-    name: 'planReformQuantity' | 'planStorageQuantity',
-    counted?: ReformProduct,
-  ): FormField<OffcutValues> => ({
-    type: 'input',
-    title,
-    name,
+const quantityRow = (
+  title: string,
+  name: 'planReformQuantity' | 'planStorageQuantity',
+  counted?: ReformProduct,
+): FormField<OffcutValues> => ({
+  type: 'input',
+  title,
+  name,
+  required: true,
+  number: 'byScreen',
+  attr: { suffix: getBaseUnitName(counted) },
+});
+
+const rows = (held: OffcutValues): FormField<OffcutValues>[] => [
+  {
+    ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
     required: true,
-    number: 'byScreen',
-    attr: { suffix: getBaseUnitName(counted) },
-  });
-  const rows: FormField<OffcutValues>[] = [
-    {
-      ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
-      required: true,
-      empties: ['planReformQuantity'],
-      // As a rule all of it is reformed.
-      propose: ({ offcutProductId: offcut }) => offcut && { planReformQuantity: String(offcut.stockQuantity ?? 0) },
-    },
-    quantityRow('改制量', 'planReformQuantity', values.offcutProductId),
-    {
-      ...select('改制后产品', 'reformProductId', 'productName', choices(vodidiProduction.outGetProductByType, 'productName', 'productId')),
-      required: true,
-      empties: ['planStorageQuantity'],
-    },
-    quantityRow('改制后计划入库量', 'planStorageQuantity', values.reformProductId),
-  ];
-  return (
-    <KtDialog<OffcutValues>
-      title={reform ? '修改' : '新增'}
-      list={rows}
-      values={start}
-      onChange={({ itemValues }) => setValues(itemValues)}
-      onFill={setValues}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+    empties: ['planReformQuantity'],
+    // As a rule all of it is reformed.
+    propose: ({ offcutProductId: offcut }) => offcut && { planReformQuantity: String(offcut.stockQuantity ?? 0) },
+  },
+  quantityRow('改制量', 'planReformQuantity', held.offcutProductId),
+  {
+    ...select('改制后产品', 'reformProductId', 'productName', choices(vodidiProduction.outGetProductByType, 'productName', 'productId')),
+    required: true,
+    empties: ['planStorageQuantity'],
+  },
+  quantityRow('改制后计划入库量', 'planStorageQuantity', held.reformProductId),
+];
+
+/** Which offcut is made into which product. */
+export const OffcutDialog = ({ reform, onSubmit, close }: Props): React.ReactNode => (
+  <LinkedForm<OffcutValues>
+    title={reform ? '修改' : '新增'}
+    fields={rows}
+    values={reform && entered(reform)}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

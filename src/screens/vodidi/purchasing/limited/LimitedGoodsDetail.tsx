@@ -108,6 +108,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     const { productImg, unitName } = product;
     const { prices, quantities, sold, percent } = groupProgress(product);
     const most = mostOf(product, type);
+    const shownMost = most > 0 ? most : 1;
     return (
       <>
         <Picture path={productImg} />
@@ -135,8 +136,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           </Text>
           <KtStepper
             value={this.state.count}
-            min={most > 0 ? Math.min(1, most) : 1}
-            max={most > 0 ? most : 1}
+            min={Math.min(1, shownMost)}
+            max={shownMost}
             disabled={most <= 0}
             onChange={(count) => this.setState({ count, typing: undefined })}
             onTextChange={this.takeText}

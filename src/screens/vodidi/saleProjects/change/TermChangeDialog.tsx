@@ -121,7 +121,7 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
         name: 'changeType',
         required: true,
         attr: { items: [...changeTypes] },
-        empties: held.changeType ? entered : ['quantity'],
+        empties: entered,
         follow,
         propose,
       },

@@ -43,6 +43,9 @@ const price: FormField<ApplicationValues> = {
   number: { decimals: 2, fault: '金额请输入数字（大于0，可保留2位小数）' },
 };
 
+/** What is agreed on for one product alone. */
+const ofProduct: FormField<ApplicationValues>['empties'] = ['budgetUnitPrice', 'orderQuantity'];
+
 /** Applies for a project: who leads it, for whom it is, and what it sells at which price. */
 export class ApplicationDialog extends React.Component<Props, State> {
   private given: ApplicationValues = this.props.application ? applicationValuesOf(this.props.application) : (this.props.start ?? {});
@@ -65,14 +68,18 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const { values } = this.state;
     const products = productsFor(side, values);
     const refusal = (): string | undefined => (values.customer?.value ? undefined : '请先选择客户名称');
-    return { ...choiceField('产品名称', 'product', 'condition', products.list, { ...products, refusal }), required: true };
+    return {
+      ...choiceField('产品名称', 'product', 'condition', products.list, { ...products, refusal }),
+      required: true,
+      empties: ofProduct,
+    };
   }
 
   private get designFields(): FormField<ApplicationValues>[] {
     const { rel } = this.props;
     const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
     return [
-      { ...choiceField('产品类别', 'className', 'className', classes), required: true },
+      { ...choiceField('产品类别', 'className', 'className', classes), required: true, empties: ofProduct },
       ...attributeRows.map((name): FormField<ApplicationValues> => ({
         type: 'select',
         title: attributes[name],
@@ -120,8 +127,6 @@ export class ApplicationDialog extends React.Component<Props, State> {
         title={application ? '修改' : '新增'}
         list={this.fields.map((field) => ({
           ...field,
-          // Price and quantity were meant for one product.
-          ...((field.name === 'product' || field.name === 'className') && { empties: ['budgetUnitPrice', 'orderQuantity'] }),
           follow: (held) => followUp(field.name, held),
           ...((field.name === 'product' || field.name in attributes) && { propose: (held) => this.proposeType(field.name, held) }),
         }))}

@@ -66,17 +66,13 @@ export function followUp(changed: keyof ApplicationValues, values: ApplicationVa
       const customer = approveNo ? { label: customerName ?? '', value: customerId } : undefined;
       return { ...noProduct, ...without('budgetUnitPrice', 'projectScheme', 'orderQuantity'), customer };
     }
-    case 'department':
-      return without('projectLeader');
     case 'customer':
       return withoutProduct(values);
     case 'projectScheme':
       // The same product can be used as it is, or changed.
       return (isNewDesign(values) ? values.product : values.className) ? withoutProduct(values) : {};
-    case 'className':
-      return without(...attributeRows, 'goodType');
     default:
-      return changed === 'product' || changed in attributes ? without('goodType') : {};
+      return changed === 'product' || changed === 'className' || changed in attributes ? without('goodType') : {};
   }
 }
 

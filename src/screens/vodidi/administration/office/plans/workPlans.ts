@@ -5,7 +5,7 @@ import type { Department } from '@/api/records/people/departments';
 import type { NamedStaff, RecordQuery } from '@/api/records/people/hrRecord';
 import { vodidiControl } from '@/api/vodidiControl';
 import { departmentField, staffChoice } from '@/components/business/staffFields';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, DateRange, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
@@ -129,7 +129,7 @@ export const monthlyPlans = approvedKind({
   }),
   edit: editing({
     ask: ({ monthly, departmentId, departmentName }: WorkPlan) =>
-      form<MonthForm>('修改', monthRows(), { m1_d_month: monthly, m1_s_department: { value: departmentId, label: departmentName ?? '' } }),
+      form<MonthForm>('修改', monthRows(), { m1_d_month: monthly, m1_s_department: namedChoice(departmentName, departmentId) }),
     send: (plan, entered, page) => call(vodidiControl.monthlyPlanEdit, { ...monthEntry(entered, page), ...monthlyId(plan) }),
   }),
   submit: ({ monthlyPlanId }, { pageId }) => call(vodidiControl.monthlyPlanSubmit, { ids: [monthlyPlanId], moduleId: pageId }),
