@@ -6,6 +6,7 @@ import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
@@ -78,9 +79,7 @@ export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues): Gro
   const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
   checkLine({ price: unitPrice, quantity, unitType: product.unitType });
   const { packageValueList, producePackageJson: packingUnitDTOList } = packingOfLine(chosenPackings(packings, packageName?.value));
-  const same = lines.find(
-    (line) => String(line.productId) === String(product.productId) && (line.packageValueList ?? '') === packageValueList,
-  );
+  const same = lines.find((line) => isSame(line.productId, product.productId) && (line.packageValueList ?? '') === packageValueList);
   if (same) {
     const grown = withQuantity({ ...same, unitPrice }, unit.math.add(quantityOf(same), quantity));
     return lines.map((line) => (line === same ? grown : line));

@@ -7,6 +7,7 @@ import { knownName, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
 import type { Product } from '@/orders/entry/orderSide';
@@ -45,7 +46,7 @@ export function addProduct(lines: PricedProduct[], entered: EnteredSale): Priced
   const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
   checkLine({ price: unitPrice, quantity, unitType: product.unitType });
   const orderQuantity = Number(quantity);
-  const same = lines.find(({ materialId }) => String(materialId) === String(product.productId));
+  const same = lines.find(({ materialId }) => isSame(materialId, product.productId));
   if (!same) return [...lines, { materialId: product.productId, materialCode: product.productCode, orderQuantity, unitPrice }];
   const grown = { ...same, unitPrice, orderQuantity: unit.math.add(same.orderQuantity, orderQuantity) };
   return lines.map((line) => (line === same ? grown : line));

@@ -40,9 +40,7 @@ export interface CompetitorValues {
 /** What competitors sell to a customer, with one more product. Throws what is wrong with it. */
 export function addCompetitor(products: CompetingProduct[], values: CompetitorValues): CompetingProduct[] {
   const { customerSupplierName: supplier, className: product = {} } = values;
-  const isKnown = products.some(
-    (known) => known.customerSupplierName === supplier?.value && String(known.classId) === String(product.value),
-  );
+  const isKnown = products.some((known) => known.customerSupplierName === supplier?.value && isSame(known.classId, product.value));
   if (isKnown) throw '请勿重复添加';
   return [
     ...products,

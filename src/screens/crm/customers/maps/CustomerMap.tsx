@@ -21,7 +21,7 @@ import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import type { Position } from '@/core/services/geography';
-import { locationServices, unlocatedText } from '@/core/services/locationServices';
+import { locateNow, locationServices } from '@/core/services/locationServices';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { mapApps, openApp } from '@/core/services/openApp';
 import { unit } from '@/core/unit';
@@ -104,7 +104,7 @@ export class CustomerMap extends React.Component<Props, State> {
     if (given) return this.lookAround(given);
     // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and chooses a place.
     const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch((reason: unknown) => {
-      if (!this.hasLeft) unit.Toast.show(`${unlocatedText(reason)}，也可以选择地址`);
+      if (!this.hasLeft) unit.Toast.show(`${String(reason)}，也可以选择地址`);
     });
     if (this.hasLeft) return;
     if (myCenter) this.setState({ myCenter });
@@ -114,13 +114,12 @@ export class CustomerMap extends React.Component<Props, State> {
 
   private async getOnceLocation(left = tries): Promise<Position> {
     try {
-      const { latitude, longitude } = await locationServices.location.onceLocation();
-      if (latitude && longitude) return { latitude, longitude };
+      const { latitude, longitude } = await locateNow();
+      return { latitude, longitude };
     } catch (reason) {
       if (left <= 1) throw reason;
+      return this.getOnceLocation(left - 1);
     }
-    if (left <= 1) throw unlocatedText();
-    return this.getOnceLocation(left - 1);
   }
 
   /** The user's sign goes with them. The map stays where they have moved it. */
@@ -210,7 +209,7 @@ export class CustomerMap extends React.Component<Props, State> {
           const myCenter = this.state.myCenter ?? (await waitToOpen('正在加载中...', () => this.getOnceLocation()));
           await openApp(value, { latitude, longitude, myCenter });
         };
-        go().catch((reason: unknown) => unit.Toast.show(reason && unlocatedText(reason)));
+        go().catch(unit.Toast.show);
       },
     });
 

@@ -34,7 +34,7 @@ export interface UseForm {
 /** The lines with what was entered. The same goods stand in one line. */
 export function addUse(lines: ActivityLine[], { product = {}, number }: UseForm): ActivityLine[] {
   const quantity = typedQuantity(number, product.unitType, '数量');
-  const same = lines.find(({ productId }) => String(productId) === String(product.productId));
+  const same = lines.find(({ productId }) => isSame(productId, product.productId));
   if (same) return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity, quantity) } : line));
   const { productId = '', productCode: materialCode = '', productName, unitType, taxRate, subjectId = '', subjectName = '' } = product;
   const { price, pic1: shopPic, packageJsonValue, smallUnitName } = product;

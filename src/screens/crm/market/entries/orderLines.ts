@@ -4,6 +4,7 @@ import type { TaskSource } from '@/api/records/crm/tasks';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';
@@ -44,7 +45,7 @@ export function addOrderLine(
   const packing = packingOfLine(chosenPackings(offered, packageName?.value));
   const same = lines.find(
     (line) =>
-      String(line.materialId) === String(product.productId) &&
+      isSame(line.materialId, product.productId) &&
       (line.packageValueList ?? '') === packing.packageValueList &&
       Number(line.unitPrice) === unitPrice,
   );
