@@ -48,7 +48,11 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
   return prefix + write(number, decimals, format);
 }
 
-/** "1234.50元". What nobody knows has no text: a fact draws "-" then. */
+/** The money that a record says. What nobody knows has no text: a fact draws "-" then. */
+export const knownCurrency = (value: Amount, options?: CurrencyOptions): string | undefined =>
+  isKnown(value) ? currency(value, options) : undefined;
+
+/** The same as "1234.50元". */
 export function yuan(value: number): string;
 export function yuan(value: Amount): string | undefined;
 export function yuan(value: Amount): string | undefined {

@@ -3,7 +3,7 @@ import type { Endpoint, Page } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { readAll } from '@/components/list/readAll';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { type Amount, isKnown } from '@/core/unit/money';
+import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { periodWith } from '../salePlans/planPeriods';
 import type { Figure } from './StatisticsPanel';
@@ -38,7 +38,7 @@ function sumOf(rows: CustomerSales[] | undefined, field: Money): number | undefi
   return known && (known.length || !rows?.length) ? unit.math.add(...known.map((row) => row[field])) : undefined;
 }
 
-const written = (money: Amount): string | undefined => (isKnown(money) ? unit.currency(money, { prefix: '', fixed: 2 }) : undefined);
+const written = (money: Amount): string | undefined => knownCurrency(money, { prefix: '', fixed: 2 });
 
 /** What was planned for the month, and how far that was reached. */
 export function planFigures({ plans }: MonthSales): Figure[] {

@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { type Drawing, firstOf, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
@@ -26,7 +26,7 @@ const quantityOf = ({ orderQuantity, shopNum }: TaskPurchaseLine) => orderQuanti
 
 const totals = (lines: TaskPurchaseLine[], total: TaskOrder['orderDealTotalPrice']): string => {
   const quantity = unit.currency(unit.math.add(...lines.map(quantityOf)), { prefix: '' });
-  return `共${quantity}件商品 总额：${isKnown(total) ? unit.currency(total, { format: true }) : '--'}`;
+  return `共${quantity}件商品 总额：${knownCurrency(total, { format: true }) ?? '--'}`;
 };
 
 const toLine = (line: TaskPurchaseLine): ProductLine => ({

@@ -12,7 +12,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
@@ -126,7 +126,7 @@ function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDet
   const hasUnit = state === 'CONDUCT' || state === 'ADOPT' || state === 'REPAIR';
   const fee: Fact[] = [
     ['维保单位', clientName],
-    ['维保费', isKnown(money) ? unit.currency(money, { prefix: '' }) : undefined],
+    ['维保费', knownCurrency(money, { prefix: '' })],
   ];
   return [
     ...vehicle,

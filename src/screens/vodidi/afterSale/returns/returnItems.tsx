@@ -6,7 +6,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { getBaseUnitName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 
 /** A product that goes back, without price and quantity. */
 export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
@@ -18,7 +18,7 @@ export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string
 });
 
 export const LinePrice = ({ price }: { price: Amount }): React.ReactNode => (
-  <Text style={styles.price}>{unit.currency(price, { fixed: knownPriceDecimals() })}</Text>
+  <Text style={styles.price}>{knownCurrency(price, { fixed: knownPriceDecimals() }) ?? '--'}</Text>
 );
 
 type Count = [label: string, quantityOf: (item: ReturnItem) => Amount];

@@ -1,8 +1,7 @@
 import { textOf } from '@/components/form/entries';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { type Amount, isKnown } from '@/core/unit/money';
-import { unit } from '@/core/unit';
+import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { form, type Question } from '@/documents/ask';
 import { isNumber, numberOf } from '@/vocabulary/quantities';
 import { given } from './figures';
@@ -11,7 +10,7 @@ import { given } from './figures';
 export const plainMoney = (amount: Amount): string => given(amount) ?? '';
 
 /** "¥1,234.50". An amount that a document does not say is none, and not 0. */
-export const moneyFact = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { format: true }) : '');
+export const moneyFact = (amount: Amount): string => knownCurrency(amount, { format: true }) ?? '';
 
 /** The same below a card, where nothing else would say that nobody knows it. */
 export const totalMoney = (amount: Amount): string => moneyFact(amount) || '-';
@@ -20,7 +19,7 @@ export const totalMoney = (amount: Amount): string => moneyFact(amount) || '-';
 export const sharesFact = (count: Amount): string => (isKnown(count) ? `${count}股` : '');
 
 /** "1,234.50": as they are read beside an entry. */
-export const shownMoney = (amount: Amount): string => (isKnown(amount) ? unit.currency(amount, { prefix: '', format: true }) : '');
+export const shownMoney = (amount: Amount): string => knownCurrency(amount, { prefix: '', format: true }) ?? '';
 
 export const tooLong = (length: number): string => `字符长度不能大于${length}位`;
 export const wrongMoney = '金额请输入最多保留两位小数的正数';

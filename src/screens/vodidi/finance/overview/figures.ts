@@ -1,6 +1,5 @@
 import type { Balances, MonthIndicators, YearFigures } from '@/api/records/finance/figures';
-import { unit } from '@/core/unit';
-import { type Amount, isKnown } from '@/core/unit/money';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 
 /** Of the lines of income and expense. */
 export const lineColours = { income: '#00bdab', expense: '#ff0000' };
@@ -22,7 +21,7 @@ export const balances: { icon: string; colour: string; title: string; field: key
 ];
 
 /** "-" where nothing is known. */
-export const figureText = (value: Amount): string => (isKnown(value) ? unit.currency(value, { prefix: '', fixed: 2 }) : '-');
+export const figureText = (value: Amount): string => knownCurrency(value, { prefix: '', fixed: 2 }) ?? '-';
 
 /** Income and expense from January to the last month that is reported. Months between that nobody reports are 0. */
 export function monthSeries({ recPayMonthInfoDTOList }: YearFigures): { dataIn: number[]; dataOut: number[] } {

@@ -10,6 +10,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { LinesTable } from '@/components/form/LinesTable';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import type { BodyProps } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
@@ -61,7 +62,7 @@ const costColumns: TableColumn<ClaimLine>[] = [
     render: ({ row }) => [row.consumptionLocationName, invoiceName(row.receiptType)].filter(Boolean).join('\n'),
   },
   { name: '张数', width: 48, render: ({ row }) => String(row.receiptCount ?? 0) },
-  { name: '金额', width: 0.36, align: 'right', render: ({ row }) => unit.currency(row.money, { prefix: '' }) },
+  { name: '金额', width: 0.36, align: 'right', render: ({ row }) => knownCurrency(row.money, { prefix: '' }) ?? '--' },
 ];
 
 const fileColumns: TableColumn<ClaimFile>[] = [

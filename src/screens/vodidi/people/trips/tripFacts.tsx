@@ -1,7 +1,6 @@
 import React from 'react';
 import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
-import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
@@ -79,7 +78,7 @@ export const tripFacts =
     isDetail ? attachment(trip) : ['行程', route(trip)],
   ];
 
-const sum = ({ reimbursementMoney: money }: Trip): Fact => ['金额', isKnown(money) ? unit.currency(money) : undefined];
+const sum = ({ reimbursementMoney: money }: Trip): Fact => ['金额', knownCurrency(money)];
 
 /** Of what is claimed for one. */
 export const claimFacts =

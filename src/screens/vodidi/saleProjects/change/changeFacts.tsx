@@ -1,8 +1,7 @@
 import React from 'react';
 import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { getDocumentProductName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { isKnown, knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import { getPaymentTerms, getType, stateText } from './changeVocabulary';
 import { StateCell } from './StateCell';
@@ -47,7 +46,7 @@ export function termFacts(change: OrderChange): Fact[] {
   ];
 }
 
-const money = (price: OrderChange['sufChangePrice']): string => (isKnown(price) ? unit.currency(price) : '');
+const money = (price: OrderChange['sufChangePrice']): string => knownCurrency(price) ?? '';
 
 /** What was, and what is to be. */
 export function getTextData(change: OrderChange): Fact[] {
