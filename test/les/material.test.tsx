@@ -147,6 +147,18 @@ test('of two lines with one material the ticked one is called, taken as an order
   expect(works.some((work) => work.wishMaterialId === wishMaterialId)).toBe(false);
 });
 
+test('what a colleague has taken meanwhile is not offered again', async () => {
+  const { wishMaterialId, wishMaterialItems: [line] = [] } = works.find(({ status }) => status === 'IN_CALL')!;
+  open(LesLineDeliveryWorkDetail, { wishMaterialId, tabValue: 'IN_CALL' });
+  await press('全选');
+  line!.orderQuantity = line!.demandQuantity! - 1;
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 60_000);
+  await tap('接单');
+  expect(await screen.findByLabelText(`${line!.productName!}数量`)).toHaveProp('value', '1');
+  clock.mockRestore();
+});
+
 test('the pages at hand stay as the user left them, also without any', async () => {
   appStore.dispatch({ type: 'SET_SYSID', sysId: 20 });
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['LesSortPlan']) });

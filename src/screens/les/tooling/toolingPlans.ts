@@ -22,6 +22,7 @@ const linesOf = ({ prodFrockDeliveryPlanDetailEntities }: ToolingPlan): ToolingL
 const callTools = operation({
   ...free,
   title: '要料呼叫',
+  ofWhole: true,
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, { chosen }): Question<Called<ToolLine>> => {
     const lines = callable(chosen(linesOf(plan)));
