@@ -26,17 +26,28 @@ const ofPlan =
 
 const moving = { point: switchPoints, title: '分配' } as const;
 
-function distributing(plans: PurchasePlan[], lines: PlannedLine[], none: string, page: Page): Question<DistributionEntry> {
-  if (!lines.length) throw none;
-  checkProduct(lines);
+/** Begins with what colleagues have left of the ticked lines. */
+async function distributing(plans: PurchasePlan[], ticked: PlannedLine[], none: string, page: Page): Promise<Question<DistributionEntry>> {
+  if (!ticked.length) throw none;
+  checkProduct(ticked);
+  const readLines = async (): Promise<PlannedLine[]> => {
+    const found = await Promise.all(
+      plans.map(async (plan) => {
+        const now = await page.read(call(groupGm.findDistributeById, { id: plan.id }));
+        return now ? linesOf(now).map(ofPlan(plan)) : [];
+      }),
+    );
+    return found.flat().filter(({ id }) => ticked.some((line) => line.id === id));
+  };
+  const lines = await readLines();
   const members = membersOf(lines);
   if (!members.some(({ planQuantity = 0 }) => planQuantity > 0)) throw '所选商品已全部分配';
-  const readMembers = async (): Promise<MemberChoice[]> => {
-    const found = await Promise.all(plans.map(({ id }) => page.read(call(groupGm.findDistributeById, { id }))));
-    const current = found.flatMap((plan) => (plan ? linesOf(plan).map(ofPlan(plan)) : []));
-    return membersOf(current.filter(({ id }) => lines.some((line) => line.id === id)));
-  };
-  return dialog(DistributionDialog, { lines, members, readMembers, rel: page.permissions.perSearchRel });
+  return dialog(DistributionDialog, {
+    lines,
+    members,
+    readMembers: async () => membersOf(await readLines()),
+    rel: page.permissions.perSearchRel,
+  });
 }
 
 const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(groupGm.distributionPurchaseDistributionPlan, entry);
