@@ -145,11 +145,15 @@ test('of two pieces with one number the first is chosen, and an empty package ha
 describe('the page', () => {
   const [procedure] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_LOADING_GENERAL');
   /** Opens the list with the procedures into which things get in one way. */
-  function openList(way: LoadingReportType): void {
+  function openList(way: LoadingReportType): jest.Mock {
     const rows = procedures.filter(({ loadingReportType }) => loadingReportType === way).map(shown);
-    const list = { momCommon: { queryNewLineProcedureDetail: () => ({ records: rows }) } };
-    connectStandIn([list, momProductionLists, momProcedureReports, momReporting, momFeeding], 'chenjing');
+    const read = jest.fn(() => ({ records: rows }));
+    connectStandIn(
+      [{ momCommon: { queryNewLineProcedureDetail: read } }, momProductionLists, momProcedureReports, momReporting, momFeeding],
+      'chenjing',
+    );
     open(MomProcedureReport, { authorityId: 7, pointList: pointsOf(['查询']) });
+    return read;
   }
   const scan = (code: string): unknown => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
 
@@ -260,5 +264,22 @@ describe('the page', () => {
     await screen.findByText('10/10');
     await tap('提交');
     await waitFor(() => expect(send).toHaveBeenCalledTimes(1));
+  });
+
+  test('that was closed after a lost answer asks before it submits again, as long as its list is the old one', async () => {
+    const lost = (): never => {
+      throw '网络连接失败，请检查网络后重试';
+    };
+    const send = jest.spyOn(momReporting.momScan, 'scanCodeAssemblyOutput').mockImplementation(lost);
+    const read = openList('SCAN_CODE_ASSEMBLY');
+    await tap('扫码装配');
+    read.mockImplementation(lost);
+    await tap('提交');
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    await press('返回');
+    await tap('扫码装配');
+    await tap('提交');
+    await tap('再次提交');
+    await waitFor(() => expect(send).toHaveBeenCalledTimes(2));
   });
 });

@@ -37,7 +37,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     return work.close;
   }, [work]);
   const automatic = useAutomatic(page);
-  const send = useReports(page);
+  const send = useReports(page, row);
   const { rows, total, paging } = work.lines;
 
   /** Has the user say how much of a material goes in, or comes out. True once the server has submitted the whole assembly with it. */

@@ -40,7 +40,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   const form = React.useRef<KtDialogPageList<Values>>(null);
   const { first, last } = ends;
   const [waitProductionQuantity = 0, setWaiting] = React.useState(row.waitProductionQuantity);
-  const send = useReports(page);
+  const send = useReports(page, row);
   const isWaiting = useIsWaiting();
 
   const hold = (changed: PackageEnds): void => {

@@ -30,7 +30,7 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
   /** Several codes may have been read before the next drawing. */
   const held = React.useRef(entries);
   const automatic = useAutomatic(page);
-  const send = useReports(page);
+  const send = useReports(page, row);
 
   const hold = (changed: CountedPackage[]): void => {
     held.current = changed;

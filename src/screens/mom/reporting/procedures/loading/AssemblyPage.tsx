@@ -27,7 +27,7 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
   const [components, setComponents] = React.useState<RelatedComponent[]>([]);
   const { row, page } = report;
   const automatic = useAutomatic(page);
-  const send = useReports(page);
+  const send = useReports(page, row);
 
   const submitWhole = async (all: Codes): Promise<void> => {
     const isSent = await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row)));

@@ -88,7 +88,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const { row, page } = report;
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
-  const send = useReports(page, loading.entered);
+  const send = useReports(page, row, loading.entered);
   // The list below is drawn again, and knows then what it holds.
   React.useEffect(() => () => page.enter?.({}), [page]);
 
