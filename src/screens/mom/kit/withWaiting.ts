@@ -10,7 +10,7 @@ export async function withWaiting(row: LineProcedureRow, page: Page): Promise<Li
     const latest = await page.read(call(momProduction.queryLineProcedureDetailByOrder, { lineNodeId, manufactureOrderId }));
     // A station may have several procedures.
     if (latest?.procedureAttributeId !== procedureAttributeId) return row;
-    return { ...row, waitProductionQuantity: latest.waitProductionQuantity ?? row.waitProductionQuantity };
+    return { ...row, waitProductionQuantity: latest?.waitProductionQuantity ?? row.waitProductionQuantity };
   } catch {
     // oxlint-disable-next-line local/unknown-is-not-none -- what the list has said is checked again by the server.
     return row;
