@@ -270,6 +270,22 @@ test.each([
   Object.assign(piece, before[1]);
 });
 
+test('of planned pieces without a number each comes back by itself', async () => {
+  const loan = loans.find(({ status }) => status === 'OUT_CLOSING')!;
+  const { frockBorrowMamagerProductEntities: lines } = loan;
+  Object.assign(loan, { dateSource: 'APS', frockBorrowMamagerProductEntities: lines?.map(({ frockProductNo: _number, ...line }) => line) });
+  open(VodidiFrockBorrow, { ...points, tabIndex: 'OUT_CLOSING' });
+  await tap('归还入库');
+  await press(/^仓库名称/);
+  await tap('原材料仓');
+  await press(/^归还/);
+  await screen.findAllByRole('checkbox', { name: '磨边定位夹具' });
+  await tap('磨边定位夹具', 0);
+  await tap('磨边定位夹具', 1);
+  await tap('确定(2)');
+  Object.assign(loan, { dateSource: undefined, frockBorrowMamagerProductEntities: lines });
+});
+
 test('of several scanned pieces all come back, or none', () => {
   const { storageScanReturnFrockBorrowManager: scan } = toolingBills.vodidiStorage;
   const loan = loans.find(({ status }) => status === 'OUT_CLOSING')!;

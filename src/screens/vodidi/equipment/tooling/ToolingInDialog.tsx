@@ -16,6 +16,9 @@ interface Props extends MoveProps {
   pieces: LoanLine[];
 }
 
+/** Lines that were planned may name no piece: two of one product are told apart by themselves. */
+const lineChoice = (line: LoanLine) => ({ ...pieceChoice(line), value: line.id });
+
 /** Takes the pieces of a loan back. */
 export class ToolingInDialog extends MoveDialog<Props> {
   protected override title = '归还入库';
@@ -26,21 +29,21 @@ export class ToolingInDialog extends MoveDialog<Props> {
       placeholder: this.props.isScan ? '请扫码或选择' : '请选择',
       list: async ({ houseName }) => matching(await this.loadWarehouses(), houseName),
     },
-    ...(this.props.isScan && { onScan: () => this.scan(this.takePlace) }),
+    // What was scanned before the first warehouse was chosen goes there.
+    ...(this.props.isScan && { empties: ['pieces'], onScan: () => this.scan(this.takePlace) }),
   };
 
   protected override piecesRow: Partial<FormField<MoveValues>> = {
     title: '归还',
-    within: { row: 'warehouse', as: 'warehouseId' },
     attr: {
       multiple: true,
       searchName: 'productName',
       showSearchBar: !this.props.isScan,
       placeholder: this.props.isScan ? '请扫码' : '请选择',
       list: async ({ productName }) =>
-        this.props.isScan ? piecesIn(this.values.pieces) : matching(this.props.pieces.map(pieceChoice), productName),
+        this.props.isScan ? piecesIn(this.values.pieces) : matching(this.props.pieces.map(lineChoice), productName),
     },
-    ...(this.props.isScan && { onScan: () => this.scan(this.takePiece) }),
+    ...(this.props.isScan ? { onScan: () => this.scan(this.takePiece) } : { within: { row: 'warehouse', as: 'warehouseId' } }),
   };
 
   /** What was scanned can go anywhere. */

@@ -155,10 +155,10 @@ const startTogether = operation({
 
 const adjustOne = operation({
   ...moving,
-  ask: ([task, ...others]: ProductionTask[]) => {
+  ask: async ([task, ...others]: ProductionTask[], page) => {
     if (!task) throw none;
     if (others.length) throw '只能选择一个商品信息';
-    return askAdjustment(task);
+    return askAdjustment((await page.whole?.(task)) ?? task);
   },
   send: ([task], values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task!, values)),
 });
