@@ -22,3 +22,12 @@ test('goods are not bought at the price that was meant for another supplier', as
   await pick('石桥五金');
   await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBe('18.5'));
 });
+
+test('what a colleague has bought since the list was read is not bought again', async () => {
+  connectStandIn([restocks, ordering, organization, receiving]);
+  open(VodidiPurchaseRestock, { authorityId: 7, pointList: pointsOf(['新增']) });
+  await screen.findByText('x240片');
+  restocks.vodidiOrder.restock({ ids: ['88004'], businessQuantity: '200', dealPrice: '42', warehouseType: 'LOCAL_WAREHOUSE' });
+  await tap('补货', 3);
+  await screen.findByDisplayValue('40');
+});

@@ -122,6 +122,8 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
 export const issue = operation({
   point: '提交',
   title: '出库',
+  // Others may have issued some of it since the list was read.
+  ofWhole: true,
   ask: (order: BillOrder, page): Question<Issue | void> => {
     const [line, ...others] = issuedLines(order, page);
     if (!line) throw '没有可出库的商品';
