@@ -32,9 +32,11 @@ async function type(label: string, text: string): Promise<void> {
   fireEvent.changeText(await screen.findByLabelText(label), text);
 }
 
-test('a changed order keeps its own terms, whose payments are void for another amount', async () => {
+test('a changed order keeps its own terms, whose payments are void for another amount, and its site', async () => {
   const order = specialOrders.find(({ payTerm, orderStatus }) => payTerm === 'Installment' && orderStatus === 'Wait_Submit')!;
   const { orderNo, firstPayMoney, secondPayMoney } = order as SpecialOrder;
+  const site = { itemNumber: 'XM2026', customizeInstallAddressDTO: { contactPerson: '陆萍' } };
+  Object.assign(order, site);
   expect([firstPayMoney, secondPayMoney]).toEqual([100.1, 200.2]);
   open(VodidiSalePersonalized, page);
   await tap('修改');
@@ -53,7 +55,7 @@ test('a changed order keeps its own terms, whose payments are void for another a
   await type('规格', '哑光');
   await tap('确定');
   await waitFor(() => expect(order.orderMerchandiseDTO[0]!['stardName']).toBe('哑光'));
-  expect(order).toMatchObject({ orderNo, payTerm: 'Installment', firstPayMoney, secondPayMoney, orderStatus: 'Wait_Submit' });
+  expect(order).toMatchObject({ ...site, orderNo, payTerm: 'Installment', firstPayMoney, secondPayMoney, orderStatus: 'Wait_Submit' });
   screen.unmount();
 });
 

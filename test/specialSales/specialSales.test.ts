@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { textChoice } from '@/components/form/entries';
 import { orderStatus as sides } from '@/screens/vodidi/specialSales/orderStatus/orderStatus';
 import { moneyOf, restockBody, type RestockForm } from '@/screens/vodidi/specialSales/restock/restockEntry';
 import { madeOrderEntry } from '@/screens/vodidi/specialSales/kit/madeGoods';
@@ -55,6 +56,14 @@ test('new goods are ordered in whole pieces, until their unit says otherwise', (
   const order = (unitType?: string) => madeOrderEntry({ price: { value: '10' }, number: { value: '2.5' }, line: { unitType } });
   expect(() => order()).toThrow('业务量为0以上11位以下的正整数');
   expect(order('Weight_Unit').orderMerchandiseDTO).toMatchObject([{ businessQuantity: '2.5' }]);
+});
+
+test('goods keep the size in which they are made until another one is chosen', () => {
+  const line = { customBaseSize: '3000×600', sizeType: 'LENGTH_WIDTH', customDriftSizeTwo: '3200*600' };
+  const changed = (size: string) =>
+    madeOrderEntry({ size: textChoice(size), price: { value: '10' }, number: { value: '2' }, line }).orderMerchandiseDTO[0];
+  expect(changed('3000×600')).toMatchObject(line);
+  expect(changed('2400×600')).not.toHaveProperty('customDriftSizeTwo');
 });
 
 test('a change of tabs ends the search for lines of orders', async () => {

@@ -44,7 +44,7 @@ const undescribed = {
 function describe(order: StoredOrder, lines: Body[]): void {
   for (const [index, line] of lines.entries()) {
     const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line;
-    const { className: productName, customBaseSize: customDriftSizeTwo } = described;
+    const { className: productName, customBaseSize, customDriftSizeTwo = customBaseSize } = described;
     Object.assign(order.orderMerchandiseDTO[index]!, undescribed, described, { productName, customDriftSizeTwo, picturePath: undefined });
   }
 }

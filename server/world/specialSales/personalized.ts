@@ -122,14 +122,15 @@ export function enterCustom(
   return order;
 }
 
-/** The order keeps its number, its author and its state. */
+/** The order keeps its number, its author and its state, and nothing else that isn't sent. */
 export function changeCustom(entry: CustomOrderEntry): void {
   const order = findUndecided(entry);
   const { orderId, orderNo, orderStatus, createDate, createUser, approvalType, customOrderType, zezevaDemandConnection } = order as Body &
     StoredOrder;
   const changed = enterCustom(entry, { createUser, createDate, approvalType });
   specialOrders.splice(specialOrders.indexOf(changed), 1);
-  Object.assign(order, changed, { orderId, orderNo, customOrderType, zezevaDemandConnection });
+  const { itemNumber, customizeInstallAddressDTO } = entry;
+  Object.assign(order, changed, { orderId, orderNo, customOrderType, zezevaDemandConnection, itemNumber, customizeInstallAddressDTO });
   setState(order, orderStatus);
 }
 

@@ -1,14 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import Big from 'big.js';
-import type { CustomLine } from '@/api/records/specialSales/customOrders';
-import type {
-  CustomOffer,
-  CustomPrice,
-  CustomPriceQuery,
-  CustomProduct,
-  InstallAddress,
-  Sizes,
-} from '@/api/records/specialSales/customPurchases';
+import type { CustomLine, InstallAddress } from '@/api/records/specialSales/customOrders';
+import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, Sizes } from '@/api/records/specialSales/customPurchases';
 import { askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { addressIn } from '../cities';
 import { type Consignment, sendAway } from '../ordering/consignments';

@@ -69,12 +69,28 @@ export interface CustomLine extends OrderLine, Sizes {
   materialFeatureDTOList?: MaterialFeature[];
 }
 
+/** Where the products are installed, and whom to ask for. */
+export interface InstallAddress {
+  customerName?: string;
+  orderType?: 'Purchase';
+  contactPerson?: string;
+  contactPhone?: string;
+  province?: string;
+  provinceCode?: string;
+  city?: string;
+  cityCode?: string;
+  area?: string;
+  areaCode?: string;
+  address?: string;
+}
+
 export interface CustomOrder extends SpecialOrder {
   orderMerchandiseDTO?: CustomLine[];
+  customizeInstallAddressDTO?: InstallAddress;
 }
 
 /** Such an order as a seller enters or changes it. */
-export interface CustomOrderEntry extends Partial<OrderIds> {
+export interface CustomOrderEntry extends Partial<OrderIds>, Pick<CustomOrder, 'itemNumber' | 'customizeInstallAddressDTO'> {
   customerId?: Id;
   salePageId?: number;
   orderCategory: 'CUSTOM_SALE_MADE_ORDER';

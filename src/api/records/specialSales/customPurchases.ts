@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { Connection } from '@/vocabulary/orders';
-import type { CustomType, SizeName } from './customOrders';
+import type { CustomType, InstallAddress, SizeName } from './customOrders';
 import type { Id } from '@/api/endpoint';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 import type { SpecialOrder } from './specialOrders';
@@ -69,21 +69,6 @@ export interface CustomPurchaseLine extends OrderLine, Sizes, Formulas {
   customMateriaId?: Id;
   sizeType?: string;
   customDriftSizeTwo?: string;
-}
-
-/** Where the products are installed, and whom to ask for. */
-export interface InstallAddress {
-  customerName?: string;
-  orderType?: 'Purchase';
-  contactPerson?: string;
-  contactPhone?: string;
-  province?: string;
-  provinceCode?: string;
-  city?: string;
-  cityCode?: string;
-  area?: string;
-  areaCode?: string;
-  address?: string;
 }
 
 /** A purchase order for products made to measure, or a sales order that is to be bought in. */

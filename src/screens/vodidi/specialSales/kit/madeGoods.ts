@@ -153,6 +153,8 @@ export function madeOrderEntry(values: MadeGoodsValues, further: MadeLine[] = []
   const fault = orderQuantityFault(businessQuantity, line.unitType);
   if (fault) throw fault;
   const described = values as Record<string, Choice | undefined>;
+  // It may be made in another size than it is listed with.
+  const agreedSize = size?.label === line.customBaseSize && { sizeType: line.sizeType, customDriftSizeTwo: line.customDriftSizeTwo };
   // What was agreed on stays, also where the class offers it no more.
   const agreed = (line.customFeatureList ?? []).filter(({ featureName = '' }) => !offer.features.includes(featureName));
   return {
@@ -169,6 +171,7 @@ export function madeOrderEntry(values: MadeGoodsValues, further: MadeLine[] = []
         sizeId: size?.value,
         customBaseSize: size?.label,
         sizeType: (size as Chosen<MadeLine> | undefined)?.sizeType,
+        ...agreedSize,
         colorName: color?.label,
         customMateriaName: material?.label,
         customFeatureList: [

@@ -298,7 +298,13 @@ export class CustomDraft {
       ...warehouseOf(warehouse),
     };
     return {
-      ...(before && { orderId: before.orderId, orderNo: before.orderNo }),
+      // Who buys it in is told for which project it is, and where it is installed.
+      ...(before && {
+        orderId: before.orderId,
+        orderNo: before.orderNo,
+        itemNumber: before.itemNumber,
+        customizeInstallAddressDTO: before.customizeInstallAddressDTO,
+      }),
       customerId: customer?.relationId,
       orderCategory: 'CUSTOM_SALE_MADE_ORDER',
       ...(!before && { customOrderType: 'UnStoreCustomers' }),

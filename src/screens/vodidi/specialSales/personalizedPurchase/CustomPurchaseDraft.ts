@@ -1,4 +1,5 @@
-import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAddress } from '@/api/records/specialSales/customPurchases';
+import type { InstallAddress } from '@/api/records/specialSales/customOrders';
+import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
 import type { OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';

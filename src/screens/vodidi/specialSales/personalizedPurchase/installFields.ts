@@ -1,4 +1,4 @@
-import type { InstallAddress } from '@/api/records/specialSales/customPurchases';
+import type { InstallAddress } from '@/api/records/specialSales/customOrders';
 import { textOf } from '@/components/form/entries';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';

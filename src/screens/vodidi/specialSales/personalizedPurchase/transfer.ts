@@ -1,9 +1,9 @@
+import type { InstallAddress } from '@/api/records/specialSales/customOrders';
 import type {
   CustomOffer,
   CustomPurchase,
   CustomPurchaseEntry,
   CustomPurchaseLine,
-  InstallAddress,
   Sizes,
 } from '@/api/records/specialSales/customPurchases';
 import type { PaymentKind } from '@/api/records/ordering/trade';
