@@ -151,7 +151,7 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ customOrderType: 3, orderDealTotalPrice: 30960 }));
   expect(specialOrders[0]).toMatchObject({
     customizeInstallAddressDTO: { contactPerson: '钱玉梅' },
-    orderMerchandiseDTO: [{ customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
+    orderMerchandiseDTO: [{ materialName: '红松', customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
   });
 });
 

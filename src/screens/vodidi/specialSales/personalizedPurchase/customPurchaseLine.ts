@@ -64,8 +64,9 @@ export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseL
     standardUnitPrice,
     customDriftSizeTwo,
     ...sizesIn(line),
-    materialName: line.materialName ?? '',
-    sizeValue: line.sizeValue ?? '',
+    // An order that was placed names both under one name alone, and is priced by the other.
+    materialName: line.materialName || line.customMateriaName || '',
+    sizeValue: line.sizeValue || customDriftSizeTwo || '',
     customMateriaName: line.customMateriaName ?? '',
     customMateriaId: line.customMateriaId ?? '',
   };
