@@ -64,6 +64,10 @@ test('an order takes no more than others have left', () => {
   expect(orderOf('PROCESSES', {}, [{ ...line, num: '6' }]).itemDTOList).toEqual([
     expect.objectContaining({ materialName: '匣钵', orderQuantity: 6 }),
   ]);
+  const gone = { ...line, orderQuantity: 10, num: '0' };
+  expect(orderOf('PROCESSES', {}, [gone, { ...line, num: '6' }]).itemDTOList).toHaveLength(1);
+  expect(() => orderOf('PROCESSES', {}, [gone])).toThrow('请选择！');
+  expect(() => orderOf('PROCESSES', {}, [{ ...line, num: '0' }])).toThrow('数量单位只能输入正整数');
 });
 
 test.each([

@@ -29,11 +29,13 @@ const excess = {
 export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLine[]) {
   const malformed = '数量单位只能输入正整数,非数量单位只能保留4位小数!';
   const { manufactureInformationId, wishMaterialId } = work;
+  // The dialog shows what others have taken already. Whoever comes for the rest need not take that off.
+  const wanted = lines.filter((line) => open(line) || Number(line.num));
   return {
     manufactureInformationId,
     wishMaterialId,
     type,
-    itemDTOList: checkedLines(lines, { limitOf: open, excess: excess[type], malformed }).map((line) => {
+    itemDTOList: checkedLines(wanted, { limitOf: open, excess: excess[type], malformed }).map((line) => {
       const { wishMaterialItemId, productId, productName, materialDetailsId, unitName, unitType, quantity } = line;
       return {
         wishMaterialItemId,
