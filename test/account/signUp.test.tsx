@@ -72,8 +72,12 @@ test.each([
   connectStandIn([{ account: { getCaptcha: () => '', registration: () => {}, ...unanswered } }]);
   const reset = jest.spyOn(navigationHelper, 'reset').mockImplementation(() => {});
   open(RegAccount);
-  for (const [label, value] of Object.entries({ 公司名称: '万和五金', 账号名称: 'wanhe_admin', 手机号码: '13800000000', 验证码: '123456' }))
-    fireEvent.changeText(screen.getByPlaceholderText(label), value);
+  const typed = { 公司名称: '万和五金', 账号名称: 'wanhe_admin', 手机号码: '13800000000', 验证码: '123456' };
+  for (const [label, value] of Object.entries(typed)) fireEvent.changeText(screen.getByPlaceholderText(label), value);
+  await tap('提交注册');
+  // An empty password would lock the company out.
+  await screen.findByText('登录密码不能为空');
+  for (const label of ['登录密码', '确认密码']) fireEvent.changeText(screen.getByPlaceholderText(label), 'Wanhe2026');
   await tap('提交注册');
   await screen.findByText(text);
   expect(reset.mock.lastCall![1]).toBe('Login');

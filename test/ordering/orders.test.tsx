@@ -5,6 +5,8 @@ import type { Order } from '@/api/records/ordering/orders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Kind } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { afterSecrecy, checkUserSecrecy } from '@/orders/secrecy';
 import {
   VodidiPurchaseDomestic,
   VodidiPurchaseDomesticDetail,
@@ -262,14 +264,23 @@ test('money that is secret stands nowhere', async () => {
 });
 
 test('orders stand there without money as long as nobody knows whether it is secret, and a pull asks again', async () => {
-  jest.spyOn(secrecy.vodidiSale, 'checkUserSecrecy').mockRejectedValueOnce('服务繁忙' as never);
+  const question = jest.spyOn(secrecy.vodidiSale, 'checkUserSecrecy').mockRejectedValue('服务繁忙' as never);
   open(VodidiSaleOrderDetail, { ...page, orderNo: orders[0]!.orderNo });
   await screen.findByText('服务繁忙');
   await screen.findByText('总额：***');
   expect(screen.queryByText(/¥/)).toBeNull();
+  question.mockRestore();
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   await screen.findByText(/^总额：¥/);
   screen.unmount();
+});
+
+test('a list that was opened without a network has its money as soon as it can be read', async () => {
+  const read = jest.fn().mockRejectedValueOnce('网络连接失败').mockResolvedValue(false);
+  const opened = { read } as unknown as Page;
+  await checkUserSecrecy(opened);
+  await afterSecrecy([], opened);
+  expect(opened.secrecyFlag).toBe(false);
 });
 
 test('the sum above a searched list is that of the orders found', async () => {

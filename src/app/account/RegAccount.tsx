@@ -45,6 +45,8 @@ function faultOf(form: State): string | undefined {
   if (!form.companyName) return '公司名称不能为空';
   if (!form.username) return '账号名称不能为空';
   if (!regexp.username.test(form.username)) return '用户名错误：请输入5-20位字符，可使用字母、数字或者符号组合，必须字母开头';
+  // Nobody could sign in with an empty one.
+  if (!form.password) return '登录密码不能为空';
   if (form.password !== form.confirmPass) return '两次输入密码不一致';
   if (!form.phone) return '手机号码不能为空';
   return form.code ? undefined : '手机验证码不能为空';
