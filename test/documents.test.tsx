@@ -242,6 +242,27 @@ test.each([
   await screen.findByText('乙');
 });
 
+test('a search whose conditions were all taken back is none', async () => {
+  const listed = tab<{ name: string }>({
+    title: '全部',
+    list: { method: async () => ({ itemList: [{ name: '甲' }] }), body: {} },
+    detail: noDetail,
+    search: () => [{ type: 'input', title: '名称', name: 'name' }],
+    total: (count, _figure, isSearched) => (isSearched ? `找到${count}条` : '今天的单据'),
+    facts: ({ name }) => [['名称', name]],
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  for (const [text, head] of [
+    ['甲', '找到1条'],
+    ['', '今天的单据'],
+  ] as const) {
+    await press('搜索');
+    type('名称', text);
+    await tap('确定');
+    await screen.findByText(head);
+  }
+});
+
 test.each([
   ['told', false],
   ['left for the new row to tell', true],

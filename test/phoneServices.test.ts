@@ -2,6 +2,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import { wechat } from '@/core/services/wechatShare';
 import { locate } from '@/platform/location';
 import { play, startRecording } from '@/platform/recorder';
+import { isInterrupted, upload } from '@/platform/upload';
 
 const mockWechat = { isInstalled: true, share: jest.fn() };
 jest.mock('expo-native-wechat', () => ({
@@ -90,4 +91,20 @@ describe('sharing to WeChat', () => {
     await expect(wechat.shareImageToChat('https://files/code.png')).resolves.toBe(answer);
     expect(mockWechat.share).toHaveBeenCalledTimes(answer ? 0 : 1);
   });
+});
+
+it.each([
+  [503, true],
+  [413, false],
+])('whether a file that was answered with %s is worth another try: %s', async (status, isWorthIt) => {
+  class Answered {
+    status = status;
+    upload = {};
+    onload = (): void => {};
+    open = (): void => {};
+    send = (): void => void setTimeout(() => this.onload());
+  }
+  globalThis.XMLHttpRequest = Answered as never;
+  const failure = await upload({ method: 'POST', url: '', headers: {}, body: new FormData() }).catch((error: Error) => error.message);
+  expect(isInterrupted(failure)).toBe(isWorthIt);
 });

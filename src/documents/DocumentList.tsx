@@ -166,8 +166,9 @@ export class DocumentList<Doc extends object = any, Props = object>
   override _onUpdate = (): void => {};
 
   override getSearch(values: FormValues): void {
-    this.isSearched = true;
     super.getSearch(values);
+    // All conditions may have been taken back.
+    this.isSearched = Object.keys(this.list.searchParams).length > 0;
     void this.getFigure();
   }
 

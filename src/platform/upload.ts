@@ -14,9 +14,10 @@ const patience = 60_000;
 
 const late = '网络不稳定，上传超时';
 const offline = '网络异常，文件没有上传';
+const overloaded = '服务器繁忙，文件没有上传';
 
-/** Whether the network has failed, and not the file. */
-export const isInterrupted = (failure: unknown): boolean => [late, offline].includes(String(failure));
+/** Whether the way to the server has failed, and not the file. */
+export const isInterrupted = (failure: unknown): boolean => [late, offline, overloaded].includes(String(failure));
 
 /** XMLHttpRequest, not fetch: on phones it streams a {uri, name, type} part from disk, and it reports progress everywhere. */
 export function upload({ method, url, headers, body, onProgress }: Request): Promise<string> {
@@ -42,7 +43,7 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
     };
     request.onload = () => {
       const succeeded = request.status >= 200 && request.status < 300;
-      if (!succeeded) return fail(`服务器没有接受文件（${request.status}）`);
+      if (!succeeded) return fail(request.status >= 500 ? overloaded : `服务器没有接受文件（${request.status}）`);
       clearTimeout(timer);
       resolve(request.responseText);
     };
