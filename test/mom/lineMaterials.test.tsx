@@ -6,7 +6,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
 import { MomProductionFeeding, MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
-import { feedByHand, fedQuantity, feedFromPack, plannedRest } from '@/screens/mom/operations/feeding/feeds';
+import { feedByHand, fedQuantity, feedFromPack, lineOf, plannedRest } from '@/screens/mom/operations/feeding/feeds';
 import { MomScanUnloading } from '@/screens/mom/operations/loading/loadingScreens';
 import { placeText, transferred } from '@/screens/mom/operations/shelves/shelving';
 import { momCollections } from '../../server/handlers/mom/collection';
@@ -43,6 +43,12 @@ test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: stri
   expect(scanned).toMatchObject({ overUse: byScan, quantity, unitName: '公斤', packageInfo: '0千克/袋', scanMaterialId: '1' });
 });
 
+test('a record counts its own material alone, for all of its orders', () => {
+  const used = (materialName: string, planUse: number, alreadyUse: number) => ({ materialName, planUse, alreadyUse });
+  const record = { materialName: '釉料', feedingManagementItemDtoList: [used('釉料', 10, 4), used('釉料', 5, 0), used('高岭土', 80, 0)] };
+  expect(lineOf(record)).toMatchObject({ planUse: 15, alreadyUse: 4 });
+});
+
 test('material is fed where it was begun, and what a colleague was faster with is refused', async () => {
   connectStandIn([momFeedingPlans]);
   const {
@@ -58,8 +64,12 @@ test('material is fed where it was begun, and what a colleague was faster with i
   await screen.findByText('投料量已变更，请核对后再投料');
 });
 
-test('whoever feeds from the list begins with what colleagues have left', async () => {
-  connectStandIn([momFeedingPlans]);
+test('whoever feeds from the list begins with what colleagues have left, and feeds its row', async () => {
+  const feed = jest.spyOn(momFeedingPlans.momProduction, 'feedingByManual');
+  const { getFeedingManagementRecordPage: recordOf } = momFeedingPlans.momProduction;
+  // Records are numbered, too.
+  const records = { momProduction: { getFeedingManagementRecordPage: (asked: any) => ({ ...recordOf(asked), id: '1' }) } };
+  connectStandIn([records, momFeedingPlans]);
   open(MomProductionFeeding, { pointList: pointsOf(['查询', '停启用及审批']) });
   await tap('进行中');
   await screen.findAllByText('投料');
@@ -67,6 +77,8 @@ test('whoever feeds from the list begins with what colleagues have left', async 
   momFeedingPlans.momProduction.feedingByManual(feedByHand(row!, 7));
   await tap('投料');
   expect((await screen.findByLabelText('投料量')).props.value).toBe(String(Number(plannedRest(row!)) - 7));
+  await tap('确定');
+  await waitFor(() => expect(feed).toHaveBeenLastCalledWith(expect.objectContaining({ id: row!.id, mainId: row!.id }), expect.anything()));
 });
 
 test('what was fed whole waits to be closed, also where its record does not say so', async () => {

@@ -144,7 +144,8 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   return {
     method: async (asked) => {
       const record = await method(asked);
-      return { ...row, ...record, feedingState: record?.tabValue || row.feedingState || row.tabValue };
+      // What is fed is fed into the row, whatever number its record has.
+      return { ...row, ...record, id: row.id || record?.id, feedingState: record?.tabValue || row.feedingState || row.tabValue };
     },
     body: {
       feedingManagementItemId,

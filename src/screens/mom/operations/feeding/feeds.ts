@@ -79,8 +79,10 @@ export function fedQuantity(entered: unknown, unitType?: string, most?: number, 
   return Number(text);
 }
 
-/** The material of a record, with what has been used of it by now. */
-export function lineOf({ feedingManagementItemDtoList: items, ...record }: FeedingRecord): FeedingLine {
+/** The material of a record, with what has been used of it by now. Its orders may need others, which are listed as well. */
+export function lineOf({ feedingManagementItemDtoList, ...record }: FeedingRecord): FeedingLine {
+  const { materialName: own } = record;
+  const items = feedingManagementItemDtoList?.filter(({ materialName }) => !own || !materialName || materialName === own);
   if (!items?.length) return record;
   const sum = (name: 'planUse' | 'alreadyUse'): number => math.add(...items.map((item) => item[name]));
   return { ...record, planUse: sum('planUse'), alreadyUse: sum('alreadyUse') };
