@@ -50,6 +50,23 @@ describe('rules', () => {
     Toast.hide();
   });
 
+  test('a piece that was reported while the network was away comes first once more', async () => {
+    const row: LineProcedureRow = { sortNo: ['P1', 'P2'] };
+    const sent: unknown[] = [];
+    let isAway = true;
+    const read = async ({ body }: Call): Promise<LineProcedureRow> => {
+      if (isAway) throw '网络连接失败，请检查网络后重试';
+      if ('sortNoList' in (body as object)) sent.push((body as { sortNoList: string[] }).sortNoList);
+      return row;
+    };
+    const taps = new TapReports(row, { read } as unknown as Page, () => {});
+    await taps.report('合格品');
+    isAway = false;
+    await taps.report('合格品');
+    expect(sent).toEqual([['P1']]);
+    Toast.hide();
+  });
+
   test.each([
     ['1', 26],
     // Another procedure of the same station.

@@ -9,6 +9,7 @@ import { color, role } from '@/components/theme';
 import { PdfFile } from '@/components/viewer/PdfFile';
 import { Turned } from '@/components/viewer/Turned';
 import { InlineVideo } from '@/components/viewer/VideoViewer';
+import { onConnected } from '@/core/connection';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
@@ -50,6 +51,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
   const [reports] = React.useState(() => new TapReports(row, page, draw));
   React.useEffect(() => reports.stop, [reports]);
+  React.useEffect(() => onConnected(() => void reports.catchUp()), [reports]);
 
   /** Pieces that are inspected go the usual way. */
   const inspect = async (): Promise<void> => {

@@ -20,6 +20,8 @@ export class TapReports {
   private timer?: ReturnType<typeof setTimeout>;
   private newest = 0;
   private hasReported = false;
+  /** The row could not be read after the last piece. */
+  private isUnread = false;
   private isOver = false;
   /** The pieces that were sent since the row was read, and whether the server has answered. */
   private sent = new Map<string, boolean>();
@@ -53,6 +55,8 @@ export class TapReports {
     this.show(undefined);
     let piece = '';
     try {
+      // A piece without an answer comes first once more, unless it was reported after all.
+      await this.catchUp();
       const next = this.next();
       const body = onePiece(next, quality);
       piece = next.sortNo?.[0] ?? '';
@@ -76,6 +80,11 @@ export class TapReports {
     await this.readAgain();
   };
 
+  /** Whoever is asked to check what became of a piece looks at the quantities. */
+  catchUp = async (): Promise<void> => {
+    if (this.isUnread) await this.readAgain();
+  };
+
   /** What is left to do by now. */
   readAgain = async (): Promise<void> => {
     if (this.isOver) return;
@@ -84,11 +93,13 @@ export class TapReports {
     try {
       const row = await this.page.read(call(momProduction.queryLineProcedureDetailByOrder, this.place));
       if (asked !== this.newest) return;
+      this.isUnread = false;
       this.row = row;
       // It knows of these.
       for (const [piece] of answered) this.sent.delete(piece);
       this.onChange();
     } catch (reason) {
+      this.isUnread = true;
       tellUnread(reason);
     }
   };
