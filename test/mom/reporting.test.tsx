@@ -3,7 +3,9 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { numberMessage } from '@/components/form/entries';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { socket, type StompClient, type StompMessage } from '@/core/socket';
 import { type Page } from '@/documents/operation';
+import { AssemblyWork } from '@/screens/mom/reporting/assembly/AssemblyWork';
 import { assembled, checkComplete, figuresOf, recoiled, withMessage } from '@/screens/mom/reporting/assembly/assemblyRules';
 import { characterReport, holdPiece, type PackageEnds } from '@/screens/mom/reporting/packages/characterScan';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from '@/screens/mom/reporting/packages/packageScan';
@@ -143,6 +145,30 @@ describe('an assembly', () => {
       manufactureOrderId: '2',
       productAssemblyQuantity: '2',
     });
+  });
+
+  test.each([
+    ['is told of', true, 1],
+    ['is read where the connection only looks open', false, 2],
+  ])('%s', async (_name, isTold, readings) => {
+    jest.useFakeTimers();
+    let tell: (message: StompMessage) => void = () => {};
+    const client = {
+      connect: (_headers: object, onConnect: () => void) => onConnect(),
+      subscribe: (_topic: string, hear: typeof tell) => (tell = hear),
+    };
+    jest.spyOn(socket, 'momClientSocket').mockReturnValue({ ...client, disconnect: () => {} } as unknown as StompClient);
+    const read = jest.fn(async () => ({ records: [] }));
+    const work = new AssemblyWork(row, { read } as unknown as Page, () => {});
+    work.open();
+    const { told } = work;
+    // It may come before the answer.
+    if (isTold) tell({ body: '{}' });
+    work.changed(told);
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(read).toHaveBeenCalledTimes(readings);
+    work.close();
+    jest.useRealTimers();
   });
 
   test('is complete once all of its components were loaded and put in', () => {

@@ -44,16 +44,19 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
   const enter = async (material: AssemblyMaterial, scanCode: string, mode: ScanMode): Promise<boolean> => {
     const entered: Entered = {};
     let isComplete = false;
+    let { told } = work;
     const put = async (entry: MaterialEntry): Promise<void> => {
       const body = assembled(row, material, entry, scanCode, automatic.isChosen);
       isComplete = isYes(await page.read(call(momScan.submitScanResult, body)));
     };
     const takeBack = (entry: MaterialEntry): Promise<void> =>
       page.read(call(momScan.submitCodeAssemblyRecoil, recoiled(row, material, entry, scanCode)));
-    const move = (entry: MaterialEntry): Promise<boolean> =>
-      sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch(tell);
+    const move = (entry: MaterialEntry): Promise<boolean> => {
+      ({ told } = work);
+      return sendOnce(entered, () => behindWait('正在加载中...', async () => (mode === 'scan' ? put : takeBack)(entry))).catch(tell);
+    };
     const isDone = await ask(dialog(MaterialDialog, { row, material, mode }), move);
-    if (isDone || entered.isInDoubt) work.changed();
+    if (isDone || entered.isInDoubt) work.changed(told);
     return isComplete;
   };
 

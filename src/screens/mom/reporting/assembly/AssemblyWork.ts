@@ -9,12 +9,18 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { assemblyOf, withMessage } from './assemblyRules';
 
+/** How soon the platform tells of a change, in milliseconds. */
+const toldWithin = 2000;
+
 /** The components of one assembly, and how many of each are in it by now: others work on it, too. */
 export class AssemblyWork {
   readonly lines: ListLoader<AssemblyLine>;
   private client = socket.momClientSocket();
   private isLive = false;
   private hasBeenLive = false;
+  /** Counts what the platform has told. */
+  told = 0;
+  private untold?: ReturnType<typeof setTimeout>;
 
   constructor(
     private row: LineProcedureRow,
@@ -29,6 +35,7 @@ export class AssemblyWork {
         ),
         pageSize: 50,
         dropsRows: true,
+        keepsPlace: true,
         onError: tellUnread,
       },
       onChange,
@@ -44,22 +51,31 @@ export class AssemblyWork {
   };
 
   close = (): void => {
+    clearTimeout(this.untold);
     this.lines.stop();
     this.client.disconnect();
   };
 
   private follow = (): void => {
     // What was told while the network was away is lost.
-    if (this.hasBeenLive) void this.lines.reload();
+    if (this.hasBeenLive) void this.lines.readAgain();
     this.isLive = this.hasBeenLive = true;
     this.client.subscribe(socket.scanCodeAssemblingProduce(this.row.procedureAttributeId ?? ''), ({ body }) => {
+      this.told++;
       this.lines.rows = withMessage(this.lines.rows, body);
       this.onChange();
     });
   };
 
-  /** Something was put in or taken out. The platform tells, unless its live topic can't be reached. */
-  changed = (): void => {
-    if (!this.isLive) void this.lines.reload();
+  /**
+   * Something was put in or taken out, since the platform had `told` so much. It tells of that, too, unless its live topic can't be
+   * reached: a connection that the network has cut may look open for minutes.
+   */
+  changed = (told: number): void => {
+    clearTimeout(this.untold);
+    const readAgain = (): void => {
+      if (this.told === told) void this.lines.readAgain();
+    };
+    this.untold = setTimeout(readAgain, this.isLive ? toldWithin : 0);
   };
 }
