@@ -442,3 +442,21 @@ test.each([
   await tap('提交');
   await waitFor(() => expect(sent).toHaveBeenCalledWith({ pageId }));
 });
+
+test('a record that does not tell its id is moved on by the one that its task names', async () => {
+  const sent = jest.fn();
+  const start = operation<{ orderId?: string }>({
+    ...submitting,
+    send: ({ orderId }) => ({ method: async (body) => void sent(body), body: { orderId } }),
+  });
+  const read = tab<{ orderId?: string }>({
+    title: '全部',
+    list: answered({ itemList: [] }),
+    detail: ({ sourceFromId: orderId }: { sourceFromId?: string }) => ({ method: async () => ({}), body: { orderId } }),
+    facts: () => [],
+    operations: [start],
+  });
+  open(detailOf({ title: '单据', tabs: [read] }), { ...allPoints, _sourceType: 'workTasks', sourceFromId: '5214' });
+  await tap('提交');
+  await waitFor(() => expect(sent).toHaveBeenCalledWith(expect.objectContaining({ orderId: '5214' })));
+});

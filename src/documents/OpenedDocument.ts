@@ -155,8 +155,10 @@ export class OpenedDocument<Doc extends object> {
     const isFromList = Boolean(route.tabValue) && !isOnlyNamed(route);
     this.first ??= answer;
     this.isRowOutdated ||= !unit.isEqual(answer, this.first);
-    const row = this.isRowOutdated ? idsIn(route, detail(route as Doc & RouteParams).body) : route;
-    const found = isFromList ? withRow(answer, row, opened.kind.stateName) : answer;
+    const { body: asked } = detail(route as Doc & RouteParams);
+    // A notice or a task has names of its own for the id.
+    const ids = idsIn(isFromList ? route : asked, asked);
+    const found = withRow(answer, isFromList && !this.isRowOutdated ? route : ids, opened.kind.stateName);
     if (!inState && !isOfTask) return { found, hasMoved: true };
     // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
     const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);

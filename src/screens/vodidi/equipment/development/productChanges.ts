@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { DesignedProduct, ProductChange, ProductChangeEntry } from '@/api/records/equipment/changes';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Chosen, FormField, UploadEntry, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
@@ -89,7 +89,7 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
   return {
     productId: { label: productName ?? '', value: productId, productId, productName, productCode, revisionNo: oldRevisionNo },
     revisionNo,
-    productChangeType: namedChoice(labelOf(changeTypes, productChangeType), productChangeType),
+    productChangeType,
     changeName: change.changeName,
     changeContent: change.changeContent,
     changeReason: change.changeReason,
