@@ -295,6 +295,19 @@ describe('from a schedule to the warehouse', () => {
     );
   });
 
+  test('of special products only those are dispatched of which something is left', async () => {
+    const { items } = openSchedules().find(({ subject, items: lines }) => subject === 'SPECIAL_PRIMARY_PRODUCT' && lines.length === 2)!;
+    const [, line] = items;
+    const { planQuantity, scheduleQuantity } = line!;
+    Object.assign(line!, { scheduleQuantity: planQuantity });
+    open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
+    await tap('派工', 0);
+    await screen.findByLabelText(/^多层实木板 18mm排产量/);
+    expect(screen.queryByLabelText(/^生态板 17mm排产量/)).toBeNull();
+    await press('返回', -1);
+    Object.assign(line!, { scheduleQuantity });
+  });
+
   test('an order of a plan is started as one', async () => {
     open(listOf(dispatchedTasks), { ...everything, subject: 'PROJECT_ORDER', tabIndex: '已排产' });
     await tap('开机');

@@ -15,7 +15,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { lineField, shiftField } from '../kit/lineFields';
 import { addSpecial, removeSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
-import { linesOf } from './taskLines';
+import { isDispatched, linesOf } from './taskLines';
 import { TypedLines } from './TypedLines';
 
 interface Props extends Asked<SpecialDispatch[]> {
@@ -35,7 +35,12 @@ const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node)
 
 /** Gives the products of one schedule to several lines, teams and shifts. The quantities stay for the next of them. */
 export class SpecialDispatchDialog extends React.Component<Props, State> {
-  override state: State = { lines: linesOf(this.props.task).map((line) => ({ ...line, text: '' })), entries: [], values: {} };
+  override state: State = {
+    // Each line takes a quantity, so those of which nothing is left would stand in the way of the others.
+    lines: linesOf(this.props.task).flatMap((line) => (isDispatched(line) ? [] : { ...line, text: '' })),
+    entries: [],
+    values: {},
+  };
   private form: KtDialogPageList<SpecialValues> | null = null;
   /** Something was chosen or typed since the last entry. */
   private isBegun = false;

@@ -37,6 +37,9 @@ export const dispatchedFact = (line: TaskLine, state: TaskState): { label: strin
 export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
   Math.max(0, unit.math.subtract(planQuantity, scheduleQuantity));
 
+/** All of it is on some line already. */
+export const isDispatched = (line: TaskLine): boolean => Number(line.scheduleQuantity) > 0 && !restOf(line);
+
 export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
   ...line,
   className: line.goodsName || line.productName,
