@@ -107,8 +107,10 @@ test('who decides on both stages is asked for the right one, and the record stay
   expect(() => decide('zhao')).toThrow('您没有权限审批当前数据');
 
   // Where nobody is told whose turn it is, the server decides; of products it always tells.
-  const untold = { projectApplyApprovalDTOS: [{ ...first, isApprove: undefined }] };
-  expect(approvalBody(serviceProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict)).toMatchObject({ id: '7' });
+  const part = { ...first, isApprove: undefined };
+  const untold = { projectApplyApprovalDTOS: [part, { ...part, userName: 'li', serialNo: 2 }, { ...part, serialNo: 3 }] };
+  const { projectApplyApprovalDTOS: all } = approvalBody(serviceProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict);
+  expect(all.map(({ approvalResult }) => approvalResult)).toEqual(['AGREE', undefined, 'AGREE']);
   expect(() => approvalBody(productProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict)).toThrow('未到本人审批');
 });
 

@@ -16,7 +16,7 @@ import { adding, editing } from '@/documents/usual';
 import { withUnitType } from '../kit/productRecord';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
-import { approvalBody, ownPart, type Verdict, verdictFields, verdictOf } from './approvers';
+import { approvalBody, ownParts, type Verdict, verdictFields, verdictOf } from './approvers';
 import { ProjectBookDialog } from './ProjectBookDialog';
 import { type Quotation, quoteEntry } from './quotes';
 import type { ProjectSide } from './sides';
@@ -90,8 +90,8 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
     title: '审批',
     ask: async (row: ProjectApplication, page) => {
       const application = await asOfNow(row, page);
-      const { own, isLast } = ownPart(side, application, stage, userName());
-      const question = form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
+      const { own, isLast } = ownParts(side, application, stage, userName());
+      const question = form<Verdict>('审批', verdictFields(isLast), verdictOf(own[0]));
       return ({ onSubmit, close }: Asked<{ application: ProjectApplication; verdict: Verdict }>) =>
         question({ onSubmit: (verdict) => onSubmit({ application, verdict }), close });
     },

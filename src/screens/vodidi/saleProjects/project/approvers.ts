@@ -18,21 +18,22 @@ const results = [
   { label: '不同意', value: 'NOT_AGREE' },
 ];
 
-/** The user's part in a stage, and whether it ends there. Throws why it is not the user's turn. */
-export function ownPart(
+/** On what the user decides in a stage, and whether it ends there. Throws why it is not the user's turn. */
+export function ownParts(
   { isDesigned }: Pick<ProjectSide, 'isDesigned'>,
   application: ProjectApplication,
   stage: ApprovalStage,
   userName: string,
-): { own: ProjectApprover; isLast: boolean } {
+): { own: [ProjectApprover, ...ProjectApprover[]]; isLast: boolean } {
   const approvers = (application.projectApplyApprovalDTOS ?? []).filter(({ approvalType }) => approvalType === stage);
   const parts = approvers.filter((approver) => approver.userName === userName);
   if (!parts.length) throw '您没有权限审批当前数据';
-  // Of services the server may not tell whose turn it is. Then it decides that by itself.
+  // Of services the server may not tell whose turn it is. Then whoever stands there twice decides at once, or the second part would stay open.
   const isUntold = !isDesigned && approvers.every(({ isApprove }) => isApprove === undefined);
-  const own = parts.find(({ isApprove }) => isUntold || isYes(isApprove));
-  if (!own) throw '未到本人审批';
-  return { own, isLast: Number(own.serialNo ?? approvers.indexOf(own) + 1) === approvers.length };
+  const [first, ...more] = isUntold ? parts : parts.filter(({ isApprove }) => isYes(isApprove)).slice(0, 1);
+  if (!first) throw '未到本人审批';
+  const own: [ProjectApprover, ...ProjectApprover[]] = [first, ...more];
+  return { own, isLast: own.some((part) => Number(part.serialNo ?? approvers.indexOf(part) + 1) === approvers.length) };
 }
 
 const remark = { placeholder: '', numberOfLines: 2, maxLen: 50 };
@@ -60,18 +61,19 @@ export function approvalBody(
   userName: string,
   verdict: Verdict,
 ): ApplicationApproval {
-  const { own } = ownPart(side, application, stage, userName);
-  const decided: ProjectApprover = {
-    ...own,
+  const { own } = ownParts(side, application, stage, userName);
+  const decision: Partial<ProjectApprover> = {
     approvalResult: verdict.approvalType?.value,
     approvalContent: verdict.approvalRemark?.value ?? '',
     approvalConclusion: verdict.approvalConclusion?.value ?? '',
   };
   return {
-    id: own.projectApplyBookId,
-    projectApplyId: own.projectApplyId,
+    id: own[0].projectApplyBookId,
+    projectApplyId: own[0].projectApplyId,
     projectApprovalType: stage,
-    projectApplyApprovalDTOS: (application.projectApplyApprovalDTOS ?? []).map((approver) => (approver === own ? decided : approver)),
+    projectApplyApprovalDTOS: (application.projectApplyApprovalDTOS ?? []).map((approver) =>
+      own.includes(approver) ? { ...approver, ...decision } : approver,
+    ),
   };
 }
 
