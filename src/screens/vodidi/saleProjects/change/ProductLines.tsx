@@ -49,6 +49,9 @@ function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: Sta
 const price = (value: unknown): string => unit.currency(Number(value) || 0, { fixed: 4 });
 const money = (value: unknown): string => unit.currency(Number(value) || 0, { format: true });
 
+/** One product may stand on several lines, for several days. */
+const dayOf = ({ planDate }: ChangeableLine) => (planDate ? [{ label: '订单交期', value: unit.formatDate(planDate) }] : []);
+
 /** What a line costs, apart from what another warehouse costs more. */
 function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine) {
   const total = { label: '总额', value: money(unit.math.subtract(dealTotalPrice, totalMakeUpPrice)) };
@@ -75,7 +78,11 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
   return (
     <View style={styles.line}>
       <KtProductItem
-        data={{ ...formatItem(line), productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''], expandList: costs(line) }}
+        data={{
+          ...formatItem(line),
+          productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
+          expandList: [...dayOf(line), ...costs(line)],
+        }}
         right={
           <>
             <Text style={styles.price}>{price(line.unitPrice)}</Text>

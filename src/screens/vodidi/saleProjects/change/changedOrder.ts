@@ -5,6 +5,7 @@ import { type ChoiceLoader, matching } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
 import { goodsText, withUnit } from './changeFacts';
 
 /** With these every request begins: whose order it is about, and which one. */
@@ -82,9 +83,10 @@ export const withRanges = ({ gradeInfo, ...line }: ChangeableLine): ChangeableLi
   lengthRangeStr: line.lengthRangeStr ?? gradeInfo?.lengthRangeStr,
 });
 
+/** The same goods in the same quantity may be wanted on several days. */
 const lineChoice = (line: ChangeableLine): Chosen<ChangeableLine> => ({
   ...line,
-  label: `${goodsText(line)} ${withUnit(line.orderQuantity, line.smallestUnitName, '')}`,
+  label: unit.getFormatShowName([goodsText(line), withUnit(line.orderQuantity, line.smallestUnitName, ''), unit.formatDate(line.planDate)]),
   value: lineValue(line),
 });
 

@@ -10,7 +10,7 @@ import { submittedLine } from '@/orders/entry/submitBody';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { OrderSide } from '@/orders/entry/orderSide';
 import type { Partner } from '@/orders/goods/orderRecords';
-import { isIndefinite } from '@/orders/goods/packing';
+import { isIndefinite, parsePackings } from '@/orders/goods/packing';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { rangeFault } from '../kit/grades';
 import { noTerms } from '../kit/agreedTerms';
@@ -131,7 +131,7 @@ export class IndependentDraft extends OrderDraft {
         taxRate: row.taxRate,
         orderMerchandiseDTOList: [],
         selectedPolicyList: [],
-        ...(row.packingUnitDTOList?.some(isIndefinite) && { packingConfirm: 'Indefinite_Packing' }),
+        ...(parsePackings(row.producePackageJson).some(isIndefinite) && { packingConfirm: 'Indefinite_Packing' }),
       })),
       paymentTerms: this.terms,
       orderRemarks: details.orderRemarks,
