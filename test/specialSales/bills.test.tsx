@@ -129,3 +129,18 @@ test('a price that could not be sent stays while others are accepted, and is sen
   await screen.findByText('收款金额');
   expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([17, 30]);
 });
+
+test('an order that is changed stays with the customer that only the list tells', async () => {
+  const { prepareQueryDetailInfo: read, prepareUpdate: save } = billOrders.vodidiOrder;
+  const prepareUpdate = jest.fn(save);
+  const prepareQueryDetailInfo = (asked: Parameters<typeof read>[0]) => {
+    const { purchaseEnterpriseId: _company, purchaseId: _id, purchaseName: _name, ...bill } = read(asked)!;
+    return bill;
+  };
+  connectStandIn([{ vodidiOrder: { ...billOrders.vodidiOrder, prepareQueryDetailInfo, prepareUpdate } }, organization, vehicleSales]);
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('修改', 1);
+  await tap('确定');
+  await waitFor(() => expect(prepareUpdate.mock.calls[0]?.[0]).toMatchObject({ purchaseId: '3106', purchaseName: '和顺装饰' }));
+  screen.unmount();
+});

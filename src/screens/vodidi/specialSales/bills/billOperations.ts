@@ -15,6 +15,7 @@ import type { Choice } from '@/components/picker/choice';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
+import { withRow } from '@/documents/withRow';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { optionalRemarks } from '@/orders/terms/entryRows';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
@@ -45,7 +46,8 @@ export const editIn = (state: BillState) =>
     // Its details are read here, too, once their prices are settled.
     ofWhole: false,
     ask: async (order: BillOrder, page) =>
-      dialog(BillOrderDialog, { order: await latest(state, order, page), rel: page.permissions.perSearchRel }),
+      // The list may alone tell whose it is.
+      dialog(BillOrderDialog, { order: withRow(await latest(state, order, page), order), rel: page.permissions.perSearchRel }),
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
   });
 

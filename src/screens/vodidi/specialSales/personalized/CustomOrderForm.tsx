@@ -20,6 +20,7 @@ import { role } from '@/components/theme';
 import { type Asked, askFor, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
+import { withRow } from '@/documents/withRow';
 import { depositFault, depositFields, depositOf, orNothing } from '@/orders/terms/entryRows';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { Submission } from '@/orders/goods/Submission';
@@ -63,7 +64,9 @@ export class CustomOrderForm extends React.Component<Props> {
       this.sizeUnit = sizeUnit;
       if (order) {
         const { orderNo, orderId } = order;
-        this.draft = new CustomDraft(page, (await page.read(call(vodidiOrder.queryConfineCustomOrderDetail, { orderNo, orderId }))) ?? {});
+        const found = (await page.read(call(vodidiOrder.queryConfineCustomOrderDetail, { orderNo, orderId }))) ?? {};
+        // It may tell of the product alone.
+        this.draft = new CustomDraft(page, withRow(found, order));
         await this.draft.takeUp();
       } else await this.chooseOnlyCustomer();
       this.draft.priceDecimals = decimals;
