@@ -2,6 +2,9 @@ import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { yavelAccount } from '@/api/yavelAccount';
+import { yavelCommon } from '@/api/yavelCommon';
+import { initYavelData } from '@/chat/initYavelData';
 import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
@@ -202,6 +205,18 @@ describe('going to another company', () => {
     await session.loginSwitch(company);
     expect(destroy).toHaveBeenCalled();
     expect(appStore.getState().yavel).toMatchObject({ token: '', userInfo: {}, msgCount: 0 });
+  });
+
+  test('leaves the messaging key of the company before where it is', async () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+    answer(yavelAccount.queryUserById, () => ({ chatUserId: '5' }));
+    answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
+    answer(yavelCommon.getMessageSecretKey, async () => {
+      await session.loginSwitch(company);
+      return { key: 'of the company before' };
+    });
+    await expect(initYavelData()).rejects.toBe('公司已切换');
+    expect(appStore.getState().yavel).toMatchObject({ key: {}, userInfo: {} });
   });
 
   test('leads there without rights while they cannot be had, and asks again once they are needed', async () => {

@@ -5,13 +5,19 @@ import { appStore } from '@/core/store/appStore';
 import type { YavelUser } from '@/core/store/records';
 import type { CipherKey } from './ciphers';
 
+/** What is answered to the signed-in account. The user may be in another company by then. */
+async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
+  const { token } = appStore.getState().account;
+  const answer = await asked;
+  if (appStore.getState().account.token !== token) throw '公司已切换';
+  return answer;
+}
+
 /** The messaging user of the signed-in account, which the store keeps. */
 export async function findYavelUser(): Promise<YavelUser | null | undefined> {
-  const { account, yavel } = appStore.getState();
+  const { token } = appStore.getState().yavel;
   // Whoever signed in to the messaging side by phone has a session of its own there.
-  const userInfo = await yavelAccount.queryUserById(yavel.token ? { token: yavel.token } : {});
-  // The user may be in another company by now.
-  if (appStore.getState().account.token !== account.token) throw '公司已切换';
+  const userInfo = await own(yavelAccount.queryUserById(token ? { token } : {}));
   if (userInfo) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
   return userInfo;
 }
@@ -23,7 +29,7 @@ export async function findYavelUser(): Promise<YavelUser | null | undefined> {
 export async function initYavelData(): Promise<CipherKey> {
   if (!appStore.getState().account.token) throw '用户TOKEN信息为空';
   if (!(await findYavelUser())?.chatUserId) throw `当前用户没有开通${config.yavel.chatName}账户`;
-  const keys = await yavelCommon.getMessageSecretKey({});
+  const keys = await own(yavelCommon.getMessageSecretKey({}));
   appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys });
   return keys as CipherKey;
 }
