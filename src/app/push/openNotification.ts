@@ -1,5 +1,5 @@
 import { mayCloseAll } from '@/components/overlay/openWork';
-import { waitFor } from '@/components/overlay/waitFor';
+import { behindWait, waitFor } from '@/components/overlay/waitFor';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
 import { rightsAsked } from '@/core/requests/rights';
@@ -36,7 +36,9 @@ async function enterCompany(message: PushMessage): Promise<boolean> {
   if (session.checkSameCompanyPushMsg(message)) return true;
   const companies = await session.getCompanyList().catch(() => []);
   const company = companies.find((each) => Number(each.companyId) === Number(message.companyId) && !isMain(each));
-  const { pathname } = company ? await session.loginSwitch(company) : { pathname: '' };
+  if (!company) return false;
+  // What is still pressed on the screens of this company would be sent in the name of the other.
+  const { pathname } = await behindWait('公司切换中……', () => session.loginSwitch(company));
   // What was open shows the other company's records.
   if (pathname && App.navigator) navigationHelper.reset(App.navigator, pathname);
   return Boolean(pathname);
