@@ -59,7 +59,7 @@ async function route(message: PushMessage): Promise<void> {
   if (rights && !(await waitFor('正在加载中...', () => rights))) return;
   // Whoever does not work in the ERP reads it among their chats.
   if (isChat) toPlatform(holdsSystem(erp) ? erp : messaging, chatHandOver(about as ChatMessage));
-  else toPlatform(sysId, await businessHandOver(pushMessageType, about as BusinessMessage));
+  else toPlatform(sysId, await behindWait('正在加载中...', () => businessHandOver(pushMessageType, about as BusinessMessage)));
 }
 
 /** Opens what a notification is about. One for somebody else, or one that cannot be read, leaves the user where they are. */
