@@ -243,10 +243,19 @@ describe('the page', () => {
     await press('反冲');
     scan('YL8902-2');
     await screen.findByLabelText('反冲量');
-    type('反冲量', '8.5');
+    type('反冲量', '8');
     await tap('确定', -1);
+    // The pack may have been thrown away.
+    await screen.findByText('0.5千克');
+    await press('移除 长石粉');
     await waitFor(() => expect(screen.queryByText('YL8902-2')).toBeNull());
-    await press('返回');
+
+    // Nothing of the unanswered submission is left: the next one isn't asked about.
+    await press('扫码');
+    scan('YL8902-1');
+    await feed('1');
+    await tap('提交');
+    await waitFor(() => expect(send).toHaveBeenCalledTimes(3));
   });
 
   test('submits an assembly once all the components that it shows are in', async () => {

@@ -170,6 +170,13 @@ export class Loading {
     return isOneByOne(this.row) ? body : { ...body, prodContainerScanCodeDtoList: boxes, qualifiedState: 'YES' };
   }
 
+  /** What was booked after all, though its answer was lost, is no part of what is submitted next. */
+  remove(entry: Fed | ChosenBox): void {
+    this.fed = this.fed.filter((each) => each !== entry);
+    this.boxes = this.boxes.filter((each) => each !== entry);
+    this.entered.isInDoubt = this.fed.length + this.boxes.length > 0;
+  }
+
   /** All of it was accepted. */
   empty(): void {
     this.earlier = [];

@@ -71,15 +71,17 @@ interface RowProps {
   name: string;
   label?: string;
   quantity: string | undefined;
+  onRemove?: () => void;
 }
 
-const Row = ({ name, label, quantity }: RowProps): React.ReactNode => (
+const Row = ({ name, label, quantity, onRemove }: RowProps): React.ReactNode => (
   <View style={styles.row}>
     <View style={styles.texts}>
       <Text style={styles.text}>{name}</Text>
       {Boolean(label) && <Text style={styles.label}>{label}</Text>}
     </View>
     <Text style={styles.quantity}>{quantity}</Text>
+    {onRemove && <TextButton title="移除" accessibilityLabel={`移除 ${name}`} onPress={onRemove} />}
   </View>
 );
 
@@ -88,6 +90,15 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const { row, page } = report;
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
+  const [, redraw] = React.useReducer((count: number) => count + 1, 0);
+  /** Its pack may be empty by now, and thrown away: nobody could take it out by its code. */
+  const removal = (entry: Parameters<Loading['remove']>[0]) =>
+    loading.entered.isInDoubt
+      ? () => {
+          loading.remove(entry);
+          redraw();
+        }
+      : undefined;
   const send = useReports(page, row, loading.entered);
   // The list below is drawn again, and knows then what it holds.
   React.useEffect(() => () => page.enter?.({}), [page]);
@@ -133,21 +144,25 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
         {isSingle && <TextButton title="扫码" onPress={() => codes.openCamera('scan')} />}
       </View>
       <Text style={styles.head}>产品信息:{row.productName || row.outputProductName || ''}</Text>
-      {fed.length + boxes.length > 0 && <Text style={styles.head}>本次上料</Text>}
+      {fed.length + boxes.length > 0 && (
+        <Text style={styles.head}>本次上料{loading.entered.isInDoubt && '（上次提交没有收到回复，已经成功的请移除）'}</Text>
+      )}
       {fed.map((entry, index) => (
         <Row
           key={index}
           name={materialName(entry)}
           label={[entry.barcodeNum, entry.sizeInput, entry.pieces?.join('、')].filter(Boolean).join(' ')}
           quantity={withUnitName(entry.inputQuantity, entry.baseUnitName)}
+          onRemove={removal(entry)}
         />
       ))}
-      {boxes.map(({ content, quantity }) => (
+      {boxes.map((box) => (
         <Row
-          key={content.id}
-          name={content.collectProcedureProductName || '-'}
-          label={['周转箱', content.orderSn, content.batchNo].filter(Boolean).join(' ')}
-          quantity={quantity}
+          key={box.content.id}
+          name={box.content.collectProcedureProductName || '-'}
+          label={['周转箱', box.content.orderSn, box.content.batchNo].filter(Boolean).join(' ')}
+          quantity={box.quantity}
+          onRemove={removal(box)}
         />
       ))}
       {totals.length > 0 && <Text style={styles.head}>累计上料</Text>}
