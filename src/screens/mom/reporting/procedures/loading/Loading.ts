@@ -174,7 +174,7 @@ export class Loading {
   remove(entry: Fed | ChosenBox): void {
     this.fed = this.fed.filter((each) => each !== entry);
     this.boxes = this.boxes.filter((each) => each !== entry);
-    this.entered.isInDoubt = this.fed.length + this.boxes.length > 0;
+    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = false;
   }
 
   /** All of it was accepted. */

@@ -89,6 +89,8 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
     const submitted = (): void => onSubmit(() => answered(undefined));
     const take = ({ lines }: BoxAnswer): void => {
       checkWaiting(lines, report.row);
+      // What the box still holds says what has become of those before.
+      loading.boxes.forEach((box) => loading.remove(box));
       loading.boxes = withLines([], lines, 'scan');
       loading.found.set(code, found);
     };
