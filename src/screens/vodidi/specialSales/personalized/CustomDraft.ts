@@ -217,8 +217,10 @@ export class CustomDraft {
   /** Takes an existing order up. It keeps its own terms, whatever is agreed with its customer by now. */
   async takeUp(): Promise<void> {
     const { before = {} } = this;
-    const [line] = before.orderMerchandiseDTO ?? [];
+    const [line, ...others] = before.orderMerchandiseDTO ?? [];
     if (!line) throw '没有读到订单的商品，请刷新后重试';
+    // The form holds one product: the others would be given up.
+    if (others.length) throw '该订单有多个商品，请到电脑端修改！';
     const customer = partnerOfOrder(before, 'Sale');
     const { classId, className, customTypeId, customTypeName, colorId, customMateriaId, materialFeatureDTOList } = line;
     const asked = { classId, typeCondition: customTypeName ?? '', currentPage: 1, pageSize: 20 };
