@@ -11,15 +11,18 @@ import { packedFault, packingEntry } from '@/screens/vodidi/trade/exports/export
 import { detail } from '@/screens/vodidi/trade/exports/exportOrders';
 import { VodidiInterExportOrderDetail } from '@/screens/vodidi/trade/exports/exportScreens';
 import { formatItem as formatSold, packingId } from '@/screens/vodidi/trade/exports/exportStates';
+import { VodidiInterInquiryOffer } from '@/screens/vodidi/trade/inquiries/inquiryScreens';
 import { formatItem, stepsOf } from '@/screens/vodidi/trade/inquiries/inquiryStates';
 import { counterOfferEntry, latestTerms, offeredLines, offerEntry, type OfferedLine } from '@/screens/vodidi/trade/inquiries/offers';
 import { exportTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { formatItem as formatOrdered } from '@/screens/vodidi/trade/orders/importStates';
 import { exportOrders } from '../../server/handlers/trade/exports';
+import { inquiries as inquiryHandlers } from '../../server/handlers/trade/inquiries';
 import { foreignTrade } from '../../server/handlers/trade/parties';
 import { importOrders } from '../../server/handlers/trade/orders';
 import { organization } from '../../server/handlers/organization';
 import { packingsWith, transportsWith } from '../../server/world/trade/exports';
+import { counterOffer, inquiries } from '../../server/world/trade/inquiries';
 import { closeKeyboard, connectStandIn, open, pointsOf, tap } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -161,6 +164,41 @@ test('another counter-offer begins with what was proposed last', async () => {
     arrSale,
     offerProductList: [{ price: '4.62' }],
   });
+});
+
+test.each([
+  ['are known by ids of their own', { inquiryAndOfferItemId: '91' }],
+  ['have none', {}],
+])('the last prices count, also where the lines of a counter-offer %s', (_case, named) => {
+  const inquiry: Inquiry = {
+    inquiryAndOfferItemDTOList: [
+      { inquiryAndOfferItemId: '1', price: 5 },
+      { inquiryAndOfferItemId: '2', price: 8 },
+    ],
+    counterofferDTOList: [
+      {
+        inquiryAndOfferItemList: [
+          { ...named, price: 4 },
+          { ...named, price: 7 },
+        ],
+      },
+    ],
+  };
+  expect(offeredLines(inquiry).map(({ price }) => price)).toEqual(['4', '7']);
+});
+
+test('whoever bargains from the list begins with what was proposed since it was read', async () => {
+  connectStandIn([foreignTrade, inquiryHandlers, organization]);
+  const inquiry = inquiries.find(({ orderStatus }) => orderStatus === 'OFFER_COUNTEROFFER')!;
+  const { inquiryAndOfferId, inquiryAndOfferItemDTOList: items } = inquiry;
+  open(VodidiInterInquiryOffer, { authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('报盘/还盘');
+  await screen.findAllByText('还盘');
+  const offerProductList = items.map(({ inquiryAndOfferItemId }) => ({ inquiryAndOfferItemId, price: '3.33' }));
+  counterOffer({ inquiryAndOfferId, offerProductList, ...inquiry.agreed }, 'linjianjun');
+  await tap('还盘');
+  await screen.findByDisplayValue('3.33');
+  await tap('返回');
 });
 
 test('prices and the course of the bargaining are shown once there is an offer', () => {

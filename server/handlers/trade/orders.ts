@@ -47,8 +47,13 @@ export const importOrders = {
     },
     orderInDetailsAppAll: ({ orderId }) => inState(findImport(orderId)),
     orderDetailsApp: (asked) => {
-      if (asked.orderType === 'EXPORT')
-        return asked.batch ? packingDocument(asked.batch) : exportDocument(asked.orderId ?? asked.orderNo, asked.exportOrderStatus);
+      if (asked.orderType === 'EXPORT') {
+        const { batch, orderId, orderNo, choiceType, exportOrderStatus } = asked;
+        // Whoever asks for all states gets the whole order.
+        return batch
+          ? packingDocument(batch)
+          : exportDocument(orderId ?? orderNo, choiceType === 'Multiple' ? undefined : exportOrderStatus);
+      }
       return inState(findImport(asked.orderId ?? asked.orderNo), asked.importOrderStatus);
     },
     getImportOrderByJump: ({ orderNo }) => inState(findImport(orderNo)),

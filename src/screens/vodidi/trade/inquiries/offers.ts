@@ -34,8 +34,11 @@ const latestCounterOffer = ({ counterofferDTOList }: Inquiry): CounterOffer | un
 /** The goods with the prices that were proposed last. The inquiry itself keeps those of its first offer. */
 export function offeredLines(inquiry: Inquiry): OfferedLine[] {
   const countered = latestCounterOffer(inquiry)?.inquiryAndOfferItemList ?? [];
-  return (inquiry.inquiryAndOfferItemDTOList ?? []).map((item) => {
-    const last = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
+  const items = inquiry.inquiryAndOfferItemDTOList ?? [];
+  return items.map((item, index) => {
+    const named = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
+    // The lines of a counter-offer may not say whose they are.
+    const last = named ?? (countered.length === items.length ? countered[index] : undefined);
     return { productName: item.productName, item, price: String(last?.price ?? item.price ?? '') };
   });
 }
