@@ -12,7 +12,9 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { atOnce, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import { type Kind, noDetail, tab } from '@/documents/kind';
+import { gone } from '@/documents/OpenedDocument';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { entry as orderForm } from '@/orders/orderOperations';
@@ -30,6 +32,9 @@ const edit = editing({
     return orderForm(CartOrderForm, page, { ...order, zezevaFlag: supplier?.zezevaFlag ?? order.zezevaFlag });
   },
 });
+
+/** Nobody has placed them yet. */
+const waiting = { preOrderStatus: 'SUBMIT' } as const;
 
 /** The pages under whose permissions an order out of the cart falls. */
 function orderPages(): { purchasePageId: number; salePageId: number } {
@@ -53,12 +58,25 @@ async function unused(entry: CartEntry, page: Page): Promise<string | undefined>
   return packetCount ? `${packetCount}个红包` : undefined;
 }
 
+/** All of an entry is sent when it is placed: what somebody has changed or placed since it was listed is looked at again first. */
+async function checkListed(entry: CartEntry, page: Page): Promise<void> {
+  const { rows, pages } = readPage(
+    await page.read(call(vodidiOrder.getPurchasePreOrderForPage, { ...waiting, currentPage: 1, pageSize: 20 })),
+  );
+  const now = rows.find(({ businessNo }) => businessNo === entry.businessNo);
+  const ordered = (each: CartEntry) => cartOrder(each, orderPages());
+  const isSame = now ? unit.isEqual(ordered(now), ordered(entry)) : pages > 1;
+  if (isSame) return;
+  documentsChanged();
+  throw now ? '购物车内容已更新，请确认后重新提交' : gone;
+}
+
 const place = operation({
   point: '新增',
   title: '提交订单',
   ask: async (entry: CartEntry, page): Promise<Question<void>> => {
     orderPages();
-    const vouchers = await unused(entry, page);
+    const [vouchers] = await Promise.all([unused(entry, page), checkListed(entry, page)]);
     if (!vouchers) return atOnce;
     const { authorityId, pointList = [] } = page.routeParams;
     const choose = (): void =>
@@ -107,7 +125,7 @@ export const cart: Kind<CartEntry> = {
   tabs: [
     tab({
       title: '全部',
-      list: call(vodidiOrder.getPurchasePreOrderForPage, { preOrderStatus: 'SUBMIT' }),
+      list: call(vodidiOrder.getPurchasePreOrderForPage, waiting),
       detail: noDetail,
       search: () => search,
       caption: ({ supplierName }) => ({ left: `供应商名称：${supplierName ?? ''}` }),
