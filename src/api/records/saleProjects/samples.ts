@@ -15,6 +15,8 @@ export interface SampleProduct extends OfferedProduct {
   modelId?: Id;
   colorId?: Id;
   baseUnitId?: Id;
+  /** The same, under its other name. */
+  unitId?: Id;
   smallestUnitId?: Id;
   packingUnitDTO?: PackingUnit;
 }

@@ -63,7 +63,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       call(vodidiOrder.updateComplaintInfo, {
         ...complaintBody(side, values, pageId),
         id: complaint.id,
-        complaintBillNo: lineOf(complaint).complaintBillNo,
+        complaintBillNo: lineOf(complaint).complaintBillNo ?? complaint.complaintBillNo,
       }),
   });
 

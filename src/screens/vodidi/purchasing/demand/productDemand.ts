@@ -27,7 +27,7 @@ export function addProduct(lines: DemandedProduct[], { product = {}, number }: P
   const fault = orderQuantityFault(textOf(number), product.unitType, '下单量');
   if (fault) throw fault;
   if (lines.some(({ materialId }) => String(materialId) === String(product.value))) throw '请勿重复添加';
-  const { productId: materialId, productName, baseUnitId: unitId, baseUnitName, unitName = baseUnitName, unitType } = product;
+  const { productId: materialId, productName, baseUnitId, unitId = baseUnitId, baseUnitName, unitName = baseUnitName, unitType } = product;
   return [...lines, { materialId, productName, unitId, unitName, unitType, orderQuantity: textOf(number) }];
 }
 
