@@ -302,7 +302,7 @@ test('what is changed does not open above another page to which a notice has led
     list: answered([{ name: '甲' }]),
     detail: () => ({ method: () => read as never, body: {} }),
     facts: ({ name }) => [['名称', name]],
-    operations: [editing({ ask: '要修改吗？' })],
+    operations: [editing({ ask: ({ name }: { name: string }) => confirmation(`要修改${name}吗？`) })],
   });
   open(listOf({ title: '单据', tabs: [all] }), allPoints);
   await tap('修改');
@@ -310,7 +310,7 @@ test('what is changed does not open above another page to which a notice has led
   route = { key: 'notice' };
   arrive({ name: '甲' });
   await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
-  expect(screen.queryByText('要修改吗？')).toBeNull();
+  expect(screen.queryByText('要修改甲吗？')).toBeNull();
 });
 
 test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {
@@ -387,7 +387,7 @@ test.each<[string, () => Promise<object | undefined>, string]>([
   ['what stands there, without a network', () => Promise.reject('网络连接失败，请检查网络后重试'), '还有5件'],
 ])('who goes on with a detail after a while reads %s', async (_what, later, told) => {
   const read = jest.fn(later).mockResolvedValueOnce({ left: 5 });
-  const take = operation({ point: '出库', ofWhole: true, ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
+  const take = operation({ point: '出库', ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
   const waiting = tab<{ left?: number }>({
     title: '待出库',
     list: answered({ itemList: [] }),

@@ -60,8 +60,8 @@ export interface Operation<Doc, Answer = any> {
   isFor?: (doc: Doc, page: Page) => boolean;
   allows?: (doc: Doc, page: Page) => boolean;
   /**
-   * It begins with the whole document as it is now, also where a list's row says less: what is left out here would be sent as if it
-   * were not there, and colleagues may have moved some of its goods.
+   * Whether it begins with the whole document as it is now, also where a list's row says less: what is left out here would be sent as
+   * if it were not there, and colleagues may have moved some of its goods. A question that is made of the document does so by itself.
    */
   ofWhole?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */

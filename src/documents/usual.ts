@@ -18,7 +18,6 @@ export const adding = <Answer = void>({ ask, send, ...own }: Adding<Answer>): Op
 /** Changes what was entered, all of it. A detail stays open, and shows what has become of it. */
 export const editing = <Doc, Answer = void>(own: Partial<Operation<Doc, Answer>>): Operation<Doc> => ({
   point: '修改',
-  ofWhole: true,
   stays: true,
   ...own,
 });

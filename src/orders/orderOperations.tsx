@@ -95,8 +95,6 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
   const ship = operation({
     ...shared,
     title,
-    // Others may have sent some of it since the list was read.
-    ofWhole: true,
     ask: (order: Order, page) => {
       const shipped = readyPart(order, page.chosen(goodsOf(order)));
       const fault = orderFault(shipped);

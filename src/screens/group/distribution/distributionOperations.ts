@@ -83,7 +83,6 @@ const unlike = '同一成员单位、同一供应商、同一商品、同一付�
 export const change = operation({
   point: switchPoints,
   title: '修改',
-  ofWhole: true,
   allows: ({ operateFlag }: GroupDistribution) => isYes(operateFlag),
   ask: async (distribution, page) => {
     const lines = linesOf(distribution).map(ofPlan(distribution));

@@ -55,7 +55,6 @@ const take = (type: DeliveryTarget) =>
   operation({
     ...free,
     title: '接单',
-    ofWhole: true,
     isFor: (_work: DeliveryWork, page) => page.isDetail,
     ask: ({ wishMaterialItems }: DeliveryWork, page) => {
       const chosen = page.chosen(wishMaterialItems ?? []);

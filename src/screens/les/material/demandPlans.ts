@@ -54,7 +54,6 @@ const callMaterial = (type: DeliveryTarget) =>
   operation({
     ...free,
     title: '要料呼叫',
-    ofWhole: true,
     isFor: (_plan: DemandPlan, page) => page.isDetail,
     ask: ({ demandPlanItem }, page) =>
       dialog(CallDialog<CalledLine>, { title: '要料呼叫', lines: callable(page.chosen(demandPlanItem ?? [])), haste: {} }),

@@ -53,7 +53,6 @@ export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: Ca
 const callSorted = operation({
   ...free,
   title: '要料呼叫',
-  ofWhole: true,
   ask: (plan: SortedPlan) => {
     const quantity = callableOf(plan);
     if (!quantity) throw '要料呼叫量为0！';

@@ -22,7 +22,6 @@ const linesOf = ({ prodFrockDeliveryPlanDetailEntities }: ToolingPlan): ToolingL
 const callTools = operation({
   ...free,
   title: '要料呼叫',
-  ofWhole: true,
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, { chosen }): Question<Called<ToolLine>> => {
     const lines = callable(chosen(linesOf(plan)));
@@ -49,7 +48,6 @@ const callBack = operation({
   ...free,
   point: '查询',
   title: '退回呼叫',
-  ofWhole: true,
   ask: (plan: ToolingPlan) => dialog(ReturnDialog, { lines: returnLines(plan) }),
   send: (plan) =>
     call(lesWarehouse.callProdFrockDeliveryTaskReturn, {

@@ -78,8 +78,6 @@ export const issue = ({ refuse, check, prepare, warehouseOf, Dialog = OutboundMo
     point: '新增',
     needed,
     title: '出库',
-    // Others may have issued some of it since the list was read.
-    ofWhole: true,
     allows: (doc: StockOutDocument) => !isGreyWhenDone || itemsOf(doc).some(isOpen),
     ask: async (doc: StockOutDocument, page) => {
       refuse?.(doc);
@@ -103,7 +101,6 @@ export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Mov
     point: '新增',
     needed,
     title: '退回',
-    ofWhole: true,
     ask: async (doc: StockOutDocument, page) => {
       refuse?.(doc);
       const storageOutItemList = chosenItems(doc, page);
@@ -118,7 +115,6 @@ export const dispatch = operation({
   point: '修改',
   needed,
   title: '派工',
-  ofWhole: true,
   ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
     const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
     const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;

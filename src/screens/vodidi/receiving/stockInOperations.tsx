@@ -39,8 +39,6 @@ export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placi
     point: '新增',
     needed,
     title: '入库',
-    // Others may have put some of it away since the list was read.
-    ofWhole: true,
     ask: (doc: StockInDocument, page) => askWhere(placing, doc, chosenItems(doc, page), page),
     send: ({ storageInputPlanId }, { workers, items, material }) =>
       call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items, ...(material?.length && { material }) }),

@@ -34,7 +34,6 @@ const edit = operation({
   ...entering,
   title: '修改',
   type: 'white',
-  ofWhole: true,
   stays: true,
   ask: (matter: OtherMatter) => form<OtherMatterForm>('修改', otherMatterFields(), givenMatter(matter)),
   send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),

@@ -78,8 +78,6 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const handle = operation({
     point: '修改',
     title: '处理',
-    // A colleague may have dealt with it since the list was read.
-    ofWhole: true,
     allows: (complaint: Complaint) => !isYes(linesOf(complaint)[0]?.dealWithFalg),
     ask: (complaint, { permissions }) =>
       dialog(HandlingDialog, { side, complaint, decimals: side.decimalsOf(complaint), rel: permissions.perSearchRel }),

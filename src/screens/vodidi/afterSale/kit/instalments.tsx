@@ -102,8 +102,6 @@ export function givenPlan(record: Paid, maxPayCount: number): Order {
 export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
   operation({
     point,
-    // They have to add up to what it comes to by now.
-    ofWhole: true,
     stays: true,
     done: '付款条件添加成功',
     isFor: (record: Paid) => {

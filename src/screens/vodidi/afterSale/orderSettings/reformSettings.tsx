@@ -28,7 +28,6 @@ const changing = { point: '修改' } as const;
 
 const edit = operation({
   ...changing,
-  ofWhole: true,
   stays: true,
   ask: (setting: ReformSetting) => dialog(ReformDialog, { given: toReform(setting) }),
   send: ({ id }, reform) => call(vodidiProduction.updateReformAttribute, { ...reformBody(reform), id }),

@@ -62,7 +62,6 @@ const handlingFields: FormField<HandlingForm>[] = [
 const handle = operation({
   needed: 'never',
   point: '处理',
-  ofWhole: true,
   ask: async (demand: ProjectDemand) => {
     const { dealView } = firstLine(demand);
     const { staffName, staffId } = await handlerOf(demand);
@@ -90,7 +89,6 @@ const conductFields: FormField<ConductForm>[] = [
 const conduct = operation({
   needed: 'never',
   point: '办理',
-  ofWhole: true,
   ask: (demand: ProjectDemand) => {
     const { handleResult, handleDesc } = firstLine(demand);
     return form('办理', conductFields, { handleResult: handleResult ?? '', handleDesc: handleDesc ?? '' });

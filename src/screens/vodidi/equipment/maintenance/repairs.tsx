@@ -206,7 +206,6 @@ export const resultBody = (repair: Repair, { faultCause, comments }: ResultForm)
 const finish = operation({
   point: switchPoints,
   title: '完工',
-  ofWhole: true,
   ask: (repair: Repair) => form<ResultForm>('完工', [causeField(repair), remarkField], givenResult(repair)),
   send: (repair, entered) => call(vodidiProduction.finishRepairHandle, resultBody(repair, entered)),
 });
@@ -214,7 +213,6 @@ const finish = operation({
 const settle = operation({
   point: switchPoints,
   title: '决算',
-  ofWhole: true,
   ask: (repair: Repair) =>
     form<ResultForm>('决算', [moneyField('维修费用', 'repairCost'), causeField(repair), remarkField], {
       ...givenResult(repair),

@@ -37,8 +37,6 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
   const finish = operation({
     point: switchPoints,
     title: '结束',
-    // What the list leaves out would end without a result.
-    ofWhole: true,
     ask: (task: WorkTask) => dialog(EndDialog, { task, work, isOwn }),
     send: (task, answer) => (answer === 'cancel' ? call(cancel, taskId(task)) : call(end, answer)),
   });

@@ -65,7 +65,6 @@ const add = adding({
 const edit = operation({
   point: switchPoints,
   title: '修改',
-  ofWhole: true,
   stays: true,
   ask: (bom: ProcessBom) => dialog(ProcessBomDialog, { bom }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),

@@ -49,8 +49,6 @@ const issue = (title: string, isScan: boolean) =>
     title,
     type: isScan ? undefined : 'white',
     wait: '正在出库中...',
-    // Others may have issued some of it since the list was read.
-    ofWhole: true,
     ask: async (loan: ToolingLoan, page) =>
       dialog(ToolingOutDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: await piecesFor(loan, page) }),
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
@@ -74,7 +72,6 @@ const takeBack = (title: string, isScan: boolean, isAll = true) =>
     title,
     type: isScan ? undefined : 'white',
     wait: '正在入库中...',
-    ofWhole: true,
     isFor: ({ borrowNum, returnNum }: ToolingLoan) => isAll || (borrowNum ?? 0) > (returnNum ?? 0),
     ask: async (loan: ToolingLoan, page) =>
       dialog(ToolingInDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: isScan ? [] : await piecesOut(loan, page) }),

@@ -47,8 +47,6 @@ export const sendBack = operation({
   point: '修改',
   needed,
   title: '退回',
-  // Others may have put some of them away since.
-  ofWhole: true,
   isFor: (_inspection: ExchangeDocument, { isDetail }) => isDetail,
   ask: (inspection, page) => {
     const items = openInspected(chosenItems(inspection, page));

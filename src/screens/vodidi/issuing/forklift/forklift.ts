@@ -36,8 +36,6 @@ const askForUse = () => form('启用', [...handoverFields(), ...depreciationFiel
 /** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
 const startReceived = operation({
   ...starting,
-  // Others may have put some of them to use since the list was read.
-  ofWhole: true,
   allows: (order: AssetOrder) => waitingOf(order).length > 0,
   ask: (order: AssetOrder, page) => {
     if (!chosenOf(order, page).length) throw '请选择待启用的叉车';

@@ -76,7 +76,6 @@ export const close = operation({
   point: switchPoints,
   title: '结案',
   needed,
-  ofWhole: true,
   type: 'white',
   ask: (project: InstallationProject) => dialog(ProjectCloseDialog, { project }),
   send: (project) =>

@@ -83,8 +83,6 @@ export const cancel = operation({
 export const load = operation({
   point: '修改',
   title: '装车',
-  // Others may have loaded some of it since the list was read.
-  ofWhole: true,
   ask: askMoved('装车', 'out', 'CAR_HAS_ARRIVED'),
   send: ({ keyId }, transferItemBOList) => {
     if (!transferItemBOList.length) throw '请先添加要装车的货品信息';
@@ -95,7 +93,6 @@ export const load = operation({
 export const stockIn = operation({
   point: '修改',
   title: '入库',
-  ofWhole: true,
   ask: askMoved('入库', 'in', 'CAR_ARRIVED'),
   send: ({ keyId }, transferItemBOList) => {
     if (!transferItemBOList.length) throw '请先添加要入库的货品信息';

@@ -71,8 +71,6 @@ export const closeMaterial = (isProject: boolean) =>
     point: pointNames.perSwitchRel,
     needed: 'listed',
     title: '结案',
-    // What is lost follows from what has left by now.
-    ofWhole: true,
     ask: (plan: StockOutDocument) => {
       const rows = closingRows(itemsOf(plan), isProject);
       if (!rows.length) throw '暂无数据';

@@ -72,8 +72,6 @@ export const move = operation({
   point: '修改',
   title: '移库',
   needed,
-  // Others may have moved some of it since the list was read.
-  ofWhole: true,
   allows: (transfer: LocalTransfer) => isApproved(transfer) && toMove(transfer).length > 0,
   ask: (transfer: LocalTransfer, page) => {
     const items = toMove(transfer);
@@ -92,7 +90,6 @@ export const closeCase = operation({
   point: switchPoints,
   title: '结案',
   needed,
-  ofWhole: true,
   allows: isApproved,
   ask: (transfer: LocalTransfer) => dialog(CloseDialog, { items: itemsOf(transfer) }),
   send: (transfer) => call(vodidiStorage.warehouseTransferClosing, idOf(transfer)),

@@ -106,7 +106,6 @@ export const setLogistics = operation({
   needed,
   type: 'white',
   title: '物流信息',
-  ofWhole: true,
   ask: (transfer: RemoteTransfer, { permissions }) =>
     dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions }),
   send: (_transfer, { logistics }) => call(vodidiStorage.addLogisticsForRemoteTransfer, logistics),
@@ -124,8 +123,6 @@ export const ship = operation({
   point: '修改',
   needed,
   title: '发货',
-  // Others may have sent some of it since the list was read.
-  ofWhole: true,
   ask: (transfer: RemoteTransfer, { permissions }) =>
     dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions, items: itemsOf(transfer) }),
   send: (transfer, { logistics, quantities }) =>

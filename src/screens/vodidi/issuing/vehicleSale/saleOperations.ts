@@ -153,7 +153,6 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
 export const takeBack = operation({
   point: '修改',
   title: '退回',
-  ofWhole: true,
   ask: (sale: VehicleSale) => {
     const lines = returnable(sale);
     if (!lines.length) throw '商品已全部退回';
@@ -190,7 +189,6 @@ export function payment({ businessNo, orderPrice }: VehicleSale, { account, mone
 export const collect = operation({
   point: '修改',
   title: '收款',
-  ofWhole: true,
   ask: (_sale: VehicleSale) => form<Payment>('收款', paymentFields()),
   send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
 });

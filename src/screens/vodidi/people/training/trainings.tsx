@@ -107,7 +107,6 @@ function trainingKind(sort: Sort): Kind<Training> {
   const edit = operation({
     point: editPoint,
     title: '修改',
-    ofWhole: true,
     stays: true,
     ask: (training: Training) => dialog(TrainingDialog, { title: '修改', isResearch, given: givenOf(training, participantsOf(training)) }),
     send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),

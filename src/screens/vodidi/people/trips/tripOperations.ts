@@ -46,7 +46,6 @@ export function tripOperations(isOwn: boolean) {
     ...under('修改'),
     title: '修改',
     type: 'white',
-    ofWhole: true,
     stays: true,
     isSilent: false,
     ask: (trip: Trip) => dialog(TripDialog, { title: '修改', given: { legs: legsOf(trip).map(entryOf), files: uploadsOf([trip]) } }),
@@ -94,7 +93,6 @@ export function tripOperations(isOwn: boolean) {
     ...under('报销'),
     title: '修改',
     type: 'white',
-    ofWhole: true,
     isFor: isChangeable,
     ask: (trip: Trip, page) => {
       const { businessTripWipeList, businessTripAttrList } = trip;

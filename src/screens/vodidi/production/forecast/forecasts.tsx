@@ -30,7 +30,6 @@ const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send
 
 const edit = operation({
   ...changing,
-  ofWhole: true,
   stays: true,
   isSilent: true,
   ask: (forecast: Forecast) => dialog(ForecastDialog, { forecast }),
@@ -47,8 +46,6 @@ const schedule = operation({
 const convert = operation({
   ...changing,
   title: '转订单',
-  // Other orders may have taken some of it since the list was read.
-  ofWhole: true,
   ask: async (forecast: Forecast, { permissions: { perSearchRel } }) =>
     dialog(ConversionDialog, { forecast, decimals: await unitPriceDecimal(perSearchRel), rel: perSearchRel }),
   send: (_forecast, order) => call(vodidiMrp.foreConvertOrder, order),

@@ -44,8 +44,6 @@ const workOf = (reform: OffcutReform): DispatchedWork => {
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  // Lines may have been given some of it since the list was read.
-  ofWhole: true,
   stays: true,
   isSilent: true,
   ask: (reform: OffcutReform, page) => askForLine(workOf(reform), page),

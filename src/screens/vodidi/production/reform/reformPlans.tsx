@@ -39,8 +39,6 @@ const workOf = (plan: ReformPlan): DispatchedWork => {
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  // Lines may have been given some of it since the list was read.
-  ofWhole: true,
   stays: true,
   isSilent: true,
   ask: (plan: ReformPlan, page) => askForLine(workOf(plan), page),

@@ -58,8 +58,6 @@ const duties = ['storage', 'qualityControl'] as const;
 const dispatch = operation({
   point: '修改',
   title: '派工',
-  // Somebody may have added goods since the list was read.
-  ofWhole: true,
   ask: ({ productBOS }: DismantlingTask, page) => askDispatch({ goods: productBOS, duties, isOwnGroup: true }, page),
   send: ({ productBOS }, values) =>
     call(vodidiProduction.dispatched, {
@@ -71,8 +69,6 @@ const dispatch = operation({
 const dismantle = operation({
   point: '修改',
   title: '拆解',
-  // Others may have taken some of it apart since the list was read.
-  ofWhole: true,
   ask: (task: DismantlingTask) => dialog(DismantleDialog, { scrap: nextScrap(task) }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
 });

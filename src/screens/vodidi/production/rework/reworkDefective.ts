@@ -62,8 +62,6 @@ const duties = ['forklift', 'maintain', 'storage', 'qualityControl'] as const;
 const dispatch = operation({
   point: '修改',
   title: '派工',
-  // Somebody may have added goods since the list was read.
-  ofWhole: true,
   ask: ({ products }: DefectiveOrder, page) => askDispatch({ goods: products, duties, isOwnGroup: true }, page),
   send: ({ products }, values) =>
     call(vodidiProduction.defectiveDispatched, {

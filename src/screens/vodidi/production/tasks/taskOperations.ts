@@ -22,8 +22,6 @@ import type { TaskScreen } from './taskScreen';
 
 /** The menus grant no points of their own for what is done here. */
 const moving = { point: '修改' } as const;
-/** Others may have dispatched or moved some of it since the list was read. */
-const sharing = { ...moving, ofWhole: true } as const;
 const notDispatched = '存在排单未全部派工';
 
 const idOf = ({ manufactureId }: ProductionTask) => ({ manufactureId });
@@ -33,7 +31,7 @@ const classOf = (task: ProductionTask) => ({ productionClassifyId: linesOf(task)
 /** To one line at a time. */
 const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
-    ...sharing,
+    ...moving,
     title: '派工',
     ask: async (task: ProductionTask, { read }) => {
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
@@ -56,7 +54,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
 
 const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
-    ...sharing,
+    ...moving,
     title: '派工',
     ask: async (task: ProductionTask, { read }) => {
       const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
@@ -83,7 +81,7 @@ const start = (screen: TaskScreen, subject: Subject) =>
   });
 
 const split = operation({
-  ...sharing,
+  ...moving,
   title: '拆单',
   type: 'white',
   ask: (task: ProductionTask) => dialog(SplitDialog, { task }),
@@ -99,7 +97,7 @@ const changeLine = operation({
 });
 
 const adjust = operation({
-  ...sharing,
+  ...moving,
   title: '调整',
   type: 'white',
   ask: (task: ProductionTask) => askAdjustment(task),

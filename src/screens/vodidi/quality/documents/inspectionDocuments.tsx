@@ -39,8 +39,6 @@ const edit = editing({
 const fillIn = operation({
   point: '新增',
   title: '检验',
-  // Lists may leave out the earlier readings.
-  ofWhole: true,
   stays: true,
   ask: async (doc: InspectionDocument, page) => {
     const { productSimpleDTO, productQuantity, inspectionQuantity, itemBOList, judge } = doc;

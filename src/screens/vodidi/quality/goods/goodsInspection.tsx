@@ -101,8 +101,6 @@ const inspectOf = (source: GoodsSource) =>
   operation<GoodsInspection, Inspection>({
     point: '新增',
     title: '检验',
-    // Colleagues may have inspected a part since the list was read.
-    ofWhole: true,
     isFor: ({ testEnum, testStatus }) => (testEnum ?? 'HANDLE_NO') === 'HANDLE_NO' && (testStatus ?? 'UNCLOSED') === 'UNCLOSED',
     ask: async (doc, page) => {
       const { rules } = source;

@@ -113,8 +113,6 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
 const decide = operation<Nonconforming, DecisionForm>({
   point: '修改',
   title: '审批',
-  // Others may have decided on a part since the list was read.
-  ofWhole: true,
   ask: (doc) => form<DecisionForm>('审批', decisionFields(doc), { processedVolume: doc.unqualifiedQuantity }),
   send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume }) => {
     const text = textOf(processedVolume);

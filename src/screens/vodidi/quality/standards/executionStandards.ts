@@ -56,7 +56,6 @@ const changing = { point: '修改' } as const;
 
 const edit = operation({
   ...changing,
-  ofWhole: true,
   stays: true,
   ask: (doc: ExecutionStandard) =>
     form('修改', rows(doc), {

@@ -36,7 +36,6 @@ const add = adding({
 const edit = operation({
   ...moving,
   title: '修改',
-  ofWhole: true,
   ask: async (sample: DeliveryTest, page) => {
     const values = await sampleValues(page, sample);
     return form<SampleForm>('修改', sampleRows(page, values), values);

@@ -19,7 +19,6 @@ export const close = operation({
   point: pointNames.perSwitchRel,
   needed,
   title: '结案',
-  ofWhole: true,
   ask: (plan: StockInDocument): Question<ClosePolicy | void> => {
     const open = unit.math.add(...itemsOf(plan).map(({ noInboundQuantity }) => noInboundQuantity));
     if (open <= 0) return confirmation('您确认已完成结案了吗?');
@@ -38,7 +37,6 @@ export const takeBack = operation({
   point: '新增',
   needed,
   title: '退库',
-  ofWhole: true,
   ask: (order: StockInDocument, page) => dialog(BackStockDialog, { items: leftToGoBack(order, page.chosen(itemsOf(order))) }),
   send: (order, rows) => call(vodidiStorage.returnLibrary, backStockBody(order, rows)),
 });

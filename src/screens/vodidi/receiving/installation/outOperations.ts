@@ -29,8 +29,6 @@ export const issue = <Plan extends PickingPlan | Requisition>(
 ) =>
   operation({
     point: '出库',
-    // Others may have issued some of it since the list was read.
-    ofWhole: true,
     ask: async (plan: Plan) =>
       dialog(OutDialog, { title: '出库', lines: outboundLines(countedIn(source, itemsOf(plan)), await substitutes?.(plan)) }),
     send: ({ storageOutPlanId }, lines) =>
@@ -41,7 +39,6 @@ export const issue = <Plan extends PickingPlan | Requisition>(
 export const takeBack = (source: InstallSource) =>
   operation({
     point: '退回',
-    ofWhole: true,
     ask: ({ sendStatus, storageOutItemList }: Issue) => {
       if (sendStatus === 'stop') throw '已结案,不能退回';
       return dialog(OutDialog, { title: '退回', lines: returnLines(countedIn(source, storageOutItemList ?? [])) });

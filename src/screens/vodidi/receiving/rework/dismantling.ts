@@ -41,7 +41,6 @@ const giveBack = operation({
   point: '新增',
   needed,
   title,
-  ofWhole: true,
   isFor: ({ type }: StockInDocument) => type === 'DISMANTLING',
   ask: (doc, page) => askHowMuch(doc, chosenItems(doc, page), page),
   send: (_doc, { workers, items }) => call(vodidiStorage.stockInput, { inboundCategory, type: 'DISMANTLING', sendWorkers: workers, items }),

@@ -39,7 +39,6 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     ...shared,
     point: switchPoints,
     title: '过磅',
-    ofWhole: true,
     ask: (load: Weighing, { permissions }) => {
       refuseUninspected(load);
       return dialog(WeightDialog, { title: '过磅', weighing: load, type, isFirst: true, rel: permissions.perSearchRel });
@@ -57,8 +56,6 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
       ...shared,
       point: switchPoints,
       title: name,
-      // The first weight may have been corrected since the list was read.
-      ofWhole: true,
       ask: (load: Weighing, { permissions }) => {
         if (name === '过磅') refuseUninspected(load);
         return dialog(WeightDialog, { title: name, weighing: load, type, rel: permissions.perSearchRel });

@@ -48,7 +48,6 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
 
   const edit = operation({
     point: ['修改', '编辑'],
-    ofWhole: true,
     stays: true,
     ask: (customer: SaleCustomer, page) => enter(page, customer),
     send: ({ companyId }, values) => call(account.crmCompanyUpdateForCustomer, { ...customerBody(customerType, values), companyId }),

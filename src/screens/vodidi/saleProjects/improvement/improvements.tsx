@@ -23,7 +23,6 @@ const edit = operation({
   point: '编辑',
   title: '修改',
   type: 'white',
-  ofWhole: true,
   stays: true,
   ask: (request: Improvement) => dialog(ImprovementDialog, { request }),
   send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),

@@ -88,6 +88,8 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
   operation({
     ...unnamed,
     title: '审批',
+    // It is read here, as far as all who decide on it have come.
+    ofWhole: false,
     ask: async (row: ProjectApplication, page) => {
       const application = await asOfNow(row, page);
       const { own, isLast } = ownParts(side, application, stage, userName());

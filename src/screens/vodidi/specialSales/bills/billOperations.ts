@@ -82,6 +82,7 @@ export function receipt({ applyNo = '' }: BillOrder, { account, price }: Receipt
 export const collect = operation({
   point: '提交',
   title: '收款',
+  ofWhole: false,
   ask: async (order: BillOrder, page) => {
     const { dealTotalPrice } = await latest('Wait_Receive', order, page);
     const amount: FormField<Receipt> = {
@@ -124,8 +125,6 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
 export const issue = operation({
   point: '提交',
   title: '出库',
-  // Others may have issued some of it since the list was read.
-  ofWhole: true,
   ask: (order: BillOrder, page): Question<Issue | void> => {
     const [line, ...others] = issuedLines(order, page);
     if (!line) throw '没有可出库的商品';

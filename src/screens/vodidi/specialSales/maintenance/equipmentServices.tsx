@@ -23,7 +23,6 @@ const dispatch = operation({
   point: switchPoints,
   title: '派工',
   stays: true,
-  ofWhole: true,
   ask: (_service: EquipmentService) => form<Dispatching>('派工', [staffField('作业人员', 'people', { multiple: true })]),
   send: (service, { people }) =>
     call(vodidiOrder.maintenanceserviceDispatch, {

@@ -81,7 +81,6 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     title: '新增维修项目',
     needed,
     stays: true,
-    ofWhole: true,
     ask: ({ itemDtoList }: EquipmentService) => dialog(ItemsDialog, { others: itemDtoList ?? [] }),
     send: (order, items) => call(saveItems, { ...versionOf(order), itemDtoList: sentItems(items) }),
   });

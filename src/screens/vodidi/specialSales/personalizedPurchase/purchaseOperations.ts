@@ -58,7 +58,6 @@ export const ship = andLeave(shipped.ship);
 export const transfer = operation({
   title: '转单',
   point: '新增',
-  ofWhole: true,
   ask: (order: CustomPurchase, page) => dialog(TransferModal, { order, rel: page.permissions.perSearchRel }),
   send: (_order, body, { pageId: purchasePageId }) => {
     const { authorityId: salePageId } = user.getPointRelPath('VodidiSalePersonalized');

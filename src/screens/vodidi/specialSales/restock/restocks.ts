@@ -17,8 +17,6 @@ const restock = operation({
   point: '新增',
   title: '补货',
   stays: true,
-  // Somebody may have bought them since the list was read.
-  ofWhole: true,
   ask: async (goods: Restock, { permissions: { perSearchRel: rel } }) =>
     dialog(RestockDialog, { goods, warehouses: await allWarehouses({}, [], rel), rel }),
   send: (goods, entered) => call(vodidiOrder.restock, restockBody(goods, entered, knownPriceDecimals())),
