@@ -53,8 +53,6 @@ const linkVehicle = operation({
   stays: true,
   title: '关联车辆',
   point: '修改',
-  // Some of it may be in stock by now.
-  ofWhole: true,
   ask: async (order: Order, page) => {
     const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
     if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => isYes(flag))) throw '包含有链接订单，不可以关联车辆';

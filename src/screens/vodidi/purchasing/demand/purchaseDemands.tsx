@@ -55,7 +55,6 @@ const editProducts = editing({
 const transferProducts = operation({
   point: '新增',
   title: '转采购',
-  ofWhole: true,
   ask: (demand: PurchaseDemand, { permissions }) => dialog(ProductTransferDialog, { demand, rel: permissions.perSearchRel }),
   send: (demand, lines) => call(vodidiOrder.odrerDemandTransfer, productTransferBody(demand, lines)),
 });
@@ -118,7 +117,6 @@ const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
     point: '新增',
     title: isComparison ? '转比价' : '转采购',
     type: isComparison ? 'white' : undefined,
-    ofWhole: true,
     ask: (demand: PurchaseDemand, { permissions }) => dialog(ClassTransferDialog, { demand, isComparison, rel: permissions.perSearchRel }),
     send: (demand, transfer) => call(vodidiOrder.odrerDemandTransfer, classTransferBody(demand, transfer, knownPriceDecimals())),
   });

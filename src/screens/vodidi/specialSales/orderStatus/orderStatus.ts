@@ -79,8 +79,6 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
     point: '修改',
     title: '结案',
     allows: isSettled,
-    // Since the list was read, somebody may have begun to make them.
-    ofWhole: true,
     ask: (row: Row) => {
       if (!isSettled(row)) throw '商品已在生产或在库，不能结案';
       return confirmation('您确定结案吗?');

@@ -40,8 +40,6 @@ export const approveExport = operation({
 export const shipExport = operation({
   point: switchPoints,
   title: '确认发货',
-  // A colleague may have shipped some of it since the list was read.
-  ofWhole: true,
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && linesIn(order, 'INSTOCK').length > 0,
   ask: async (order) => dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK') }),
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
@@ -51,7 +49,6 @@ export const shipExport = operation({
 export const packExport = operation({
   point: switchPoints,
   title: '装箱',
-  ofWhole: true,
   isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && linesIn(transport, 'OUTBOUND').length > 0,
   ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
   send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),

@@ -24,7 +24,6 @@ const enter = adding({
 const offer = operation({
   point: '修改',
   title: '报盘',
-  ofWhole: true,
   ask: (inquiry: Inquiry) => dialog(OfferDialog, { inquiry }),
   send: (inquiry, { lines }) => call(vodidiInternational.updateInquiryAndOfferByOffer, offerEntry(inquiry, lines)),
 });
@@ -34,8 +33,6 @@ const counter = operation({
   title: '还盘',
   type: 'white',
   stays: true,
-  // It begins with the last proposal, which a list may not tell.
-  ofWhole: true,
   ask: async (inquiry: Inquiry, { permissions: { perSearchRel: rel } }) =>
     dialog(OfferDialog, { inquiry, terms: await latestTerms(inquiry, rel) }),
   send: (inquiry, { head, lines }) =>

@@ -41,8 +41,6 @@ export const approveImport = operation({
 export const shipImport = operation({
   point: switchPoints,
   title: '确认发货',
-  // A colleague may have shipped some of it since the list was read.
-  ofWhole: true,
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
   ask: (order) => dialog(ShipDialog, { order }),
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),
