@@ -45,6 +45,12 @@ test.each([
   ['lines with nothing left, or less, do not stand in the way', [line(4, 4), line(4, 5), line(1, 0)], ['1']],
 ])('tools that can be called: %s', (_case, lines, left) => expect(callable(lines).map(({ num }) => num)).toEqual(left));
 
+test('whoever calls for a tool reads that it was called already', () =>
+  expect(callable([line(10, 3), { ...line(10, 3), pendingDeliveryQuantity: 0 }]).map(({ note }) => note)).toEqual([
+    '已呼叫待配送4',
+    undefined,
+  ]));
+
 test.each([
   [[], '请选择！'],
   [[line(4, 4), line(4, 5)], '剩余计划量量为0！'],

@@ -8,7 +8,7 @@ export interface CallLine {
   unitType?: string;
   /** As it was typed. */
   num: string;
-  /** Why there is nothing to ask for. */
+  /** What others have called or taken of it already. */
   note?: string;
 }
 

@@ -1,5 +1,6 @@
 import type { CalledTool, ToolingLine, ToolingPlan, ToolingReturnLine } from '@/api/records/les/tooling';
 import { unit } from '@/core/unit';
+import { withUnitName } from '@/vocabulary/quantities';
 import type { CallLine } from '../kit/callLines';
 
 /** A tool in the dialog that calls for it, and the most that can be called. */
@@ -15,7 +16,17 @@ export function callable(ticked: ToolingLine[]): ToolLine[] {
   // More than was planned may have come.
   const open = ticked.map((line) => ({ ...line, left: remaining(line) })).filter(({ left }) => left > 0);
   if (!open.length) throw '剩余计划量量为0！';
-  return open.map((line) => ({ ...line, productName: line.frockProductName, unitName: line.baseUnitName, num: String(line.left) }));
+  return open.map((line) => {
+    const { frockProductName: productName, baseUnitName: unitName, pendingDeliveryQuantity: waiting } = line;
+    // It is offered all the same, so whoever calls has to see that somebody has called already.
+    return {
+      ...line,
+      productName,
+      unitName,
+      num: String(line.left),
+      ...(waiting && { note: `已呼叫待配送${withUnitName(waiting, unitName)}` }),
+    };
+  });
 }
 
 export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({
