@@ -1,9 +1,10 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import MapVerifyAddress from '@/app/account/MapVerifyAddress';
 import RegAccount from '@/app/account/RegAccount';
 import RegCompany from '@/app/account/RegCompany';
 import RegLocation from '@/app/account/RegLocation';
+import { AccountField } from '@/components/account/AccountField';
 import { MenuEditor, type OwnMenu } from '@/app/home/MenuEditor';
 import VodidiMenuList from '@/app/home/VodidiMenuList';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
@@ -82,6 +83,19 @@ test.each([
   await screen.findByText(text);
   expect(reset.mock.lastCall![1]).toBe('Login');
   connectStandIn([frame, signUp], 'xinan_admin');
+});
+
+test('a name of several words can be typed, and is kept without the blanks at its ends', () => {
+  const names: string[] = [];
+  const Field = (): React.ReactNode => {
+    const [name, setName] = React.useState('');
+    return <AccountField placeholder="公司名称" value={name} onChange={(text) => (names.push(text), setName(text))} />;
+  };
+  render(<Field />);
+  const field = screen.getByPlaceholderText('公司名称');
+  // A phone adds each key to what stands there.
+  for (const key of 'ABC Co ') fireEvent.changeText(field, field.props.value + key);
+  expect(names.at(-1)).toBe('ABC Co');
 });
 
 test('a company in a city without districts can be registered', async () => {

@@ -21,6 +21,11 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' 
 /** A line of a sign-in form: an icon or a label, what is typed, and a control that belongs to it. */
 export function AccountField({ icon, label, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
   const [isMasked, setMasked] = React.useState(isPassword);
+  const [typed, setTyped] = React.useState(value);
+  const type = (text: string): void => {
+    setTyped(text);
+    onChange(isPassword ? text : unit.trim(text));
+  };
   const control = isPassword ? (
     <FieldButton icon={isMasked ? 'uneye' : 'eye'} label={isMasked ? '显示密码' : '隐藏密码'} onPress={() => setMasked(!isMasked)} />
   ) : (
@@ -33,11 +38,12 @@ export function AccountField({ icon, label, placeholder, value, onChange, isPass
       <Input
         accessibilityLabel={placeholder}
         placeholder={placeholder}
-        value={value}
+        // A blank at its end stays in the field: another word may follow.
+        value={unit.trim(typed) === value ? typed : value}
         autoCapitalize="none"
         autoCorrect={false}
         secureTextEntry={isMasked}
-        onChangeText={(text) => onChange(isPassword ? text : unit.trim(text))}
+        onChangeText={type}
         style={styles.input}
         {...input}
       />
