@@ -97,8 +97,11 @@ export default class RegAccount extends React.Component<Props, State> {
     });
     const isRegistered = await sendChange(this.entered, registration);
     // Whoever is registered does not come back to the steps before. Sent again, it would say that the name is taken.
-    if (isRegistered) navigationHelper.reset(this.props.navigation, (await this.signIn(username, password)) ? 'RegReview' : 'Login');
-    else if (this.entered.isInDoubt) navigationHelper.reset(this.props.navigation, 'Login');
+    if (isRegistered) {
+      // The registration doesn't take the tax type: the next step begins with it.
+      const next = (await this.signIn(username, password)) ? 'RegReview' : 'Login';
+      navigationHelper.reset(this.props.navigation, next, { companyRateType: this.state.taxType });
+    } else if (this.entered.isInDoubt) navigationHelper.reset(this.props.navigation, 'Login');
   }
 
   private async signIn(username: string, password: string): Promise<boolean> {

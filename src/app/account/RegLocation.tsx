@@ -58,9 +58,12 @@ function faultOf(company: CompanyRecord): string | undefined {
   return regexp.creditCode.test(company.socalCode ?? '') ? undefined : '请输入正确的信用代码';
 }
 
+/** As it was chosen with the registration. */
+export type ChosenTaxType = Pick<CompanyRecord, 'companyRateType'>;
+
 /** Where the new company is, and under which name and code it is registered. */
 export default class RegLocation extends React.Component<
-  PageProps<{ place?: CompanyPlace }>,
+  PageProps<ChosenTaxType & { place?: CompanyPlace }>,
   { submitting: boolean; record: CompanyRecord; filled: CompanyRecord; phase: ListPhase }
 > {
   override state = { submitting: false, record: {} as CompanyRecord, filled: {} as CompanyRecord, phase: 'before' as ListPhase };
@@ -75,7 +78,7 @@ export default class RegLocation extends React.Component<
     try {
       const [answer] = await Promise.all([account.getCompanyInfo({}), loadRegions()]);
       const record = answer ?? {};
-      const companyRateType = record.companyRateType || 'NOT_ZERO_TAX_RATE';
+      const companyRateType = record.companyRateType || this.props.route.params?.companyRateType || 'NOT_ZERO_TAX_RATE';
       this.setState({ record, filled: record, phase: 'after' }, () =>
         this.form?.setValues({ ...record, companyRateType, region: regionOf(record) }),
       );

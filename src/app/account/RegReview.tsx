@@ -15,6 +15,7 @@ import { user } from '@/core/user';
 import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { labelOf } from '@/components/form/entries';
 import { businessNature, businessType, microType, taxpayerType } from './signUpLists';
+import type { ChosenTaxType } from './RegLocation';
 import { SignUpPage } from './SignUpPage';
 
 const howToBegin = (): string =>
@@ -23,7 +24,7 @@ const howToBegin = (): string =>
     : '请退出后重新登录，开始使用。';
 
 /** The company waits for approval. Until then every login leads here. */
-export default class RegReview extends React.Component<PageProps, { companyInfo?: CompanyRecord; phase: ListPhase }> {
+export default class RegReview extends React.Component<PageProps<ChosenTaxType>, { companyInfo?: CompanyRecord; phase: ListPhase }> {
   override state: { companyInfo?: CompanyRecord; phase: ListPhase } = { phase: 'before' };
 
   private load = async (): Promise<void> => {
@@ -77,7 +78,10 @@ export default class RegReview extends React.Component<PageProps, { companyInfo?
         )}
         <View style={styles.buttons}>
           {companyInfo && !isApproved && (
-            <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />
+            <Button
+              title={isSent ? '修改资料' : '完善资料'}
+              onPress={() => this.props.navigation.navigate('RegLocation', this.props.route.params)}
+            />
           )}
           <Button title="刷新审核状态" type="white" isSending={phase === 'before'} onPress={() => void this.load()} />
           <Button title="退出登录" type="white" color={role.quiet} onPress={user.logout} />
