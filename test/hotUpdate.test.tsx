@@ -3,6 +3,7 @@ import * as Updates from 'expo-updates';
 import React from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { watchForUpdates } from '@/app/hotUpdate';
+import { guardWork } from '@/components/overlay/openWork';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 
 const service = Updates as jest.MockedObject<typeof Updates> & { isEnabled: boolean };
@@ -55,10 +56,17 @@ test('a build without the setting asks nobody', async () => {
   expect(service.checkForUpdateAsync).not.toHaveBeenCalled();
 });
 
-test('a new script is fetched and started when the user agrees', async () => {
+test.each([
+  ['is started at once', false],
+  ['waits for the next start while something is being entered', true],
+])('a new script that the user agrees to %s', async (_what, isWorking) => {
   service.checkForUpdateAsync.mockResolvedValue({ isAvailable: true } as never);
   start();
+  const endWork = guardWork(() => isWorking);
   fireEvent.press(await screen.findByText('立即更新'));
-  await waitFor(() => expect(service.reloadAsync).toHaveBeenCalled());
-  expect(service.fetchUpdateAsync.mock.invocationCallOrder[0]).toBeLessThan(service.reloadAsync.mock.invocationCallOrder[0]!);
+  if (isWorking) await screen.findByText('更新已下载，下次打开时生效');
+  else await waitFor(() => expect(service.reloadAsync).toHaveBeenCalled());
+  expect(service.fetchUpdateAsync).toHaveBeenCalledTimes(1);
+  expect(service.reloadAsync).toHaveBeenCalledTimes(isWorking ? 0 : 1);
+  endWork();
 });

@@ -1,20 +1,27 @@
 import { AppState } from 'react-native';
 import { alert } from '@/components/overlay/alert';
+import { holdsWork } from '@/components/overlay/openWork';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
-import { findUpdate, installUpdate } from '@/platform/updates';
+import { fetchUpdate, findUpdate, restart } from '@/platform/updates';
+
+async function install(goOn: () => void): Promise<void> {
+  unit.Toast.show('正在更新，完成后会自动重新打开……');
+  try {
+    await fetchUpdate();
+    // The user has gone on working meanwhile: what is being entered would be gone.
+    if (!(await holdsWork())) return await restart();
+    unit.Toast.show('更新已下载，下次打开时生效');
+  } catch {
+    unit.Toast.show('更新失败，请稍后再试');
+  }
+  goOn();
+}
 
 function offer(goOn: () => void): void {
-  const install = (): void => {
-    unit.Toast.show('正在更新，完成后会自动重新打开……');
-    installUpdate().catch(() => {
-      unit.Toast.show('更新失败，请稍后再试');
-      goOn();
-    });
-  };
   alert('发现新版本', '更新后可以使用最新的功能，现在更新吗？', [
     { text: '稍后再说', onPress: goOn },
-    { text: '立即更新', onPress: install },
+    { text: '立即更新', onPress: () => void install(goOn) },
   ]);
 }
 

@@ -7,8 +7,7 @@ export async function findUpdate(deploymentKey: string): Promise<boolean> {
   return (await Updates.checkForUpdateAsync()).isAvailable;
 }
 
-/** Fetches the newest script and starts the application anew with it. One that fails at its start is taken back by the library. */
-export async function installUpdate(): Promise<void> {
-  await Updates.fetchUpdateAsync();
-  await Updates.reloadAsync();
-}
+/** Fetches the newest script. The application runs it from its next start on; one that fails then is taken back by the library. */
+export const fetchUpdate = (): Promise<unknown> => Updates.fetchUpdateAsync();
+
+export const restart = (): Promise<void> => Updates.reloadAsync();

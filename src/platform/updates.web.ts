@@ -1,4 +1,6 @@
 /** A browser gets the newest script with the page. */
 export const findUpdate = async (_deploymentKey: string): Promise<boolean> => false;
 
-export const installUpdate = async (): Promise<void> => location.reload();
+export const fetchUpdate = async (): Promise<void> => {};
+
+export const restart = async (): Promise<void> => location.reload();

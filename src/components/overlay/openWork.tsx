@@ -38,8 +38,11 @@ export function guardWork(holds: () => boolean): () => void {
   return () => void open.delete(holds);
 }
 
-/** Comes before all pages are closed. A text may still be on its way to a screen, which has to be drawn with it. */
-export async function mayCloseAll(): Promise<boolean> {
+/** Whether closing all pages would lose something. A text may still be on its way to a screen, which has to be drawn with it. */
+export async function holdsWork(): Promise<boolean> {
   if (enterTyped()) await new Promise((drawn) => setTimeout(drawn));
-  return mayLeave([...open].some((holds) => holds()));
+  return [...open].some((holds) => holds());
 }
+
+/** Comes before all pages are closed. */
+export const mayCloseAll = async (): Promise<boolean> => mayLeave(await holdsWork());
