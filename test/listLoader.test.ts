@@ -122,7 +122,7 @@ test.each([
 });
 
 test('rows are counted where the server does not tell how many there are, once all have come', async () => {
-  const { list, requests } = createList({ keepsPlace: true, pageSize: 2 });
+  const { list, requests } = createList({ pageSize: 2 });
   const answer = (place: number, current: number, pages: number, count: number) =>
     requests[place]!.answer({ current, pages, records: Array.from({ length: count }, (_, id) => ({ id })) });
   void list.reload();
@@ -158,8 +158,8 @@ test('rows are shown without the names that could not be had', async () => {
   expect(ids(list)).toEqual([1]);
 });
 
-test('after a change a list of short pages stays as long as it was, and goes on from there', async () => {
-  const { list, requests } = createList({ keepsPlace: true, pageSize: 2 });
+test('after a change a list stays as long as it was, and goes on from there', async () => {
+  const { list, requests } = createList({ pageSize: 2 });
   void list.readAgain();
   await requests[0]!.answer(page(1, 1, 2));
   void list.next();
@@ -172,4 +172,19 @@ test('after a change a list of short pages stays as long as it was, and goes on 
   expect(ids(list)).toEqual([1, 3, 4, 5]);
   void list.next();
   expect(requests[4]!.params).toMatchObject({ current: 3, size: 2 });
+});
+
+test('where the server gives less at once than stands there, the list begins anew and leaves nothing out', async () => {
+  const { list, requests } = createList({ pageSize: 2 });
+  const answer = { total: 6, pages: 3 };
+  void list.reload();
+  await requests[0]!.answer({ ...page(1, 1, 2), ...answer });
+  void list.next();
+  await requests[1]!.answer({ ...page(2, 3, 4), ...answer });
+  void list.readAgain();
+  await requests[2]!.answer({ ...page(1, 2, 3), ...answer });
+  expect(requests[3]!.params).toMatchObject({ current: 1, size: 2 });
+  await requests[3]!.answer({ ...page(1, 2, 3), ...answer });
+  void list.next();
+  expect([ids(list), requests[4]!.params['current']]).toEqual([[2, 3], 2]);
 });

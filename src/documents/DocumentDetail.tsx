@@ -83,6 +83,8 @@ export class DocumentDetail<Doc extends object = any>
     });
   };
 
+  latest = this.whole;
+
   get sending(): Entered | undefined {
     return this.tab.onDetail?.isReadOnce ? this.sent : undefined;
   }

@@ -12,7 +12,7 @@ import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from '.
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
 import { onceReady } from './onceReady';
-import { gone } from './OpenedDocument';
+import { gone, isFresh } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
@@ -113,6 +113,13 @@ export class DocumentList<Doc extends object = any, Props = object>
         if (hasMovedOn({ kind: this.kind, route: { tabValue: valueOf(tab) } }, doc, known)) return refuse(gone);
         return (await complete?.([known], this))?.[0] ?? known;
       });
+  };
+
+  latest = (doc: Doc): Promise<Doc | undefined> | undefined => {
+    const { list } = this;
+    if (!list.rows.includes(doc) || isFresh(list.readAt)) return undefined;
+    // Who has no network decides on what stands there: the server checks it.
+    return list.readAgain().then(() => (list.phase === 'error' ? doc : list.rows.find((row) => unit.isEqual(row, doc))));
   };
 
   // Reading

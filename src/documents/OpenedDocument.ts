@@ -12,8 +12,8 @@ import { idsIn, withRow } from './withRow';
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 export const gone = '单据不存在或已被处理';
 
-/** Colleagues work on it, too: after half a minute it may be another one than it shows. */
-const freshFor = 30_000;
+/** Colleagues work on it, too: after half a minute it may be another one than stands there. */
+export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;
 
 /** The document of a detail: reads it, and knows where it stands by now. */
 export class OpenedDocument<Doc extends object> {
@@ -114,7 +114,7 @@ export class OpenedDocument<Doc extends object> {
   whole(): Promise<Doc> | undefined {
     const hasRow = this.unread !== undefined;
     const { tab } = this.standing;
-    const isKept = tab.onDetail?.isReadOnce || Date.now() - this.readAt < freshFor;
+    const isKept = tab.onDetail?.isReadOnce || isFresh(this.readAt);
     if (!hasRow && isKept) return undefined;
     return (hasRow ? this.read() : this.readAgain()).then(() => {
       const fault = this.unread ?? this.fault;

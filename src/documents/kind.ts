@@ -106,7 +106,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** Gives documents what the server leaves out, the names of people for example: in the list, and on details. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
   /** Where its list is paged in another way than those beside it. */
-  paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows' | 'keepsPlace'>;
+  paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
   search?: (page: Page) => FormField[];
   /** What the server calls the conditions. */
   searchNames?: SearchNames;
@@ -199,7 +199,7 @@ export interface Kind<Doc = any> {
   listRoute?: string;
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
-  paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows' | 'keepsPlace'>;
+  paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
   /** A pull reads again what was searched for. Otherwise it gives the search up. */
   keepsSearch?: boolean;
   /** What the drawings must know besides the documents: nothing is shown before, nor when it fails. */

@@ -33,6 +33,8 @@ export interface Page {
   gestureEnabled: (enabled: boolean) => void;
   /** What a list shows, as its detail reads it, and what has stood on a detail for a while, as it is now. Undefined where that is no news. */
   whole?: (doc: any) => Promise<any> | undefined;
+  /** What has stood there for a while, as it is now; nothing, if it stands there no more. Undefined where that is no news. */
+  latest?: (doc: any) => Promise<any> | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
 }
@@ -64,6 +66,8 @@ export interface Operation<Doc, Answer = any> {
    * if it were not there, and colleagues may have moved some of its goods. A question that is made of the document does so by itself.
    */
   ofWhole?: boolean;
+  /** It is decided on what the user has read: what colleagues have changed since then is shown first. */
+  isVerdict?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
   /** The screen that the button opens, which is all that it does. */

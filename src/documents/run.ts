@@ -32,10 +32,13 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
+  const latest: Promise<Doc> | undefined = operation.isVerdict ? page.latest?.(shown) : undefined;
+  const read = latest ? await waitToOpen('正在加载中...', () => latest) : shown;
+  if (!unit.isEqual(read, shown)) throw '单据已有变化，请核对后再处理';
   // A question without arguments is the same for all documents.
   const { ofWhole = typeof question === 'function' && question.length > 0 && !operation.changesNothing } = operation;
-  const whole: Promise<Doc> | undefined = ofWhole ? page.whole?.(shown) : undefined;
-  const doc = whole ? await waitToOpen('正在加载中...', () => whole) : shown;
+  const whole: Promise<Doc> | undefined = ofWhole ? page.whole?.(read) : undefined;
+  const doc = whole ? await waitToOpen('正在加载中...', () => whole) : read;
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);

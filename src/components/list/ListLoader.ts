@@ -8,8 +8,6 @@ export interface ListSource<Row> {
   /** What is asked for pages, where that is known only then. */
   method?: () => Paged;
   pageSize?: number;
-  /** Pages are short. What was changed is read again with all that stands there, or the user would lose their place. */
-  keepsPlace?: boolean;
   /** Further parameters, read anew for every page: the tab's filter, the permission. */
   params?: () => Params;
   /** Completes new rows, with company or user names for example. */
@@ -42,6 +40,8 @@ export class ListLoader<Row> {
   loading = false;
   /** The search conditions, in the server's names. */
   searchParams: Params = {};
+  /** When the first page has come. */
+  readAt = 0;
   /** The last page that has come, and how many there are. */
   page = 0;
   pages = 1;
@@ -65,8 +65,8 @@ export class ListLoader<Row> {
   /** The first page again, under the same search conditions. */
   reload = (): Promise<void> => this.begin(1);
 
-  /** The same after a change. */
-  readAgain = (): Promise<void> => this.begin(this.source.keepsPlace ? this.shownPages : 1);
+  /** After a change, all that stands there: the user would lose their place, and press what has come under their finger. */
+  readAgain = (): Promise<void> => this.begin(this.shownPages);
 
   /** Two changes may come close together: the second overtakes the reading that the first has begun. */
   private get shownPages(): number {
@@ -150,11 +150,15 @@ export class ListLoader<Row> {
     this.onChange();
     try {
       const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
-      const answer = readPage(await load({ [pageName]: page, [sizeName]: pageSize * count, ...params?.(), ...this.searchParams }));
+      const size = pageSize * count;
+      const answer = readPage(await load({ [pageName]: page, [sizeName]: size, ...params?.(), ...this.searchParams }));
+      // Some servers don't give that much at once.
+      if (count > 1 && answer.pages > Math.ceil((answer.total ?? Infinity) / size) && isNewest()) return await this.begin(1);
       // Names that cannot be had never keep the rows back.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
+      if (page === 1) this.readAt = Date.now();
       this.page = count > 1 ? count : answer.page || page;
       // Where nobody knows the total there may be fewer: the next page tells.
       const pages = answer.pages * count;

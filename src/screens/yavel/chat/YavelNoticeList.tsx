@@ -22,7 +22,6 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   private subscription?: () => void;
   private notices = new ListLoader<ChatMessageItem>(
     {
-      keepsPlace: true,
       load: async ({ current, size }) => {
         const { chatDb } = await loadChat();
         const { data, page, total } = await chatDb.getNoticeList({

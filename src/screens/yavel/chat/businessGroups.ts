@@ -54,7 +54,6 @@ export async function withChats(groups: BusinessGroup[], gourpType: number): Pro
 export const businessGroupList = (sourceType: number, onChange: () => void): ListLoader<ListedGroup> =>
   new ListLoader<ListedGroup>(
     {
-      keepsPlace: true,
       load: pagedAs(yavelBusiness.storageOutPlanFilter, async (params) => {
         const load = sources[sourceType] ?? yavelBusiness.storageOutPlanFilter;
         const { rows, page, total } = readPage(await load(params));

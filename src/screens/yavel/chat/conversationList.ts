@@ -8,8 +8,6 @@ import { chatUser } from '../people/people';
 export const conversationList = (onChange: () => void): ListLoader<ChatListItem> =>
   new ListLoader<ChatListItem>(
     {
-      // Each message moves them: whoever has come far down stays there.
-      keepsPlace: true,
       load: async ({ current, ...asked }) => {
         const { chatDb } = await loadChat();
         const { data, page, total } = await chatDb.getMsgList({

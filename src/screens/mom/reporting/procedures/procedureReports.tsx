@@ -70,7 +70,7 @@ const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
 const procedureReports = (title: string, methods: Methods): Kind<LineProcedureRow> => ({
   ...reportList,
   title,
-  paging: { ...reportList.paging, pageSize: 5, keepsPlace: true },
+  paging: { ...reportList.paging, pageSize: 5 },
   keepsSearch: true,
   Companion: UnsentLoadings,
   tabs: (Object.keys(methods) as ReportTab[]).map((state) =>
