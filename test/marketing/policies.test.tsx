@@ -5,6 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';
 import { FullDiscountDialog } from '@/screens/vodidi/marketing/policies/FullDiscountDialog';
+import { withCustomers } from '@/screens/vodidi/marketing/policies/policyEntry';
 import { VodidiSalePolicyCommission } from '@/screens/vodidi/marketing/policies/policyScreens';
 import { addChosen, parties, products } from '@/screens/vodidi/marketing/policies/sides';
 import { organization } from '../../server/handlers/organization';
@@ -67,6 +68,15 @@ test.each<[string, SalePolicy, string, PolicyParty[]]>([
   const isGroup = customers.some(parties.isGroup);
   expect(fullDiscountBody(given).customerDTOList).toHaveLength(customers.length);
   expect(Object.keys(fullDiscountBody(given).customerDTOList?.[0] ?? {}).includes('customerGroupId')).toBe(isGroup);
+});
+
+test('a full discount that is changed keeps its customers, also where its details leave them out', () => {
+  const row: SalePolicy = { policyId: '5', companyInfoDtos: [{ customerId: '9' }] };
+  const listed = { rows: [{ policyId: '4' }, row], page: 1, pages: 1, searchParams: {} };
+  expect(withCustomers({ policyId: '5' }, { listed })).toEqual(row);
+  const forAll: SalePolicy = { policyId: '5', customerInfoId: '-1' };
+  expect(withCustomers(forAll, { listed })).toBe(forAll);
+  expect(() => withCustomers({ policyId: '5' }, {})).toThrow('没有读到适用的客户');
 });
 
 test('no condition of a search changes which groups are listed', async () => {

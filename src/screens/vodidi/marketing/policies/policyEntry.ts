@@ -1,6 +1,7 @@
 import { call, type Call } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
+import { isSame } from '@/core/trees';
 import { dialog, type Question } from '@/documents/ask';
 import type { Operation, Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -52,8 +53,16 @@ const enteredBy = <Answer>(
     }),
 });
 
+/** What a policy is read by may leave out for whom it holds. Without that, saving would give the discount to everybody. */
+export function withCustomers(policy: SalePolicy, { listed }: Pick<Page, 'listed'>): SalePolicy {
+  if (policy.customerInfoId || policy.companyInfoDtos) return policy;
+  const row: SalePolicy | undefined = listed?.rows.find(({ policyId }) => isSame(policyId, policy.policyId));
+  if (!row) throw '没有读到适用的客户，请在列表中修改';
+  return { ...policy, companyInfoDtos: row.companyInfoDtos };
+}
+
 export const fullDiscount = enteredBy(
-  (_page, policy, state) => dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state) }),
+  (page, policy, state) => dialog(FullDiscountDialog, { given: policy && toFullDiscount(withCustomers(policy, page), state) }),
   fullDiscountBody,
 );
 
