@@ -167,8 +167,9 @@ test('whoever comes second sees how much is left, and keeps the lines', async ()
   connectStandIn(tables, 'chenjing');
   const plan = openPlans().find(({ childrenCompanyId }) => childrenCompanyId === '1012')!;
   const [line] = plan.distributionPlanItemEntityList;
-  open(GroupCentralizedDistributeDetail, { ...plan, tabValue: 'TO_BE_ALLOCATED', pointList });
+  open(GroupCentralizedDistributeDetail, { id: plan.id, tabValue: 'TO_BE_ALLOCATED', pointList });
   await tap('分配');
+  await screen.findByLabelText('成员单位 无锡筑和门窗有限公司');
   await tap('供应商');
   await pick(/石桥五金/);
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());

@@ -40,6 +40,9 @@ const companiesIn = (rows: PurchasePlan[], asked: PlanQuery) => {
 const productsIn = (rows: PurchasePlan[], { productSelectName: productName, ...asked }: PlanQuery) =>
   page(unique(search(fitting(rows, asked).flatMap(linesOf), { productName }), 'productId'), asked);
 
+/** Plans say their company by its id alone. */
+const nameless = ({ childrenCompanyName: _name, ...plan }: PurchasePlan): PurchasePlan => plan;
+
 /** What the user may do with it. Its maker moves it on, and somebody else decides. */
 const shownTo =
   (userName: string) =>
@@ -58,8 +61,11 @@ function own(id: unknown, userName: string, ...from: Parameters<typeof findDistr
 /** Head offices distribute what their companies want to buy. */
 export const groupDistributions = {
   groupGm: {
-    findDistribute: (asked) => page(fitting(openPlans(), asked), asked),
-    findDistributeById: ({ id }) => openPlans().find((plan) => plan.id === id),
+    findDistribute: (asked) => page(fitting(openPlans(), asked).map(nameless), asked),
+    findDistributeById: ({ id }) =>
+      openPlans()
+        .filter((plan) => plan.id === id)
+        .map(nameless)[0],
     findDistributeCompany: (asked) => companiesIn(openPlans(), asked),
     findDistributeProduct: (asked) => productsIn(openPlans(), asked),
     findDistributeDataSum: (asked) => ({

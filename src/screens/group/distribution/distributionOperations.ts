@@ -1,6 +1,7 @@
 import { isYes } from '@/core/flags';
 import { call, type Call, prepared } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { DistributionEntry, GroupDistribution, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { filePaths } from '@/components/form/uploads';
@@ -18,9 +19,10 @@ import { TermsDialog, termsBody } from './TermsDialog';
 
 export const linesOf = ({ distributionPlanItemEntityList: lines }: PurchasePlan): PlanLine[] => lines ?? [];
 
+/** Records may say only the id of their company: lists look its name up. */
 const ofPlan =
-  ({ childrenCompanyId, childrenCompanyName }: PurchasePlan) =>
-  (line: PlanLine): PlannedLine => ({ ...line, childrenCompanyId, childrenCompanyName });
+  ({ childrenCompanyId, childrenCompanyName, companyInfo }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
+  (line: PlanLine): PlannedLine => ({ ...line, childrenCompanyId, childrenCompanyName: childrenCompanyName || companyInfo?.companyName });
 
 // Distributing
 
