@@ -20,9 +20,11 @@ import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, s
 function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact[] {
   const isCut = state === side.states.cut;
   const name = isCut && side.orderType === 'Purchase' ? '割账单号' : orderNoName(doc.returnOfGoodsType);
+  // Lists and details name the other company in different fields.
+  const partner = side.orderType === 'Sale' ? (doc.customer ?? doc.customerName) : (doc.supplierName ?? doc.saleEnterpriseName);
   return [
     { label: name, value: (isCut ? doc.cutTheBillNo : doc.returnOfGoodsBillNo) ?? '', type: 'orderName' },
-    { label: side.partnerTitle, value: (side.orderType === 'Sale' ? doc.customer : doc.supplierName) ?? '', type: 'supplier' },
+    { label: side.partnerTitle, value: partner ?? '', type: 'supplier' },
   ];
 }
 
