@@ -73,10 +73,12 @@ test.each<[string, SalePolicy, string, PolicyParty[]]>([
 test('a full discount that is changed keeps its customers, also where its details leave them out', () => {
   const row: SalePolicy = { policyId: '5', companyInfoDtos: [{ customerId: '9' }] };
   const listed = { rows: [{ policyId: '4' }, row], page: 1, pages: 1, searchParams: {} };
-  expect(withCustomers({ policyId: '5' }, { listed })).toEqual(row);
-  const forAll: SalePolicy = { policyId: '5', customerInfoId: '-1' };
-  expect(withCustomers(forAll, { listed })).toBe(forAll);
-  expect(() => withCustomers({ policyId: '5' }, {})).toThrow('没有读到适用的客户');
+  const [unsaid, forAll]: SalePolicy[] = [{ policyId: '5' }, { policyId: '5', customerInfoId: '-1' }];
+  expect(withCustomers(unsaid!, { listed, routeParams: {} })).toEqual(row);
+  expect(withCustomers(forAll!, { listed, routeParams: {} })).toEqual({ ...row, customerInfoId: '-1' });
+  expect(withCustomers(forAll!, { routeParams: {} })).toBe(forAll);
+  expect(() => withCustomers(unsaid!, { routeParams: {} })).toThrow('没有读到适用的客户');
+  expect(() => withCustomers(forAll!, { routeParams: row as object })).toThrow('没有读到适用的客户');
 });
 
 test('no condition of a search changes which groups are listed', async () => {

@@ -10,6 +10,7 @@ import { commissionBody, toCommission } from './commission';
 import { CommissionDialog } from './CommissionDialog';
 import { fullDiscountBody, toFullDiscount } from './fullDiscount';
 import { FullDiscountDialog } from './FullDiscountDialog';
+import { everything } from './sides';
 
 /** Reads a policy: by the number of its approval until it has one, afterwards by its name. A notice knows only the number. */
 export function readPolicy(
@@ -53,12 +54,17 @@ const enteredBy = <Answer>(
     }),
 });
 
-/** What a policy is read by may leave out for whom it holds. Without that, saving would give the discount to everybody. */
-export function withCustomers(policy: SalePolicy, { listed }: Pick<Page, 'listed'>): SalePolicy {
-  if (policy.customerInfoId || policy.companyInfoDtos) return policy;
-  const row: SalePolicy | undefined = listed?.rows.find(({ policyId }) => isSame(policyId, policy.policyId));
-  if (!row) throw '没有读到适用的客户，请在列表中修改';
-  return { ...policy, companyInfoDtos: row.companyInfoDtos };
+/**
+ * What a policy is read by may leave out for whom it holds, or say nobody in particular where there are several. Saved like that, it would
+ * give the discount to everybody: the row of the list knows.
+ */
+export function withCustomers(policy: SalePolicy, { listed, routeParams }: Pick<Page, 'listed' | 'routeParams'>): SalePolicy {
+  const { policyId, customerInfoId, companyInfoDtos } = policy;
+  if (companyInfoDtos || (customerInfoId && customerInfoId !== everything)) return policy;
+  const row: SalePolicy | undefined = listed?.rows.find((each) => isSame(each.policyId, policyId));
+  if (row) return { ...policy, companyInfoDtos: row.companyInfoDtos };
+  if (!customerInfoId || (routeParams as SalePolicy).companyInfoDtos) throw '没有读到适用的客户，请在列表中修改';
+  return policy;
 }
 
 export const fullDiscount = enteredBy(
