@@ -365,6 +365,26 @@ test('a figure under earlier conditions, which comes last, does not stand above 
   await screen.findByText('合计2');
 });
 
+test('a sum that could not be had for a search is not that of the last one', async () => {
+  const listed = tab<object, number>({
+    title: '全部',
+    list: answered({ itemList: [{}] }),
+    detail: noDetail,
+    search: () => [{ type: 'input', title: '名称', name: 'name' }],
+    figure: async (_page, conditions) => {
+      if (Object.keys(conditions).length) throw '网络连接失败，请检查网络后重试';
+      return 900;
+    },
+    total: (count, sum) => `共${count}条，总额${sum}`,
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  await screen.findByText('共1条，总额900');
+  await press('搜索');
+  type('名称', '甲');
+  await tap('确定');
+  await waitFor(() => expect(screen.queryByText(/总额/)).toBeNull());
+});
+
 test('a detail shows what was read last, also when an earlier answer comes after it', async () => {
   const answers: ((doc: object) => void)[] = [];
   const read = tab<{ state?: string }>({

@@ -33,6 +33,8 @@ export class DocumentList<Doc extends object = any, Props = object>
   override state: State<Doc> = {};
   /** Unknown until the first answer. */
   private figure?: unknown;
+  /** The conditions under which that was asked for. */
+  private figureOf?: Params;
   private askedFigure?: Promise<unknown>;
   private isSearched = false;
   /** By what the tab's head narrows the list down. */
@@ -139,15 +141,21 @@ export class DocumentList<Doc extends object = any, Props = object>
     return super.getList(again);
   }
 
+  private get conditions(): Params {
+    return { ...this.narrowed, ...this.list.searchParams };
+  }
+
   /** The list is complete without it, so a failure leaves the last one. */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
-    const asked = this.tab.figure?.(this, { ...this.narrowed, ...this.list.searchParams }).catch(() => undefined);
+    const { conditions } = this;
+    const asked = this.tab.figure?.(this, conditions).catch(() => undefined);
     this.askedFigure = asked;
     const figure = await asked;
     // One under earlier conditions may come last.
     if (figure === undefined || asked !== this.askedFigure) return;
     this.figure = figure;
+    this.figureOf = conditions;
     this.forceUpdate();
   }
 
@@ -217,7 +225,8 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
-    if (figure && this.figure === undefined) return '';
+    // The sum of the last search says nothing of what this one has found.
+    if (figure && !unit.isEqual(this.figureOf, this.conditions)) return '';
     return describe?.(total, this.figure ?? 0, this.isSearched, this, this.list.rows) ?? super.headerTotal(total);
   }
 
