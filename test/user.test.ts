@@ -9,6 +9,7 @@ import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/compone
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
 import { rightsAsked } from '@/core/requests/rights';
+import { endSession, onSessionEnd } from '@/core/requests/sessionEnd';
 import { unit } from '@/core/unit';
 import { session } from '@/app/session';
 import { homeName, switchSystem } from '@/core/switchSystem';
@@ -231,6 +232,22 @@ describe('going to another company', () => {
     await rightsAsked();
     expect(state().authorities).toHaveLength(1);
     expect(rightsAsked()).toBeUndefined();
+  });
+
+  test('does not tell of the session that the server ends for it', async () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+    const told = jest.fn();
+    const stop = onSessionEnd(told);
+    answer(account.loginSwitch, () => {
+      // What another request hears that was under way.
+      endSession('elsewhere', 't1');
+      return { ...staff, token: 't2' };
+    });
+    await session.loginSwitch(company);
+    expect(told).not.toHaveBeenCalled();
+    endSession('elsewhere', 't2');
+    expect(told).toHaveBeenCalledWith('elsewhere');
+    stop();
   });
 
   test('ends when the user logs out meanwhile', async () => {

@@ -13,13 +13,15 @@ import { switchSystem } from '@/core/switchSystem';
 import { session } from '../session';
 import type { CompanyEntry } from '../session/companies';
 import { systemList } from '@/core/systemList';
-import type { RootState } from '@/core/store/appStore';
+import { appStore, type RootState } from '@/core/store/appStore';
 
 /** The companies in which the person works; choosing one goes on there. */
 async function switchCompany(): Promise<void> {
   let items: CompanyEntry[] = [];
   const isRead = await waitFor('正在加载中...', async () => void (items = await session.getCompanyList()));
-  if (isRead) showPicker({ items, placeholder: '切换公司', onSubmit: (company) => void waitFor('公司切换中……', () => enter(company)) });
+  const { cid: value } = appStore.getState().account.userInfo;
+  if (isRead)
+    showPicker({ items, value, placeholder: '切换公司', onSubmit: (company) => void waitFor('公司切换中……', () => enter(company)) });
 }
 
 async function enter(company: CompanyEntry): Promise<void> {

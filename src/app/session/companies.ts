@@ -1,4 +1,5 @@
 import { account } from '@/api/account';
+import { renewSession } from '@/core/requests/sessionEnd';
 import { appStore } from '@/core/store/appStore';
 import type { Company } from '@/core/store/records';
 import { unit } from '@/core/unit';
@@ -24,7 +25,7 @@ export async function getCompanyList(): Promise<CompanyEntry[]> {
 export async function loginSwitch(company: Pick<Company, 'userName' | 'adminFlag'>): Promise<Landing> {
   // Like every refusal of the server, a text that the caller shows.
   if (isMain(company)) return Promise.reject('主账户不允许登录！');
-  const result = await account.loginSwitch({ username: company.userName });
+  const result = await renewSession(() => account.loginSwitch({ username: company.userName }));
   // The new login counts from here on, so nothing of the company before may stay open.
   const landing = await signIn(result, () => unit.Toast.show('公司切换中……')).catch((failure: unknown) =>
     enterWithoutRights(result, failure),

@@ -10,9 +10,21 @@ let endedToken = '';
 /** Tells, once for each session, that the server has ended the signed-in user's. */
 export const onSessionEnd = listeners.add;
 
+let renewals = 0;
+
+/** Signs in anew from a running session. The server may end that one before its answer arrives: this is no news to the user. */
+export async function renewSession<Answer>(signIn: () => Promise<Answer>): Promise<Answer> {
+  renewals += 1;
+  try {
+    return await signIn();
+  } finally {
+    renewals -= 1;
+  }
+}
+
 /** A screen has several requests under way, and some may still belong to the account before. */
 export function endSession(reason: SessionEnd, token = ''): void {
-  if (!token || token === endedToken || token !== appStore.getState().account.token) return;
+  if (renewals || !token || token === endedToken || token !== appStore.getState().account.token) return;
   endedToken = token;
   listeners.tell(reason);
 }
