@@ -15,10 +15,15 @@ import { connectStandIn, open, pick, press, tap } from '../standIn';
 beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
 afterEach(() => Toast.hide());
 
+let loseLine: (error: unknown) => void;
+
 /** A scale that tests put vehicles on. */
 function connectScale(): (weight: number) => void {
   const listeners: ((message: { body: string }) => void)[] = [];
-  jest.spyOn(StompClient.prototype, 'connect').mockImplementation((_headers, onConnect) => onConnect());
+  jest.spyOn(StompClient.prototype, 'connect').mockImplementation((_headers, onConnect, onError) => {
+    loseLine = onError;
+    onConnect();
+  });
   jest.spyOn(StompClient.prototype, 'subscribe').mockImplementation((_topic, listener) => void listeners.push(listener));
   return (weight) => act(() => listeners.forEach((listener) => listener({ body: JSON.stringify({ code: '0', data: { weight } }) })));
 }
@@ -88,6 +93,21 @@ it('a delivery is weighed, arrives, and is received', async () => {
     dispatchs: [{ staffName: '许大勇', dispatchType: 'FORKLIFT' }],
     items: [{ warehouseTopId: '8002', warehouseId: '8002020203', qualifiedQuantity: 12_000 }],
   });
+  screen.unmount();
+});
+
+it('a vehicle is not weighed by what stood on the bridge before the line was lost', async () => {
+  const weigh = connectScale();
+  open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
+  await screen.findByText('18460千克');
+  weigh(7000);
+  loseLine('closed');
+  await tap('过磅', -1);
+  await screen.findByText('确定');
+  expect(screen.queryByDisplayValue('7000')).toBeNull();
+  weigh(7000);
+  await screen.findByDisplayValue('11460');
+  await tap('返回');
   screen.unmount();
 });
 

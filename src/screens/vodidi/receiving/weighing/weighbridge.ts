@@ -10,14 +10,15 @@ type Listener = (reading: number) => void;
 
 /** The company's weighbridge. Its readings come in over one connection, as long as anybody listens. */
 class Weighbridge {
-  /** The last one. */
+  /** The last one, as long as the line holds. */
   reading?: number;
-  private listeners = new Set<Listener>();
+  /** Each with the reading that it knows. */
+  private listeners = new Map<Listener, number | undefined>();
   private client?: StompClient;
 
   /** Hands over every new reading, until the returned function is called. */
   listen(listener: Listener = () => {}): () => void {
-    this.listeners.add(listener);
+    this.listeners.set(listener, this.reading);
     this.client ??= this.connect();
     return () => {
       this.listeners.delete(listener);
@@ -28,9 +29,15 @@ class Weighbridge {
   private connect(): StompClient {
     const client = socket.clientSocket();
     const subscribe = (): void => client.subscribe(socket.stockDiBangWeight(appStore.getState()), ({ body }) => this.read(body));
-    client.connect({}, subscribe, unit.warn);
+    client.connect({}, subscribe, this.lose);
     return client;
   }
+
+  /** Until the line is back, another vehicle may have come. */
+  private lose = (error: unknown): void => {
+    this.reading = undefined;
+    unit.warn(error);
+  };
 
   private disconnect(): void {
     this.client?.disconnect();
@@ -41,9 +48,13 @@ class Weighbridge {
   /** The bridge repeats itself while nothing moves. That must not undo what somebody types. */
   private read(body: string): void {
     const reading = readWeight(body);
-    if (reading === undefined || reading === this.reading) return;
+    if (reading === undefined) return;
     this.reading = reading;
-    this.listeners.forEach((listener) => listener(reading));
+    for (const [listener, known] of this.listeners) {
+      if (known === reading) continue;
+      this.listeners.set(listener, reading);
+      listener(reading);
+    }
   }
 }
 
