@@ -51,3 +51,11 @@ it('offers them again under the same code, and asks anew with another one', asyn
   await tap('登录');
   await waitFor(() => expect(codes).toEqual(['111111', '222222']));
 });
+
+it('forgets the password of whoever goes to set a new one', async () => {
+  open(Login);
+  fireEvent.changeText(screen.getByLabelText('登录密码'), 'old');
+  expect(screen.getByLabelText('登录密码').props.value).toBe('old');
+  await tap('忘记密码');
+  expect(screen.getByLabelText('登录密码').props.value).toBe('');
+});

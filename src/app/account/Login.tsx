@@ -160,6 +160,12 @@ export class Login extends React.Component<PageProps, State> {
     if (pathname) navigationHelper.reset(this.props.navigation, pathname);
   };
 
+  /** Who comes back with a new password would add it to the old one, which nobody sees. */
+  private resetPassword = (): void => {
+    this.setState({ password: '' });
+    this.props.navigation.navigate('Forget');
+  };
+
   private renderPassword(): React.ReactNode {
     const { username, password } = this.state;
     return (
@@ -248,7 +254,7 @@ export class Login extends React.Component<PageProps, State> {
           <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
             <Text style={styles.link}>企业注册</Text>
           </Touch>
-          <Touch accessibilityRole="link" onPress={() => navigation.navigate('Forget')}>
+          <Touch accessibilityRole="link" onPress={this.resetPassword}>
             <Text style={styles.link}>忘记密码</Text>
           </Touch>
         </View>
