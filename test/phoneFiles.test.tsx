@@ -4,6 +4,7 @@ import React from 'react';
 import { PermissionsAndroid, StyleSheet } from 'react-native';
 import { HtmlView } from '@/components/extras/HtmlView';
 import { UploadPicker } from '@/components/form/UploadPicker';
+import { CodeCamera } from '@/components/scanner/CodeCamera';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { openFile } from '@/components/viewer/openFile';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -40,6 +41,7 @@ jest.mock('expo-media-library', () => ({
 
 const mockScanned = jest.fn();
 jest.mock('expo-camera', () => ({
+  CameraView: 'CameraView',
   scanFromURLAsync: async (file: string) => {
     mockScanned(file);
     return [{ data: 'BX7001' }];
@@ -76,6 +78,20 @@ it('enlarges, reads and saves a picture as the file server wants to be asked', a
   expect(read).toHaveBeenCalledWith('BX7001');
   expect(mockScanned).toHaveBeenCalledWith('file:///cache/1.png');
   expect(mockFetch.mock.calls).toEqual(Array(3).fill(['GET', `https://files/a/${encoded}.png`, referer]));
+});
+
+it.each([
+  [
+    'a card, of which Android says the name alone',
+    { data: '王芳', raw: 'BEGIN:VCARD\nN:王芳\nEND:VCARD' },
+    'BEGIN:VCARD\nN:王芳\nEND:VCARD',
+  ],
+  ['a code on iOS, which says no more', { data: 'BX7001' }, 'BX7001'],
+])('takes what stands in %s', (_what, code, data) => {
+  const read = jest.fn();
+  render(<CodeCamera onRead={read} />);
+  screen.UNSAFE_getByType('CameraView' as never).props.onBarcodeScanned({ ...code, type: 'qr' });
+  expect(read).toHaveBeenCalledWith({ data, type: 'qr' });
 });
 
 it.each([

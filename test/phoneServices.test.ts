@@ -108,3 +108,27 @@ it.each([
   const failure = await upload({ method: 'POST', url: '', headers: {}, body: new FormData() }).catch((error: Error) => error.message);
   expect(isInterrupted(failure)).toBe(isWorthIt);
 });
+
+it('sends a file under the name that it has, as browsers do', async () => {
+  const sent: { getParts: () => { headers: object }[] }[] = [];
+  class Sending {
+    status = 200;
+    upload = {};
+    onload = (): void => {};
+    open = (): void => {};
+    send = (body: never): void => {
+      sent.push(body);
+      this.onload();
+    };
+  }
+  globalThis.XMLHttpRequest = Sending as never;
+  const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData') as { default: typeof FormData };
+  const body = new PhoneForm();
+  body.append('fileType', 'all');
+  body.append('file', { uri: 'file:///cache/1.pdf', name: '送货单 "急".pdf', type: 'application/pdf' } as never);
+  await upload({ method: 'POST', url: '', headers: {}, body });
+  expect(sent[0]!.getParts().map(({ headers }) => headers)).toEqual([
+    { 'content-disposition': 'form-data; name="fileType"' },
+    { 'content-disposition': 'form-data; name="file"; filename="送货单 _急_.pdf"', 'content-type': 'application/pdf' },
+  ]);
+});

@@ -38,11 +38,11 @@ const read = (file) => fs.readFileSync(`${root}/${file}`, 'utf8');
 /** What the group of a pattern finds, and the pairs that two groups find. */
 const all = (text, pattern) => [...text.matchAll(pattern)].map(([, found]) => found);
 const pairs = (text, pattern) => Object.fromEntries([...text.matchAll(pattern)].map(([, name, value]) => [name, value]));
-/** The native modules that a build takes in, by their packages' names. */
-const linked = (platform) => {
-  const { modules } = JSON.parse(run('.', 'expo-modules-autolinking/bin/expo-modules-autolinking.js', 'resolve', '-p', platform, '--json'));
-  return Object.fromEntries(modules.map((each) => [each.packageName, each]));
-};
+/** What a build takes in. */
+const resolved = (platform) =>
+  JSON.parse(run('.', 'expo-modules-autolinking/bin/expo-modules-autolinking.js', 'resolve', '-p', platform, '--json'));
+/** The native modules among that, by their packages' names. */
+const linked = (platform) => Object.fromEntries(resolved(platform).modules.map((each) => [each.packageName, each]));
 
 run('.', 'expo/bin/cli', 'prebuild', '--clean', '--no-install');
 
@@ -89,6 +89,9 @@ assert.deepEqual(all(manifest, /<uses-permission android:name="android.permissio
 assert.match(read('android/gradle.properties'), /^android.jetifier.ignorelist=react-android,hermes-android$/m);
 const pdfView = read('node_modules/react-native-pdf/android/src/main/java/org/wonday/pdf/PdfView.java');
 assert.ok(pdfView.includes('PageDrawing.end('), 'The packages are not mended: run `npm ci`');
+// Expo's packages hold their native parts ready built, too. Those lack what was mended in the sources.
+for (const platform of ['android', 'apple'])
+  assert.deepEqual(resolved(platform).configuration, { buildFromSource: ['expo-image-manipulator'] });
 assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interface_style.*>light</);
 assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
 assert.ok(linked('android')['kt-qrcode']);

@@ -34,6 +34,7 @@ function replace(file, known, mended) {
 }
 
 // The transparent ground of a picture turned black in a JPEG. In browsers `src/platform/pickPicture.ts` has it drawn on white.
+// Expo's packages also hold these parts ready built: `buildFromSource` in package.json names those that are mended here.
 const pictures = 'node_modules/expo-image-manipulator';
 replace(
   `${pictures}/android/src/main/java/expo/modules/imagemanipulator/ImageManipulatorModule.kt`,

@@ -19,6 +19,25 @@ const overloaded = '服务器繁忙，文件没有上传';
 /** Whether the way to the server has failed, and not the file. */
 export const isInterrupted = (failure: unknown): boolean => [late, offline, overloaded].includes(String(failure));
 
+/** One value of a form, as React Native sends it. Browsers have no such thing. */
+interface Part {
+  fieldName: string;
+  name?: string;
+  headers: Record<string, string>;
+}
+
+/** React Native writes a file's name as in an address, and the server would keep it under that name. Browsers send it as it is. */
+function keepNames(form: { getParts?: () => Part[] }): void {
+  const getParts = form.getParts?.bind(form);
+  if (!getParts) return;
+  const keepName = ({ headers, ...part }: Part): Part => {
+    const name = part.name?.replace(/["\r\n]/g, '_');
+    const place = `form-data; name="${part.fieldName}"; filename="${name}"`;
+    return { ...part, headers: name ? { ...headers, 'content-disposition': place } : headers };
+  };
+  form.getParts = () => getParts().map(keepName);
+}
+
 /** XMLHttpRequest, not fetch: on phones it streams a {uri, name, type} part from disk, and it reports progress everywhere. */
 export function upload({ method, url, headers, body, onProgress }: Request): Promise<string> {
   return new Promise((resolve, reject) => {
@@ -48,6 +67,7 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
       resolve(request.responseText);
     };
     request.onerror = () => fail(offline);
+    keepNames(body as object);
     request.send(body as FormData);
     wait();
   });

@@ -21,7 +21,8 @@ export function CodeCamera({ onRead }: CodeCameraProps): React.ReactNode {
         style={StyleSheet.absoluteFill}
         enableTorch={isLit}
         barcodeScannerSettings={{ barcodeTypes: [...codeTypes] }}
-        onBarcodeScanned={({ data, type }) => onRead({ data, type })}
+        // Android shortens in `data` what it understands, such as a card or a link, and writes "null" for what it can't read.
+        onBarcodeScanned={({ data, raw = data, type }) => onRead({ data: raw, type })}
       />
       <Touch accessibilityRole="switch" aria-checked={isLit} onPress={() => setLit(!isLit)} style={styles.light}>
         <Icon name="flash" style={[styles.icon, isLit && styles.lit]} />
