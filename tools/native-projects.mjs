@@ -70,6 +70,9 @@ assert.deepEqual(pairs(manifest, /<meta-data android:name="(com\..+?)" android:v
 });
 assert.match(manifest, /updates.ENABLED" android:value="false"/);
 assert.ok(all(manifest, /<data android:scheme="(.+?)"/g).includes('lumora'));
+// Where one of these is missing, a code reader that joins by Bluetooth closes the open page.
+for (const change of ['keyboard', 'keyboardHidden', 'navigation'])
+  assert.ok(/configChanges="(.+?)"/.exec(manifest)[1].split('|').includes(change));
 // What the packages' own manifests ask for is not among these.
 assert.deepEqual(all(manifest, /<uses-permission android:name="android.permission.(\w+)"(?! tools:node="remove")/g), [
   'ACCESS_COARSE_LOCATION',
