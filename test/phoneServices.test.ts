@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { wechat } from '@/core/services/wechatShare';
-import { locate } from '@/platform/location';
+import { locate, watch } from '@/platform/location';
 import { play, startRecording } from '@/platform/recorder';
 import { isInterrupted, upload } from '@/platform/upload';
 
@@ -12,8 +12,17 @@ jest.mock('expo-native-wechat', () => ({
 }));
 
 const fix = { latitude: 23, longitude: 113 };
+const mockMap = { isWatching: false, fault: '' };
 jest.mock('expo-gaode-map', () => ({
-  ExpoGaodeMapModule: { getCurrentLocation: async () => fix, requestLocationPermission: async () => ({ granted: false }) },
+  ExpoGaodeMapModule: {
+    // As on an iPhone.
+    getCurrentLocation: () =>
+      mockMap.isWatching ? new Promise(() => {}) : mockMap.fault ? Promise.reject(new Error(mockMap.fault)) : Promise.resolve(fix),
+    requestLocationPermission: async () => ({ granted: false }),
+    addLocationListener: () => ({ remove() {} }),
+    start: () => void (mockMap.isWatching = true),
+    stop: () => void (mockMap.isWatching = false),
+  },
 }));
 
 const mockRecorder = jest.fn();
@@ -60,6 +69,24 @@ describe("Android's position", () => {
     const ask = jest.spyOn(PermissionsAndroid, 'requestMultiple');
     await locate();
     expect(ask).not.toHaveBeenCalled();
+  });
+});
+
+describe('one position', () => {
+  beforeEach(() => void jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(true));
+
+  it('is also had while each new one is reported, which goes on then', async () => {
+    const end = await watch(() => undefined);
+    await expect(locate()).resolves.toEqual(fix);
+    expect(mockMap.isWatching).toBe(true);
+    end();
+    await locate();
+    expect(mockMap.isWatching).toBe(false);
+  });
+
+  it('that cannot be had is told in words for the user', async () => {
+    mockMap.fault = '━━━ 高德地图错误 [LOCATION_FAILED] 最常见原因：API Key 与 Bundle ID 不匹配！';
+    await expect(locate()).rejects.toThrow(/^定位失败，请检查手机的定位服务和网络后重试$/);
   });
 });
 
@@ -118,7 +145,7 @@ it('sends a file under the name that it has, as browsers do', async () => {
     open = (): void => {};
     send = (body: never): void => {
       sent.push(body);
-      this.onload();
+      setTimeout(() => this.onload());
     };
   }
   globalThis.XMLHttpRequest = Sending as never;

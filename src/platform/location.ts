@@ -1,4 +1,5 @@
 import { PermissionsAndroid } from 'react-native';
+import { inTime } from '@/core/requests/inTime';
 import type { Position } from '@/core/services/geography';
 import { isAndroid } from './review';
 
@@ -36,8 +37,24 @@ export async function startMaps(keys: { androidKey: string; iosKey: string }): P
   module.initSDK(keys);
 }
 
+/** The library gives up after 30 seconds, if it answers at all. */
+const patience = 40_000;
+const unlocated = '定位失败，请检查手机的定位服务和网络后重试';
+
+let isWatching = false;
+
+/** Where the device is now. What the library says of a failure is written for developers, and fills the screen. */
 export async function locate(): Promise<Fix> {
-  return (await permittedModule()).getCurrentLocation();
+  const module = await permittedModule();
+  // An iPhone that reports each new position leaves a single question unanswered.
+  if (isWatching) module.stop();
+  try {
+    return await inTime(patience, unlocated, () => module.getCurrentLocation());
+  } catch {
+    throw new Error(unlocated);
+  } finally {
+    if (isWatching) module.start();
+  }
 }
 
 /** Reports each new position until the returned function is called. */
@@ -45,7 +62,9 @@ export async function watch(onFix: (fix: Fix) => void): Promise<() => void> {
   const module = await permittedModule();
   const subscription = module.addLocationListener(onFix);
   module.start();
+  isWatching = true;
   return () => {
+    isWatching = false;
     module.stop();
     subscription.remove();
   };
