@@ -111,6 +111,8 @@ export class IndependentDraft extends OrderDraft {
       maxPayDayAfterReceipt: changed.maxPayDayAfterReceipt ?? answer.maxPayDayAfterReceipt ?? payDays,
       useCutBillFlag: changed.useCutBillFlag ?? answer.useCutBillFlag,
     };
+    // They are not sent along: see `terms`.
+    if (isByInstalments(this.before.payTerm)) this.moneyText = '该订单为分期付款，保存后请核对付款条件';
   }
 
   /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */
