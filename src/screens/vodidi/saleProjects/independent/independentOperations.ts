@@ -42,6 +42,8 @@ export const cancelOwn = operation({
 
 export const submit = operation({
   ...submitting,
+  // It says how the order is paid.
+  ofWhole: true,
   ask: '您确认要提交吗？',
   send: ({ orderNo, sourceBillNo, payTerm }: IndependentOrder, _answer, { pageId }) =>
     call(vodidiOrder.submitAutoOrder, { orderDTOList: [{ orderNo, sourceBillNo, payTerm }], pageId }),
@@ -49,6 +51,8 @@ export const submit = operation({
 
 export const approve = operation({
   ...approving,
+  // Its terms may have been agreed on since the list was read.
+  ofWhole: true,
   allows: (order: IndependentOrder) => !getBtnBusAuth(order).approvalDisabled,
   ask: () => approval({ canReject: true }),
   send: (order, { result, remark }) => {
