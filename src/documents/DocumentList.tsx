@@ -93,7 +93,10 @@ export class DocumentList<Doc extends object = any, Props = object>
     this.forceUpdate();
   };
 
-  whole = (doc: Doc): Promise<Doc> | undefined => {
+  whole = (chosen: Doc | Doc[]): Promise<Doc | Doc[]> | undefined =>
+    Array.isArray(chosen) ? Promise.all(chosen.map(async (doc) => (await this.wholeOf(doc)) ?? doc)) : this.wholeOf(chosen);
+
+  private wholeOf(doc: Doc): Promise<Doc> | undefined {
     // What is done may be about one of its lines alone.
     if (!this.list.rows.includes(doc)) return undefined;
     const { tab } = this;
@@ -115,7 +118,7 @@ export class DocumentList<Doc extends object = any, Props = object>
         if (hasMovedOn({ kind: this.kind, route: { tabValue: valueOf(tab) } }, doc, known)) return refuse(gone);
         return (await complete?.([known], this))?.[0] ?? known;
       });
-  };
+  }
 
   latest = (doc: Doc): Promise<Doc | undefined> | undefined => {
     const { list } = this;

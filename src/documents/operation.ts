@@ -63,7 +63,8 @@ export interface Operation<Doc, Answer = any> {
   allows?: (doc: Doc, page: Page) => boolean;
   /**
    * Whether it begins with the whole document as it is now, also where a list's row says less: what is left out here would be sent as
-   * if it were not there, and colleagues may have moved some of its goods. A question that is made of the document does so by itself.
+   * if it were not there, and colleagues may have moved some of its goods. A question that is made of the document does so by itself,
+   * one that is made of several only if it is said here.
    */
   ofWhole?: boolean;
   /** It is decided on what the user has read: what colleagues have changed since then is shown first. */

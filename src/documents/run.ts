@@ -35,8 +35,9 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const latest: Promise<Doc> | undefined = operation.isVerdict ? page.latest?.(shown) : undefined;
   const read = latest ? await waitToOpen('正在加载中...', () => latest) : shown;
   if (!unit.isEqual(read, shown)) throw '单据已有变化，请核对后再处理';
-  // A question without arguments is the same for all documents.
-  const { ofWhole = typeof question === 'function' && question.length > 0 && !operation.changesNothing } = operation;
+  // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
+  const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown);
+  const { ofWhole = isOfDocument && !operation.changesNothing } = operation;
   const whole: Promise<Doc> | undefined = ofWhole ? page.whole?.(read) : undefined;
   const doc = whole ? await waitToOpen('正在加载中...', () => whole) : read;
   const submit = async (answer?: unknown): Promise<boolean> => {
@@ -81,10 +82,10 @@ export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promi
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
 
-/** A batch holds several, or lines of them. */
+/** A batch holds several, or lines of them. It may stand here as it was shown and as it was read anew. */
 const documentsIn = (doc: unknown): object[] =>
   [doc]
-    .flat()
+    .flat(2)
     .filter((each): each is object => each instanceof Object)
     .map((each) => ('place' in each && 'doc' in each ? (each.doc as object) : each));
 

@@ -107,6 +107,7 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
     ...shared,
     // With it ends the choice of orders.
     stays: false,
+    ofWhole: true,
     ask: (orders: Order[], page) => {
       const fault = batchFault(orders, rules);
       if (fault) throw fault;

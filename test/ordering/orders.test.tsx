@@ -119,21 +119,24 @@ test('a refused shipment takes nothing off its order, and one that was cancelled
   expect([order.orderStatus, lines[0]!['leftQuantity']]).toEqual(['INVALID_ORDER_STATUS', 300]);
 });
 
-test('several orders leave together, without what is still being made, and with them ends their choice', async () => {
-  const together = [orderInStock(), orderInStock()];
+test('several orders leave together, without what is still being made or has left meanwhile, and with them ends their choice', async () => {
+  const together = [orderInStock(), orderInStock()] as const;
   const numbers = together.map(({ orderNo }) => orderNo);
   const [[gift]] = together.map(({ orderMerchandiseDTO }) => orderMerchandiseDTO[0]!['orderMerchandiseDTOList']) as [[Body]];
   gift['orderStatus'] = 'MAKING_ORDER_STATUS';
   open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
   await tap('批量发货');
   for (const number of numbers) await press(`选择${number}`);
+  // A colleague was faster.
+  const [{ orderNo, orderMerchandiseDTO: lines }] = together;
+  ship({ orderDTOList: [{ orderNo, orderMerchandiseDTO: [{ orderMerchandiseId: lines[0]!['id'], shipmentsQuantity: 100 }] }] });
   await tap('申请发货');
   await fillTransport('章国荣');
   await tap('提交');
   await screen.findByText('批量发货');
   const shipped = consignments[0]!.orderMerchandiseDTOS.map(({ orderNo, businessQuantity }) => `${orderNo} ${businessQuantity}`);
   const [first, second] = numbers;
-  expect(new Set(shipped)).toEqual(new Set([`${first} 300`, `${second} 3`, `${second} 300`]));
+  expect(new Set(shipped)).toEqual(new Set([`${first} 200`, `${second} 3`, `${second} 300`]));
   expect(screen.queryAllByRole('checkbox')).toEqual([]);
   screen.unmount();
 });
