@@ -13,7 +13,7 @@ import { termsBody } from '@/orders/terms/paymentTerms';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
-import { applyFor } from '../../server/world/saleProjects/independent';
+import { applyFor, defineTerms, submitApplication } from '../../server/world/saleProjects/independent';
 import { applications, orders } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
@@ -100,6 +100,22 @@ test('an application needs payment terms before it is approved, and then stands 
   await waitFor(() =>
     expect(orders[0]).toMatchObject({ orderNo, sourceBillNo, payTerm: 'CashShip', orderStatus: 'IN_THE_WAREHOUSE_ORDER_STATUS' }),
   );
+  screen.unmount();
+});
+
+test('terms that are agreed on while the list is open count for whoever approves from there', async () => {
+  const line = { materialId: '7200', orderQuantity: 300, unitPrice: 6.5 };
+  const application = applyFor('GENERAL_ORDER', { customerId: '3109', orderMerchandiseDTO: [line] }, { createUser: 'wangfang' });
+  submitApplication(application);
+  open(VodidiSaleIndependent, page);
+  await tap('待审批');
+  await screen.findByText(`申请单号：${application['sourceBillNo']}`);
+  defineTerms({ orderNo: application.orderNo, paymentTerms: { payTerm: '1' } });
+  await tap('审批', 0);
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await waitFor(() => expect(orders[0]).toMatchObject({ orderNo: application.orderNo, payTerm: 'CashShip' }));
   screen.unmount();
 });
 

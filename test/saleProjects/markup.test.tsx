@@ -7,6 +7,7 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { saleDemands } from '../../server/handlers/saleProjects/demand';
 import { samples } from '../../server/handlers/saleProjects/samples';
 import { placeOrder } from '../../server/world/ordering/orders';
+import { markupLists } from '../../server/world/saleProjects/markup';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 const points = ['查询', '新增', '修改'];
@@ -85,4 +86,17 @@ test('a markup is part of the next order from that warehouse', async () => {
   await tap('确定');
   await screen.findByText('操作成功');
   expect(order()).toMatchObject({ makeUpPrice: 1.2, totalMakeUpPrice: 120 });
+});
+
+test('what a colleague has added to a price list since it was read stays there', async () => {
+  connectStandIn([markups, samples, saleDemands, ordering]);
+  open(VodidiSaleWarehouseMarkup, opened);
+  await screen.findAllByText('修改');
+  const [list] = markupLists;
+  const added = { merchandise: { productName: '橡胶锤' }, merchandiseId: '1', merchandiseCode: 'CZ', unitPrice: 9, makeUpPrice: 0.3 };
+  list!.merchandiseList = [...(list!.merchandiseList ?? []), added];
+  await tap('修改');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(list!.merchandiseList.at(-1)).toMatchObject({ merchandiseCode: 'CZ', makeUpPrice: '0.3' });
 });
