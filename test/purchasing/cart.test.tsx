@@ -1,10 +1,12 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { user } from '@/core/user';
-import { VodidiPurchaseDomesticCartList } from '@/screens/vodidi/purchasing/cart/cartScreens';
+import { VodidiPurchaseDomesticCart, VodidiPurchaseDomesticCartList } from '@/screens/vodidi/purchasing/cart/cartScreens';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
-import { carts } from '../../server/world/purchasing/cart';
-import { orders } from '../../server/world/ordering/orders';
+import { addToCart, cartEntry, carts } from '../../server/world/purchasing/cart';
+import { findGoods } from '../../server/world/goods';
+import { lineOf, orders } from '../../server/world/ordering/orders';
+import { findPartner } from '../../server/world/partners';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
 test('an order of the cart that was changed since is looked at again before it is placed', async () => {
@@ -18,4 +20,17 @@ test('an order of the cart that was changed since is looked at again before it i
   await tap('提交订单');
   await screen.findByText('购物车内容已更新，请确认后重新提交');
   expect(orders).toHaveLength(before);
+});
+
+test('gifts of an agent stay in the cart when their order is changed', async () => {
+  connectStandIn([purchasing, ordering]);
+  const agent = findPartner('3005')!;
+  expect(agent).toMatchObject({ resourceType: 'AGENT', connectionFlag: 'no_connect' });
+  addToCart({ customerId: agent.relationId, useCutBillFlag: '1', orderMerchandiseDTO: [lineOf(findGoods('7002')!, 40)] });
+  const [entry] = carts;
+  open(VodidiPurchaseDomesticCart, { ...cartEntry(entry!), authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await screen.findByText('瓷砖切割刀');
+  await tap('提交');
+  await waitFor(() => expect(entry!.body['purchasePageId']).toBe(7));
+  expect(entry!.body['orderMerchandiseDTO']).toMatchObject([{ orderMerchandiseDTOList: [{ materialId: '7004', orderQuantity: 1 }] }]);
 });

@@ -36,14 +36,17 @@ const toLine = (line: Body): CartLine => ({
   totalTax: line['totalTax'],
   dealTotalPrice: line['dealTotalPrice'],
   packageRelationName: line['packageValueList'],
-  packageRelationJson: JSON.stringify(line['packingUnitDTOList'] ?? []),
+  packageRelationJson: line['packageJsonValue'] || '[]',
   policyIdList: JSON.stringify(line['selectedPolicyList'] ?? []),
   tyingPolicyId: line['policyId'],
   picturePath: line['picturePath'] ?? line['pic1'],
   warehouseType: line['warehouseType'],
   warehouseId: line['warehouseId'],
   warehouseName: line['warehouseName'],
-  preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[]).map(toLine),
+  // Gifts follow from its policies, once it is placed.
+  preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[])
+    .filter(({ policyType }) => policyType === 'Tying')
+    .map(toLine),
 });
 
 /** An order of the cart as its list shows it. */

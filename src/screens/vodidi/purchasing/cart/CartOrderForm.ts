@@ -1,12 +1,17 @@
 import { call } from '@/api/endpoint';
+import type { Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import type { OrderSide } from '@/orders/entry/orderSide';
+import { partnerOfOrder } from '@/orders/entry/partnerOfOrder';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { OrderRow } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
 
 const orderType = 'Purchase';
 
@@ -22,6 +27,13 @@ export class CartOrderForm extends OrderEntryForm {
       submit: ({ orderNo: businessNo, orderId: _id, ...body }, isChange) =>
         isChange ? call(vodidiOrder.updatePurchasePreOrder, { ...body, businessNo }) : call(vodidiOrder.addPurchasePreOrder, body),
     };
+  }
+
+  /** An entry tells less of its supplier than the look-up does: without that an agent's policies would not apply, and its gifts be lost. */
+  protected override async partnerOf(order: Order): Promise<Partner> {
+    const query = { currentPage: 1, pageSize: 20, shortname: order.supplierName };
+    const { rows } = readPage<Partner>(await this.draft.side.partners(query));
+    return { ...partnerOfOrder(order, orderType), ...rows.find(({ companyId }) => isSame(companyId, order.supplierEnterpriseId)) };
   }
 
   /** The surcharge of another warehouse stands here even where it is nothing. */

@@ -2,7 +2,6 @@ import React from 'react';
 import type { CartEntry, CartLine } from '@/api/records/purchasing/carts';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
@@ -23,15 +22,7 @@ import { CartOrderForm } from './CartOrderForm';
 
 const add = adding({ ask: (page) => orderForm(CartOrderForm, page) });
 
-const edit = editing({
-  ask: async (entry: CartEntry, page) => {
-    const query = { currentPage: 1, pageSize: 20, shortname: entry.supplierName ?? '' };
-    const { rows } = readPage(await page.read(call(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, query)));
-    const supplier = rows.find(({ companyId }) => String(companyId) === String(entry.supplierId));
-    const order = formOrder(entry);
-    return orderForm(CartOrderForm, page, { ...order, zezevaFlag: supplier?.zezevaFlag ?? order.zezevaFlag });
-  },
-});
+const edit = editing({ ask: (entry: CartEntry, page) => orderForm(CartOrderForm, page, formOrder(entry)) });
 
 /** Nobody has placed them yet. */
 const waiting = { preOrderStatus: 'SUBMIT' } as const;
