@@ -7,7 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
-import { formatItem, isOffered, type Step, stepsOf } from './inquiryStates';
+import { formatItem, isOffered, latestItems, type Step, stepsOf } from './inquiryStates';
 
 const StepBlock = ({ title, operator, sections }: Step): React.ReactNode => (
   <View style={styles.step}>
@@ -38,7 +38,7 @@ export function InquiryBody({ doc: inquiry, tab }: BodyProps<Inquiry>): React.Re
       <View style={styles.goods}>
         <KtProductList
           title={{ left: `询盘单号：${inquiry.inquiryNo ?? '-'}`, right: inquiry.customerName }}
-          list={(inquiry.inquiryAndOfferItemDTOList ?? []).map((line) => formatItem(line, inquiry, state))}
+          list={latestItems(inquiry).map((line) => formatItem(line, inquiry, state))}
           priceFormat={false}
         />
       </View>

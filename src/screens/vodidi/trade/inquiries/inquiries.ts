@@ -12,7 +12,7 @@ import { inquirySide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { partyOwner } from '../kit/partyOwner';
 import { InquiryBody } from './InquiryBody';
-import { formatItem } from './inquiryStates';
+import { formatItem, latestCounterOffer, latestItems } from './inquiryStates';
 import { OfferDialog } from './OfferDialog';
 import { counterOfferEntry, inquiryEntry, latestTerms, offerEntry } from './offers';
 
@@ -76,11 +76,14 @@ const inState = (title: string, state: InquiryState, operations: Operation<Inqui
     searchNames: { customer: 'customerId', product: 'productId' },
     owner: partyOwner,
     caption: ({ inquiryNo }) => ({ left: `询盘单号：${inquiryNo || '-'}` }),
-    lines: (inquiry) => (inquiry.inquiryAndOfferItemDTOList ?? []).map((line) => formatItem(line, inquiry, state)),
-    facts: ({ transactionTerms, paymentType }) => [
-      ['交易条件', transactionTerms],
-      ['付款条件', paymentType],
-    ],
+    lines: (inquiry) => latestItems(inquiry).map((line) => formatItem(line, inquiry, state)),
+    facts: (inquiry) => {
+      const { transactionTerms, paymentType } = { ...inquiry, ...latestCounterOffer(inquiry) };
+      return [
+        ['交易条件', transactionTerms],
+        ['付款条件', paymentType],
+      ];
+    },
     onDetail: { complete: withMakers },
     Body: InquiryBody,
   });

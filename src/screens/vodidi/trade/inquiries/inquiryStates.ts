@@ -10,6 +10,21 @@ import { productLine, quantityText } from '../kit/productLine';
 /** Once there is an offer, prices and the course of the bargaining are shown. */
 export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
 
+export const latestCounterOffer = ({ counterofferDTOList }: Inquiry): CounterOffer | undefined =>
+  [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0];
+
+/** The goods at the prices that were proposed last, and count by now. The inquiry itself keeps those of its first offer. */
+export function latestItems(inquiry: Inquiry): InquiryItem[] {
+  const countered = latestCounterOffer(inquiry)?.inquiryAndOfferItemList ?? [];
+  const items = inquiry.inquiryAndOfferItemDTOList ?? [];
+  return items.map((item, index) => {
+    const named = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
+    // The lines of a counter-offer may not say whose they are.
+    const last = named ?? (countered.length === items.length ? countered[index] : undefined);
+    return { ...item, price: last?.price ?? item.price };
+  });
+}
+
 const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
   textOfPackings(packageJsonValue) || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
 

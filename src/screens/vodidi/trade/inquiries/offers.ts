@@ -1,15 +1,15 @@
-import type { CounterOffer, CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/records/trade/inquiries';
+import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/records/trade/inquiries';
 import type { PayCondition, PayWay, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
 import { offeredFirst } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { isAmount } from '@/orders/goods/quantityChecks';
 import { inquirySide } from '../entry/entrySides';
 import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
 import { checkLines } from '../kit/typedQuantity';
+import { latestCounterOffer, latestItems } from './inquiryStates';
 import {
   agreedTerms,
   checkedRate,
@@ -28,20 +28,9 @@ export interface OfferedLine {
   price: string;
 }
 
-const latestCounterOffer = ({ counterofferDTOList }: Inquiry): CounterOffer | undefined =>
-  [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0];
-
-/** The goods with the prices that were proposed last. The inquiry itself keeps those of its first offer. */
-export function offeredLines(inquiry: Inquiry): OfferedLine[] {
-  const countered = latestCounterOffer(inquiry)?.inquiryAndOfferItemList ?? [];
-  const items = inquiry.inquiryAndOfferItemDTOList ?? [];
-  return items.map((item, index) => {
-    const named = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
-    // The lines of a counter-offer may not say whose they are.
-    const last = named ?? (countered.length === items.length ? countered[index] : undefined);
-    return { productName: item.productName, item, price: String(last?.price ?? item.price ?? '') };
-  });
-}
+/** The goods with the prices that were proposed last. */
+export const offeredLines = (inquiry: Inquiry): OfferedLine[] =>
+  latestItems(inquiry).map((item) => ({ productName: item.productName, item, price: String(item.price ?? '') }));
 
 /** What both sides have proposed last, as the form holds it. */
 export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
