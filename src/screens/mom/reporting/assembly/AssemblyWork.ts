@@ -35,7 +35,6 @@ export class AssemblyWork {
         ),
         pageSize: 50,
         dropsRows: true,
-        keepsPlace: true,
         onError: tellUnread,
       },
       onChange,
