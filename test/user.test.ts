@@ -11,6 +11,7 @@ import { requestClient } from '@/core/requests/requestClient';
 import { rightsAsked } from '@/core/requests/rights';
 import { endSession, onSessionEnd } from '@/core/requests/sessionEnd';
 import { unit } from '@/core/unit';
+import { inTurnOfLogin } from '@/app/home/inTurnOfLogin';
 import { session } from '@/app/session';
 import { homeName, switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
@@ -232,6 +233,20 @@ describe('going to another company', () => {
     await rightsAsked();
     expect(state().authorities).toHaveLength(1);
     expect(rightsAsked()).toBeUndefined();
+  });
+
+  test('waits for nothing that hangs in the one before, and drops what waited there', async () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+    const inOrder = inTurnOfLogin();
+    let answerLate = (): void => undefined;
+    void inOrder(() => new Promise<void>((resolve) => (answerLate = resolve)));
+    const waiting = jest.fn(async () => 'before');
+    const dropped = inOrder(waiting);
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, token: 't2' } });
+    await expect(inOrder(async () => 'now')).resolves.toBe('now');
+    answerLate();
+    await expect(dropped).resolves.toBeUndefined();
+    expect(waiting).not.toHaveBeenCalled();
   });
 
   test('does not tell of the session that the server ends for it', async () => {

@@ -20,9 +20,9 @@ import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
 import { isBuilt } from './isBuilt';
 import { HomeFrame } from './HomeFrame';
-import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
 import { chooseBills, type KeptBills } from './chooseBills';
+import { inTurnOfLogin } from './inTurnOfLogin';
 import { ManageButton } from './ManageButton';
 import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
@@ -57,7 +57,7 @@ const withRights = (entry: MenuEntry): MenuEntry =>
 const ownPages: KeptBills = { load: () => account.getActionBills({}), add: (actionBills) => account.addActionBills({ actionBills }) };
 
 /** Whoever leaves the tab and returns before a first choice was sent must not send it twice. */
-const inOrder = inTurn();
+const inOrder = inTurnOfLogin();
 
 /** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
 class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {

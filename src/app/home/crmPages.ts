@@ -1,5 +1,4 @@
 import type { ActionBill } from '@/api/account';
-import { inTurn } from '@/chat/inTurn';
 import { crmMenu } from '@/core/menus/crm';
 import type { MenuEntry } from '@/core/menus/menu';
 import { rightsAsked } from '@/core/requests/rights';
@@ -8,6 +7,7 @@ import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { chooseBills } from './chooseBills';
 import { homeBills } from './homeBills';
+import { inTurnOfLogin } from './inTurnOfLogin';
 import type { OwnMenu } from './MenuEditor';
 import { toBills } from './workMenus';
 
@@ -27,7 +27,7 @@ export function currentBills(granted: MenuEntry[], bills: ActionBill[]): ActionB
 }
 
 /** The home and the screen on which its pages are chosen may both come before a first choice was kept. */
-const inOrder = inTurn();
+const inOrder = inTurnOfLogin();
 
 const read = (mayChoose: boolean) =>
   inOrder(async () => {

@@ -1,10 +1,10 @@
 import { lesCommon } from '@/api/lesCommon';
-import { inTurn } from '@/chat/inTurn';
 import { lesMenu } from '@/core/menus/les';
 import type { MenuEntry } from '@/core/menus/menu';
 import { rightsAsked } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import { user } from '@/core/user';
+import { inTurnOfLogin } from './inTurnOfLogin';
 import type { OwnMenu } from './MenuEditor';
 import { toBills } from './workMenus';
 
@@ -17,7 +17,7 @@ const menu = (): MenuEntry[] =>
 export const grantedPages = (): MenuEntry[] => menu().filter(({ path }) => path);
 
 /** The page and its editor may both come before a first choice was kept. */
-const inOrder = inTurn();
+const inOrder = inTurnOfLogin();
 
 /** The pages of logistics that the user keeps at hand: all of them at first. Another arrangement than that of the ERP. */
 export const lesPages: OwnMenu = {
