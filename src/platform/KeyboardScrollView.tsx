@@ -38,6 +38,7 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
     return (
       <Scrolled value={this.followers}>
         <ScrollView
+          keyboardShouldPersistTaps="handled"
           {...this.props}
           ref={this.view}
           scrollEventThrottle={50}

@@ -34,7 +34,7 @@ export function TipBubble({ anchor, placement, offset, width, color, onClose, ch
     <View style={StyleSheet.absoluteFill}>
       <Touch accessibilityLabel="关闭提示" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View role="tooltip" style={[styles.bubble, look]} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
-        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {children}
         </ScrollView>
       </View>

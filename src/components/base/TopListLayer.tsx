@@ -9,7 +9,7 @@ import { Touch } from './Touch';
 const List = ({ list, onClose }: { list: MenuEntry[]; onClose: () => void }): React.ReactNode => (
   <View style={[StyleSheet.absoluteFill, { top: useSafeAreaInsets().top + headerHeight }]}>
     <Touch accessibilityLabel="关闭菜单" style={[StyleSheet.absoluteFill, styles.shade]} onPress={onClose} />
-    <ScrollView style={styles.list} accessibilityRole="menu" bounces={false}>
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.list} accessibilityRole="menu" bounces={false}>
       {list.map((entry, index) => (
         <MenuRow key={index} entry={entry} onClose={onClose} />
       ))}

@@ -39,7 +39,11 @@ function Menu({ list, top, right, type = 'white', width = 150, triangleOffset = 
       <Touch accessibilityLabel="关闭菜单" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View style={[styles.menu, background, { top: start, right: edge, width }]} accessibilityRole="menu">
         <View style={[styles.tip, background, { right: triangleOffset }]} />
-        <ScrollView style={[styles.list, { maxHeight: screen.height - start - insets.bottom - margin }]} bounces={false}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={[styles.list, { maxHeight: screen.height - start - insets.bottom - margin }]}
+          bounces={false}
+        >
           {list.map((entry, index) => (
             <MenuRow key={index} entry={entry} isLight={type === 'black'} onClose={onClose} />
           ))}

@@ -61,7 +61,7 @@ export class MyPage extends React.Component<Props> {
     return (
       <View style={styles.page}>
         <Header title="我的" barStyle="dark-content" headerStyle={styles.header} titleStyle={styles.title} />
-        <ScrollView refreshControl={<PullControl onRefresh={async () => this.card?.getUserInfo()} />}>
+        <ScrollView keyboardShouldPersistTaps="handled" refreshControl={<PullControl onRefresh={async () => this.card?.getUserInfo()} />}>
           <MyUserCard ref={(card) => void (this.card = card)} right={settings} />
           <View style={styles.first}>{entries.filter(({ hide }) => !hide).map(this.renderEntry)}</View>
           <Button title="退出登录" type="white" color={role.danger} onPress={this.confirmLogout} style={styles.logout} />

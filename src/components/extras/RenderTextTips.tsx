@@ -37,7 +37,7 @@ export function RenderTextTips(text = '', rows: TipRow[] = [], options: Options 
         value={text}
         ValueComponent={renderTextComponent && (() => renderTextComponent(text, rows))}
         TipsComponent={() => (
-          <ScrollView style={tipStyle} showsVerticalScrollIndicator={false}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={tipStyle} showsVerticalScrollIndicator={false}>
             {rows.map((row, index) => (
               <React.Fragment key={index}>{renderRow(row, index)}</React.Fragment>
             ))}

@@ -59,7 +59,11 @@ export class Alert extends React.Component<AlertProps> {
       <View style={styles.shade} accessibilityViewIsModal>
         <View style={[styles.box, style]} accessibilityRole="alert">
           {header}
-          <ScrollView style={styles.scroll} contentContainerStyle={[styles.body, !header && styles.bodyAlone, bodyStyle]}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.scroll}
+            contentContainerStyle={[styles.body, !header && styles.bodyAlone, bodyStyle]}
+          >
             {this.renderBody()}
           </ScrollView>
           <View style={styles.options}>{options.map(this.renderOption)}</View>

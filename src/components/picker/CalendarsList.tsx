@@ -101,6 +101,7 @@ export class CalendarsList extends React.Component<CalendarsListProps> {
           ))}
         </View>
         <FlatList
+          keyboardShouldPersistTaps="handled"
           data={this.months}
           extraData={this.props.value}
           keyExtractor={({ key }) => key}

@@ -83,7 +83,13 @@ export class Cascader extends ClosingPicker<Props, State> {
     const isOpen = !end || childrenOf(end).length > 0;
     const names = [...path.map((node) => node.label ?? ''), ...(isOpen ? ['请选择'] : [])];
     return (
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.levels}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.bar}
+        contentContainerStyle={styles.levels}
+      >
         {names.map((name, place) => (
           <Touch
             key={place}
@@ -133,6 +139,7 @@ export class Cascader extends ClosingPicker<Props, State> {
       <Sheet tall title={title} onClose={onClose} onConfirm={canStop ? () => this.choose(path) : undefined}>
         {path.length > 0 && this.renderLevels()}
         <FlatList
+          keyboardShouldPersistTaps="handled"
           // Every level begins at its top.
           key={level}
           data={showAll && !level && nodes.length ? [everything, ...nodes] : nodes}

@@ -63,6 +63,7 @@ export class PickerSheet extends ClosingPicker<Props> {
     return (
       <Sheet title={placeholder} onClose={onClose}>
         <FlatList
+          keyboardShouldPersistTaps="handled"
           data={items as Choice[]}
           style={{ maxHeight: this.rowHeight * shownRows }}
           keyExtractor={(_item, index) => String(index)}

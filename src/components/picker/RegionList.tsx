@@ -30,6 +30,7 @@ export class RegionList extends React.Component<Props> {
     );
     return (
       <FlatList
+        keyboardShouldPersistTaps="handled"
         data={parts}
         keyExtractor={({ adCode }) => adCode}
         ListFooterComponent={SafeBottom}

@@ -82,6 +82,7 @@ export class Wheel extends React.Component<Props> {
       >
         <View pointerEvents="none" style={styles.window} />
         <ScrollView
+          keyboardShouldPersistTaps="handled"
           ref={this.view}
           showsVerticalScrollIndicator={false}
           nestedScrollEnabled

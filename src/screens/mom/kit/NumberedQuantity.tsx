@@ -21,7 +21,7 @@ export const NumberedQuantity = ({ quantity, unitName, numbers }: Props): React.
       textStyle={styles.link}
       style={styles.press}
       TipsComponent={() => (
-        <ScrollView style={styles.list}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
           {numbers.map((number) => (
             <Text key={number} style={styles.number}>
               {number}

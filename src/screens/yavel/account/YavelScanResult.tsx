@@ -14,7 +14,7 @@ export default function YavelScanResult({ navigation, route }: ScreenProps<{ typ
         title={type === 'pic' ? '识别结果' : '扫描结果'}
         left={<HeaderIcon name="close" label="关闭" onPress={navigation.goBack} />}
       />
-      <ScrollView contentContainerStyle={{ padding: 10 }}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: 10 }}>
         <Text selectable style={{ fontSize: 16, lineHeight: 24, color: role.ink }}>
           {content}
         </Text>

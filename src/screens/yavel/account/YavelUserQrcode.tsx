@@ -14,7 +14,7 @@ export default function YavelUserQrcode({ navigation }: PageProps): React.ReactN
   return (
     <View style={{ flex: 1, backgroundColor: role.page }}>
       <Header title="二维码名片" onBack={navigation.goBack} />
-      <ScrollView contentContainerStyle={{ padding: 24 }}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: 24 }}>
         <QrcodeCard value={getQrcodeStr({ uid: chatUserId })} title={nikeName} avatar={portrait(headPortrait)} />
         <SafeBottom />
       </ScrollView>

@@ -44,7 +44,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
     return (
       <View style={styles.page}>
         <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.envelope }} />
-        <ScrollView refreshControl={<PullControl onRefresh={this.load} />}>
+        <ScrollView keyboardShouldPersistTaps="handled" refreshControl={<PullControl onRefresh={this.load} />}>
           <View style={styles.head}>
             <Image source={pictures.redEnvelopeHeader} style={styles.picture} />
             <Text style={styles.title}>{title}</Text>

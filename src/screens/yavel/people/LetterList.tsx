@@ -24,7 +24,7 @@ interface Props {
 const letters = Array.from({ length: 26 }, (_letter, index) => String.fromCharCode(65 + index));
 
 const PeopleList = (props: SectionListProps<Person, Section> & { ref: React.Ref<SectionList<Person, Section>> }): React.ReactNode => (
-  <SectionList windowSize={useWindowSize(props.sections.length > 0)} {...props} />
+  <SectionList keyboardShouldPersistTaps="handled" windowSize={useWindowSize(props.sections.length > 0)} {...props} />
 );
 
 /** People under their letters, with an index at the edge that leads to each letter. */

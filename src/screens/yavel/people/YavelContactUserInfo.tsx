@@ -142,7 +142,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     return (
       <View style={styles.page}>
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
-        <ScrollView style={styles.scroll} refreshControl={<PullControl onRefresh={this.load} />}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} refreshControl={<PullControl onRefresh={this.load} />}>
           {person ? this.renderPerson(person) : <PhaseView phase={hasFailed ? 'error' : 'before'} />}
           {!this.buttons.length && <SafeBottom />}
         </ScrollView>

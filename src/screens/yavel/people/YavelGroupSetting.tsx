@@ -154,11 +154,11 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
       <View style={styles.page}>
         <Header title={userArr.length ? `群聊设置(${userArr.length})` : '群聊设置'} onBack={this.props.navigation.goBack} />
         {userArr.length === 0 ? (
-          <ScrollView refreshControl={<PullControl onRefresh={this.load} />}>
+          <ScrollView keyboardShouldPersistTaps="handled" refreshControl={<PullControl onRefresh={this.load} />}>
             <PhaseView phase={phase} />
           </ScrollView>
         ) : (
-          <ScrollView contentContainerStyle={styles.content}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             <RowItem dataSource={members} numColumns={5} renderItem={this.renderMember} style={styles.members} />
             <KtTextList list={rows} />
             <View>

@@ -50,7 +50,7 @@ const shares = ({ condition, nameOf }: Group) =>
             data={counts.map(({ value, number }) => ({ name: nameOf(value), value: number ?? 0 }))}
           />
         </View>
-        <ScrollView style={styles.parts}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.parts}>
           {counts.map(({ value, number }, index) => {
             const isChosen = chosen === value;
             return (

@@ -109,7 +109,7 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
   const wayBack = isGranted(bind, page) ? [] : [{ title: '取消', type: 'white', onPress: scanned.drop } as const];
   return (
     <>
-      <ScrollView style={styles.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
         <TraceView
           trace={scanned.trace}
           code={scanned.barcodeNum}

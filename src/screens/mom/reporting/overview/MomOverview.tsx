@@ -39,7 +39,7 @@ export default function MomOverview({ navigation }: PageProps): React.ReactNode 
   return (
     <View style={styles.page}>
       <Header title="生产运营信息概览" />
-      <ScrollView refreshControl={<PullControl onRefresh={read} />}>
+      <ScrollView keyboardShouldPersistTaps="handled" refreshControl={<PullControl onRefresh={read} />}>
         <DepartmentProgress progress={progress} />
         <AlertBar {...alerts} />
         <Section title="客户订单">

@@ -20,7 +20,7 @@ export function namesFact(label: string, names: (string | undefined)[], { isDeta
         textStyle={styles.link}
         style={styles.inRow}
         TipsComponent={() => (
-          <ScrollView>
+          <ScrollView keyboardShouldPersistTaps="handled">
             <Text style={styles.names}>{known.join('\n')}</Text>
           </ScrollView>
         )}

@@ -26,7 +26,7 @@ export async function withShareholders<Doc extends CapitalDocument>(docs: Doc[],
 const Part = ({ title, rows, amount }: { title: string; rows: ShareholderPart[]; amount: keyof ShareholderPart }): React.ReactNode => (
   <View style={styles.part}>
     <Text style={styles.title}>{title}</Text>
-    <ScrollView nestedScrollEnabled style={styles.table}>
+    <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled style={styles.table}>
       <KtTable
         data={rows}
         columns={[

@@ -80,7 +80,7 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
     return (
       <>
         <Header title="概览" onBack={this.props.navigation.goBack} />
-        <ScrollView refreshControl={<PullControl onRefresh={this.refresh} />}>
+        <ScrollView keyboardShouldPersistTaps="handled" refreshControl={<PullControl onRefresh={this.refresh} />}>
           <IncomeExpenseChart {...monthSeries(year)} />
           {isLoading && (
             <View style={styles.loading}>

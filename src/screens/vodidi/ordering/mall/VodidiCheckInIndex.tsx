@@ -90,7 +90,12 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
       <View style={styles.card}>
         <Text style={styles.title}>签到获得超惠购买资格</Text>
         <Text style={styles.note}>连续签到满7天可获得以优惠价格购买下列商品</Text>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.days}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.days}
+        >
           {markData.map(({ day, flag }, index) => {
             const isSigned = isYes(flag);
             return (

@@ -212,6 +212,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     const { rows, next } = this.classes;
     return (
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.classes}

@@ -48,7 +48,7 @@ export default class VodidiMallProductDetail extends MallBasePage {
           onBack={this.props.navigation.goBack}
           right={<HeaderIcon name="collecting" label="购物车" onPress={() => this.open('VodidiMallShopCart', { refresh: true })} />}
         />
-        <ScrollView style={styles.scroll}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll}>
           {this.renderPicture()}
           <View style={styles.head}>
             <MallPrice product={product} />

@@ -100,7 +100,7 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
     return (
       <>
         <Header title="购物车" onBack={this.props.navigation.goBack} />
-        <ScrollView contentContainerStyle={groups.length ? undefined : styles.empty}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={groups.length ? undefined : styles.empty}>
           {groups.length ? groups.map(this.renderGroup) : <KtListEmptyView desc="购物车还是空的" />}
           <SafeBottom />
         </ScrollView>

@@ -260,7 +260,11 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     return (
       <View style={styles.page}>
         <Header title="打卡" onBack={navigation.goBack} right={records} />
-        <ScrollView contentContainerStyle={styles.content} refreshControl={<PullControl onRefresh={this.readAll} />}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+          refreshControl={<PullControl onRefresh={this.readAll} />}
+        >
           {this.renderUser()}
           {this.renderPlace()}
           {this.renderMain()}

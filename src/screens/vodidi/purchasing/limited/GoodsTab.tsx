@@ -69,7 +69,13 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
     <View style={styles.page}>
       <FocusRefresh onUpdate={() => void load()} />
       {slots.length > 0 && (
-        <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.slots}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          horizontal
+          bounces={false}
+          showsHorizontalScrollIndicator={false}
+          style={styles.slots}
+        >
           {slots.map((each, index) => (
             <Touch
               key={index}

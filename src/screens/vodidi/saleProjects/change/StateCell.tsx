@@ -18,7 +18,7 @@ export const StateCell = ({ states, text = states[0], style }: Props): React.Rea
       style={style}
       textStyle={styles.link}
       TipsComponent={() => (
-        <ScrollView style={styles.tips}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.tips}>
           {states.map((state, index) => (
             <Text key={index} style={styles.state}>
               {state}

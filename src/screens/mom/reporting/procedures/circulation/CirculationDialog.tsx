@@ -131,6 +131,7 @@ export function CirculationDialog({ circulation, waiting, onSubmit, close }: Pro
       <TabBar titles={['待流转', '已流转']} index={tab} onPress={(next) => next !== tab && void change(next)} />
       {tab ? (
         <FlatList
+          keyboardShouldPersistTaps="handled"
           data={packages}
           renderItem={drawPackage}
           keyExtractor={(_entry, index) => String(index)}
@@ -138,7 +139,13 @@ export function CirculationDialog({ circulation, waiting, onSubmit, close }: Pro
           ListFooterComponent={SafeBottom}
         />
       ) : (
-        <FlatList data={pieces} renderItem={drawPiece} keyExtractor={(_piece, index) => String(index)} ListEmptyComponent={empty} />
+        <FlatList
+          keyboardShouldPersistTaps="handled"
+          data={pieces}
+          renderItem={drawPiece}
+          keyExtractor={(_piece, index) => String(index)}
+          ListEmptyComponent={empty}
+        />
       )}
       {shown && <PackageDialog entry={shown} close={() => show(undefined)} />}
     </KtPageDialogFlatList>

@@ -77,6 +77,7 @@ export function SerialsDialog({ title, load, chosen, onSubmit, close }: Props): 
       BottomComponent={() => <KtDetailButton list={[...buttons]} />}
     >
       <FlatList
+        keyboardShouldPersistTaps="handled"
         data={serials}
         keyExtractor={({ value }) => value}
         renderItem={renderItem}

@@ -110,6 +110,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
     <View style={styles.page}>
       <Header title={title} onBack={close} />
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={scroll}
         style={styles.scroll}
         // Nobody meets at night.
