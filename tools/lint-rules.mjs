@@ -77,4 +77,23 @@ const flagsAreRead = {
   },
 };
 
-export default { meta: { name: 'local' }, rules: { 'flags-are-read': flagsAreRead, 'unknown-is-not-none': unknownIsNotNone } };
+const scrolling = ['ScrollView', 'FlatList', 'SectionList'];
+
+/**
+ * Without this, the first press in a list would only close the keyboard. While a code reader types, Android 10 takes every press for
+ * such a one.
+ */
+const pressesArrive = {
+  meta: { messages: { lost: 'Presses are lost while a field has the focus: give it keyboardShouldPersistTaps="handled".' } },
+  create: ({ report }) => ({
+    JSXOpeningElement(node) {
+      const isGiven = node.attributes.some(({ name }) => name?.name === 'keyboardShouldPersistTaps');
+      if (scrolling.includes(node.name.name) && !isGiven) report({ node, messageId: 'lost' });
+    },
+  }),
+};
+
+export default {
+  meta: { name: 'local' },
+  rules: { 'flags-are-read': flagsAreRead, 'presses-arrive': pressesArrive, 'unknown-is-not-none': unknownIsNotNone },
+};
