@@ -10,6 +10,7 @@ import { openFile } from '@/components/viewer/openFile';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { fileDownload } from '@/core/services/fileDownload';
+import { pickFile } from '@/platform/pickFile';
 import { press } from './standIn';
 
 /** What the server says to each request. Without it, the answer never comes. */
@@ -48,7 +49,8 @@ jest.mock('expo-camera', () => ({
   },
 }));
 
-jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => Promise.reject(new Error('FailedToReadDocument')) }));
+const mockChosen = jest.fn();
+jest.mock('expo-document-picker', () => ({ getDocumentAsync: async () => mockChosen() }));
 
 const referer = { referer: expect.stringMatching(/^http.+\/files\/stored$/) };
 const encoded = '%E6%8A%A5%E5%91%8A%232';
@@ -137,7 +139,15 @@ it('draws rich text with its pictures, and with those sizes alone that say somet
   expect(screen.UNSAFE_getByProps({ resizeMode: 'contain' }).props.source).toEqual({ uri: 'https://files/a/1.png', headers: referer });
 });
 
+it('sends a chosen file of which Android knows neither kind nor size', async () => {
+  const file = { name: '图纸.dwg', uri: 'file:///cache/1.dwg' };
+  mockChosen.mockReturnValue({ assets: [{ ...file, mimeType: null, size: null }] });
+  const type = 'application/octet-stream';
+  await expect(pickFile()).resolves.toEqual({ name: file.name, size: 0, path: file.uri, content: { ...file, type } });
+});
+
 it('tells that a chosen file cannot be read', async () => {
+  mockChosen.mockRejectedValue(new Error('FailedToReadDocument'));
   render(
     <>
       <UploadPicker fileType="all" />

@@ -20,6 +20,7 @@ export async function pickFile(): Promise<LocalFile | undefined> {
   const { assets } = await getDocumentAsync({ copyToCacheDirectory: true }).catch(refuse);
   const file = assets?.[0];
   if (!file) return undefined;
-  const { name, size = 0, uri, mimeType = 'application/octet-stream' } = file;
-  return { name, size, path: uri, content: file.file ?? { uri, name, type: mimeType } };
+  const { name, size, uri, mimeType } = file;
+  // Android says null where it doesn't know, and sends nothing without a type.
+  return { name, size: size ?? 0, path: uri, content: file.file ?? { uri, name, type: mimeType ?? 'application/octet-stream' } };
 }
