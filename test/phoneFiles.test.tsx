@@ -11,6 +11,7 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { fileDownload } from '@/core/services/fileDownload';
 import { pickFile } from '@/platform/pickFile';
+import { pickPicture } from '@/platform/pickPicture';
 import { press } from './standIn';
 
 /** What the server says to each request. Without it, the answer never comes. */
@@ -48,6 +49,8 @@ jest.mock('expo-camera', () => ({
     return [{ data: 'BX7001' }];
   },
 }));
+
+jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: () => Promise.reject(new Error('Cannot load representation')) }));
 
 const mockChosen = jest.fn();
 jest.mock('expo-document-picker', () => ({ getDocumentAsync: async () => mockChosen() }));
@@ -144,6 +147,10 @@ it('sends a chosen file of which Android knows neither kind nor size', async () 
   mockChosen.mockReturnValue({ assets: [{ ...file, mimeType: null, size: null }] });
   const type = 'application/octet-stream';
   await expect(pickFile()).resolves.toEqual({ name: file.name, size: 0, path: file.uri, content: { ...file, type } });
+});
+
+it('tells that a picture cannot be had, such as one that lies in a cloud', async () => {
+  await expect(pickPicture()).rejects.toBe('图片无法读取，请重试或选择其他图片');
 });
 
 it('tells that a chosen file cannot be read', async () => {

@@ -1,4 +1,4 @@
-import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker';
+import type { ImagePickerOptions, ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
 import { Platform } from 'react-native';
 import type { LocalFile } from './pickFile';
 
@@ -37,14 +37,23 @@ const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions
   quality: 1,
 });
 
+/** What lies in a cloud may not be had just now, and a phone may not know a picture's format. */
+async function read(launch: typeof launchImageLibraryAsync, options: PictureOptions): Promise<LocalFile | undefined> {
+  try {
+    return await shrink(await launch(settingsFor(options)), options);
+  } catch {
+    throw '图片无法读取，请重试或选择其他图片';
+  }
+}
+
 export async function pickPicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
-  const { launchImageLibraryAsync } = await import('expo-image-picker');
-  return shrink(await launchImageLibraryAsync(settingsFor(options)), options);
+  const picker = await import('expo-image-picker');
+  return read(picker.launchImageLibraryAsync, options);
 }
 
 export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
   const { launchCameraAsync, requestCameraPermissionsAsync } = await import('expo-image-picker');
   const { granted } = await requestCameraPermissionsAsync();
   if (!granted) throw '没有相机权限，请在系统设置中开启';
-  return shrink(await launchCameraAsync(settingsFor(options)), options);
+  return read(launchCameraAsync, options);
 }
