@@ -11,7 +11,7 @@ import {
   type SurveyLine,
 } from '@/screens/crm/customers/lifeCycle/definitions';
 import { lifeCycle } from '@/screens/crm/customers/lifeCycle/lifeCycle';
-import { searched, type ShownChart } from '@/screens/crm/customers/loyalty/chartSearch';
+import { monthsOf, searched, type ShownChart } from '@/screens/crm/customers/loyalty/chartSearch';
 import { CrmLoyaltyChartAnalysis } from '@/screens/crm/customers/loyalty/CrmLoyaltyChartAnalysis';
 import { memberWelfare } from '@/screens/crm/customers/loyalty/welfare';
 import { addBeneficiary } from '@/screens/crm/customers/loyalty/welfareEntry';
@@ -121,6 +121,8 @@ it('searches for a chart anew each time', () => {
   const chosen = searched(line, { customer: { label: '江湾酒店', value: '3' }, date1: period });
   expect(chosen).toMatchObject({ range: '2026.01.01-2026.02.28', customerName: '江湾酒店' });
   expect(chosen.asked).toEqual({ customerId: '3', startTime: '2026-01-01', endTime: '2026-02-28' });
+  expect(monthsOf(chosen.asked, '2026.5')).toEqual({ startMonth: '2026-1-01 00:00:00', endMonth: '2026-2-28 23:59:59' });
+  expect(monthsOf(line.asked, '2026.6')).toEqual({ startMonth: '2026-6-01 00:00:00', endMonth: '2026-6-30 23:59:59' });
 });
 
 it('names the customer and the months that a chart is of, not those that could not be read', async () => {

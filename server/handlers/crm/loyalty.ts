@@ -108,10 +108,9 @@ export const crmLoyalty = {
       if (!customer) return [];
       const score = scoreOf(customer);
       return {
-        customerComprehensiveValueDTOS: months(twoDigits(startTime), twoDigits(endTime)).map((monthTime, index) => ({
-          monthTime,
-          loyaltyScore: Math.min(100, score + ((index * 7) % 11)),
-        })),
+        customerComprehensiveValueDTOS: months(twoDigits(startTime), twoDigits(endTime))
+          .filter((month) => months(twoDigits(startMonth), twoDigits(endMonth)).includes(month))
+          .map((monthTime, index) => ({ monthTime, loyaltyScore: Math.min(100, score + ((index * 7) % 11)) })),
         loyaltyRank: score > 70 ? '高' : '中',
       };
     },

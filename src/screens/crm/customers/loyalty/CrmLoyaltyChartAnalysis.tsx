@@ -19,7 +19,7 @@ import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { CrmPercentLineChart } from '../kit/CrmPercentLineChart';
 import { RingChart, ringColours } from '../kit/RingChart';
-import { type ChartValues, dayOf, searched, type ShownChart, thisMonth } from './chartSearch';
+import { type ChartValues, firstDayOf, monthsOf, searched, type ShownChart, thisMonth } from './chartSearch';
 
 interface State {
   /** What was searched for last. */
@@ -85,12 +85,11 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private async read(): Promise<Partial<State>> {
     const { wanted, customer } = this.state;
     if (wanted.type === '环状图') {
-      const asked = withRel({ monthTime: dayOf(wanted.month, '01'), flag: true as const }, this.perSearchRel);
+      const asked = withRel({ monthTime: firstDayOf(wanted.month), flag: true as const }, this.perSearchRel);
       const shares = await crmSatisfaction.getLoyaltyCustomerComplainProportion({ ...asked, ...wanted.asked });
       return { shown: wanted, shares: shares ?? [] };
     }
-    const months = { startMonth: `${dayOf(this.month, '01')} 00:00:00`, endMonth: `${dayOf(this.month, '31')} 23:59:59` };
-    const asked = withRel({ customerId: customer.id, ...months }, this.perSearchRel);
+    const asked = withRel({ customerId: customer.id, ...monthsOf(wanted.asked, this.month) }, this.perSearchRel);
     const answer = await crmSatisfaction.getCustomerComprehensiveValue({ ...asked, ...wanted.asked });
     if (!Array.isArray(answer)) return { shown: wanted, line: answer };
     // An empty list says nothing about the customer: a line that is drawn stays, with the name of its own.

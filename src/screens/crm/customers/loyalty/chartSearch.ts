@@ -1,6 +1,9 @@
+import dayjs from 'dayjs';
 import type { DateRange } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+
+const moment = 'YYYY-M-DD HH:mm:ss';
 
 export type ChartType = '环状图' | '折线图';
 
@@ -27,8 +30,14 @@ export interface ShownChart {
 
 export const thisMonth = (now = new Date()): string => `${now.getFullYear()}.${now.getMonth() + 1}`;
 
-/** A day of a month, as the server takes it. */
-export const dayOf = (month: string, day: '01' | '31'): string => `${month.replace('.', '-')}-${day}`;
+/** The first day of a month, as the server takes it. */
+export const firstDayOf = (month: string): string => `${month.replace('.', '-')}-01`;
+
+/** The months of the line: without a chosen period it is `month` alone. With one they go beside its days, and must not say less. */
+export function monthsOf({ startTime, endTime }: ShownChart['asked'], month: string) {
+  const [start, end] = [startTime, endTime].map((day) => dayjs(day ?? firstDayOf(month)));
+  return { startMonth: start!.startOf('month').format(moment), endMonth: end!.endOf('month').format(moment) };
+}
 
 /** The chart that was asked for. Every search begins anew. */
 export function searched({ type: shown, month }: ShownChart, { type, date, customer, date1 }: ChartValues): ShownChart {
