@@ -401,27 +401,32 @@ test('a detail shows what was read last, also when an earlier answer comes after
   await screen.findByText('已审批');
 });
 
-test.each<[string, () => Promise<object | undefined>, string]>([
-  ['what a colleague has left of it', async () => ({ left: 2 }), '还有2件'],
-  ['that it is gone', async () => undefined, '单据不存在或已被处理'],
-  ['what stands there, without a network', () => Promise.reject('网络连接失败，请检查网络后重试'), '还有5件'],
-])('who goes on with a detail after a while reads %s', async (_what, later, told) => {
-  const read = jest.fn(later).mockResolvedValueOnce({ left: 5 });
-  const take = operation({ point: '出库', ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
-  const waiting = tab<{ left?: number }>({
-    title: '待出库',
-    list: answered({ itemList: [] }),
-    detail: () => ({ method: read, body: {} }),
-    facts: () => [],
-    operations: [take],
+describe.each([
+  ['a detail', detailOf, '单据不存在或已被处理'],
+  ['a card that says all', listOf, '单据已有变化，请核对后再处理'],
+] as const)('who goes on with %s after a while reads', (_where, drawn, gone) => {
+  test.each([
+    ['what a colleague has left of it', async () => ({ left: 2 }), '还有2件'],
+    ['that it is gone', async () => undefined, gone],
+    ['what stands there, without a network', () => Promise.reject('网络连接失败，请检查网络后重试'), '还有5件'],
+  ])('%s', async (_what, later: () => Promise<{ left?: number } | undefined>, told) => {
+    const read = jest.fn(later).mockResolvedValueOnce({ left: 5 });
+    const take = operation({ point: '出库', ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
+    const waiting = tab<{ id?: string; left?: number }>({
+      title: '待出库',
+      list: { method: async () => [await read()].flatMap((doc) => (doc ? [{ id: '1', ...doc }] : [])), body: {} },
+      detail: drawn === listOf ? noDetail : () => ({ method: read, body: {} }),
+      facts: () => [],
+      operations: [take],
+    });
+    open(drawn({ title: '单据', tabs: [waiting] }), points('出库'));
+    const button = await screen.findByRole('button', { name: '出库' });
+    const now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+    fireEvent.press(button);
+    await screen.findByText(told);
+    jest.mocked(Date.now).mockRestore();
   });
-  open(detailOf({ title: '单据', tabs: [waiting] }), points('出库'));
-  const button = await screen.findByRole('button', { name: '出库' });
-  const now = Date.now();
-  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
-  fireEvent.press(button);
-  await screen.findByText(told);
-  jest.mocked(Date.now).mockRestore();
 });
 
 interface Named {

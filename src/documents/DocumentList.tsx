@@ -12,12 +12,12 @@ import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from '.
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
 import { onceReady } from './onceReady';
-import { gone, isFresh } from './OpenedDocument';
+import { changed, gone, isFresh } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
 import { hasMovedOn, inTab, tabCalled } from './standing';
-import { withRow } from './withRow';
+import { isSameRow, withRow } from './withRow';
 
 interface State<Doc> {
   /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
@@ -103,7 +103,9 @@ export class DocumentList<Doc extends object = any, Props = object>
     // All of it, whatever the list was searched by.
     const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab), searchData: undefined });
     const { path } = call.method;
-    if (call.isAnswered || (path && path === this.asked.method.path)) return undefined;
+    if (call.isAnswered || (path && path === this.asked.method.path)) {
+      return this.rowNow((row) => isSameRow(row, doc), doc)?.then((row) => row ?? Promise.reject(changed));
+    }
     const { complete } = { ...tab, ...tab.onDetail };
     // Somebody may have been faster: then the list is out of date.
     const refuse = (reason: unknown): never => {
@@ -120,12 +122,14 @@ export class DocumentList<Doc extends object = any, Props = object>
       });
   }
 
-  latest = (doc: Doc): Promise<Doc | undefined> | undefined => {
+  latest = (doc: Doc): Promise<Doc | undefined> | undefined =>
+    this.list.rows.includes(doc) ? this.rowNow((row) => unit.isEqual(row, doc), doc) : undefined;
+
+  /** After a while the list is read again for it. Who has no network goes on with what stands there: the server checks it. */
+  private rowNow(isIt: (row: Doc) => boolean, shown: Doc): Promise<Doc | undefined> | undefined {
     const { list } = this;
-    if (!list.rows.includes(doc) || isFresh(list.readAt)) return undefined;
-    // Who has no network decides on what stands there: the server checks it.
-    return list.readAgain().then(() => (list.phase === 'error' ? doc : list.rows.find((row) => unit.isEqual(row, doc))));
-  };
+    return isFresh(list.readAt) ? undefined : list.readAgain().then(() => (list.phase === 'error' ? shown : list.rows.find(isIt)));
+  }
 
   // Reading
 

@@ -11,6 +11,8 @@ import { idsIn, withRow } from './withRow';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 export const gone = '单据不存在或已被处理';
+/** Why nothing is done with a document that no longer is what the user has read. It stands there anew. */
+export const changed = '单据已有变化，请核对后再处理';
 
 /** Colleagues work on it, too: after half a minute it may be another one than stands there. */
 export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;

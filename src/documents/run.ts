@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
+import { changed } from './OpenedDocument';
 import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce, tell } from './sendOnce';
 
@@ -34,7 +35,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
   const latest: Promise<Doc> | undefined = operation.isVerdict ? page.latest?.(shown) : undefined;
   const read = latest ? await waitToOpen('正在加载中...', () => latest) : shown;
-  if (!unit.isEqual(read, shown)) throw '单据已有变化，请核对后再处理';
+  if (!unit.isEqual(read, shown)) throw changed;
   // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
   const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown);
   const { ofWhole = isOfDocument && !operation.changesNothing } = operation;
