@@ -125,6 +125,16 @@ it('opens a chat among the others for whoever does not work in the ERP', async (
   expect(opened).toMatchObject([{ name: 'YavelMainTab' }, { name: 'YavelChatDetail', params: { id: '5' } }]);
 });
 
+it('leaves whoever is signed out by then at the login', async () => {
+  answer(common.getPageConfigByBusType, () => {
+    // The session had run out.
+    user.logout();
+    return Promise.reject('登录已过期，请重新登录');
+  });
+  await openNotification(leave);
+  expect(opened).toMatchObject([{ name: 'Login' }]);
+});
+
 it('goes to the company that the notification is from', async () => {
   await openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
   expect(appStore.getState().account.userInfo.cid).toBe('8');

@@ -4,7 +4,8 @@ import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
-import { initYavelData } from '@/chat/initYavelData';
+import { initYavelData, recallYavelUser } from '@/chat/initYavelData';
+import { unsentIn } from '@/components/chat/UnsentText';
 import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
@@ -249,10 +250,18 @@ describe('going to another company', () => {
     expect(waiting).not.toHaveBeenCalled();
   });
 
-  test('does not tell of the session that the server ends for it', async () => {
-    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+  test('tells of the session that the server ends meanwhile only if nothing comes of the change', async () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, token: 't0' } });
     const told = jest.fn();
     const stop = onSessionEnd(told);
+    answer(account.loginSwitch, () => {
+      endSession('expired', 't0');
+      return Promise.reject('登录已过期，请重新登录');
+    });
+    await expect(session.loginSwitch(company)).rejects.toBe('登录已过期，请重新登录');
+    expect(told.mock.calls).toEqual([['expired']]);
+    told.mockClear();
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
     answer(account.loginSwitch, () => {
       // What another request hears that was under way.
       endSession('elsewhere', 't1');
@@ -274,6 +283,25 @@ describe('going to another company', () => {
     await expect(session.loginSwitch(company)).resolves.toEqual({ pathname: '' });
     expect(state()).toMatchObject({ token: '', authorities: [] });
   });
+});
+
+test('an account’s chats can be read and written in before the server tells who it is there', async () => {
+  answer(yavelAccount.queryUserById, () => ({ chatUserId: '5' }));
+  answer(yavelCommon.getMessageSecretKey, () => ({ key: 'k' }));
+  const startAgain = (uname: string) => {
+    appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, uname } });
+    return unsentIn('1/6');
+  };
+  startAgain('wang');
+  await initYavelData();
+  const written = startAgain('wang');
+  await recallYavelUser();
+  expect(appStore.getState().yavel.userInfo).toEqual({ chatUserId: '5' });
+  expect(unsentIn('1/6')).toBe(written);
+  expect(startAgain('li')).not.toBe(written);
+  await recallYavelUser();
+  expect(appStore.getState().yavel.userInfo).toEqual({});
 });
 
 test('a company finds neither the shop nor the prices’ decimals and the size unit of the one before', async () => {

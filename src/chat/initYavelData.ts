@@ -1,8 +1,11 @@
 import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
 import { config } from '@/core/config/config';
+import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
 import type { YavelUser } from '@/core/store/records';
+import { store } from '@/core/unit/store';
+import { warn } from '@/core/unit/warn';
 import type { CipherKey } from './ciphers';
 
 /** What is answered to the signed-in account. The user may be in another company by then. */
@@ -13,12 +16,30 @@ async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
   return answer;
 }
 
+/** Where the device keeps who an account is on the messaging side. */
+const keptUser = (): string => {
+  const { cid = '', uname = '' } = appStore.getState().account.userInfo;
+  return `messagingUser:${cid}:${uname}`;
+};
+
+/**
+ * The messaging user that the account had last time. The device holds their chats: on a weak network these can be read long before the
+ * server has answered.
+ */
+export async function recallYavelUser(): Promise<void> {
+  const userInfo = JSON.parse((await own(store.get(keptUser()))) ?? '{}') as YavelUser;
+  if (!userInfo.chatUserId || appStore.getState().yavel.userInfo.chatUserId) return;
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  events.post('freshNewMessage', {});
+}
+
 /** The messaging user of the signed-in account, which the store keeps. */
 export async function findYavelUser(): Promise<YavelUser | null | undefined> {
   const { token } = appStore.getState().yavel;
   // Whoever signed in to the messaging side by phone has a session of its own there.
   const userInfo = await own(yavelAccount.queryUserById(token ? { token } : {}));
-  if (userInfo) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: userInfo ?? {} });
+  if (!token) await store.set(keptUser(), JSON.stringify(userInfo ?? {})).catch((error: unknown) => warn('keptUser error', error));
   return userInfo;
 }
 

@@ -1,5 +1,5 @@
 import { loadChat } from '@/chat/loadChat';
-import { findYavelUser, initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
+import { findYavelUser, initYavelData, isNoYavelAccount, recallYavelUser } from '@/chat/initYavelData';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
 
@@ -25,18 +25,16 @@ export async function getChatCount(): Promise<void> {
  * works on without, unless the caller knows better. Returns what ends the counting; the connection lives on until logout.
  */
 export function startMessaging(onNoAccount?: () => void): () => void {
-  let subscriptions: (() => void)[] = [];
+  const recount = (): void => void getChatCount().catch(() => undefined);
+  const subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
   let isEnded = false;
   const start = async (): Promise<void> => {
+    await recallYavelUser();
     const key = await initYavelData();
     const { socket, chatMessage } = await loadChat();
     chatMessage.secretKey = key;
     await socket.conn().catch(() => undefined);
-    if (isEnded) return;
-    const recount = (): void => void getChatCount().catch(() => undefined);
-    subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
-    // Whatever comes in from here on is heard of: a count made earlier could miss it until the next message.
-    recount();
+    if (!isEnded) recount();
   };
   // Without a network the application starts all the same; messaging follows as soon as there is one.
   const tryStart = (): void => {

@@ -1,5 +1,6 @@
 import { App } from '@/core/App';
 import { holdsSystem, messaging, switchSystem } from '@/core/switchSystem';
+import { appStore } from '@/core/store/appStore';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
 
@@ -10,7 +11,8 @@ const crm = 17;
 export function toPlatform(sysId: number, handOver: HandOver): void {
   const { navigator } = App;
   const mayEnter = sysId === messaging || holdsSystem(sysId);
-  if (!navigator || !mayEnter) return;
+  // The session may have run out, which showed when the server was asked about the record.
+  if (!navigator || !mayEnter || !appStore.getState().account.token) return;
   if (sysId !== crm) {
     // The landing screen may have to be loaded first.
     const stop = navigator.addListener('state', () => {

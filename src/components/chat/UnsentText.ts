@@ -1,4 +1,5 @@
 import { Listeners } from '@/core/Listeners';
+import { appStore } from '@/core/store/appStore';
 
 export interface Member {
   chatUserId: string;
@@ -89,9 +90,14 @@ export class UnsentText {
 
 const texts = new Map<string, UnsentText>();
 
-/** The unsent text of a chat, until the application ends. */
+/**
+ * The unsent text of a chat, until the application ends. Each account has its own. On a weak network people write before the messaging
+ * side knows who they are, so only whoever is signed in there alone goes by that.
+ */
 export function unsentIn(chat: string): UnsentText {
-  const text = texts.get(chat) ?? new UnsentText();
-  texts.set(chat, text);
+  const { account, yavel } = appStore.getState();
+  const key = `${account.userInfo.uname ?? yavel.userInfo.chatUserId}/${chat}`;
+  const text = texts.get(key) ?? new UnsentText();
+  texts.set(key, text);
   return text;
 }

@@ -11,20 +11,30 @@ let endedToken = '';
 export const onSessionEnd = listeners.add;
 
 let renewals = 0;
+/** What was heard of meanwhile. */
+let heldBack: [reason: SessionEnd, token: string] | undefined;
 
-/** Signs in anew from a running session. The server may end that one before its answer arrives: this is no news to the user. */
+/**
+ * Signs in anew from a running session. The server may end that one before its answer arrives: this is news to the user only if nothing
+ * comes of the sign-in.
+ */
 export async function renewSession<Answer>(signIn: () => Promise<Answer>): Promise<Answer> {
   renewals += 1;
   try {
-    return await signIn();
-  } finally {
-    renewals -= 1;
+    return await signIn().finally(() => (renewals -= 1));
+  } catch (refusal) {
+    if (heldBack) endSession(...heldBack);
+    throw refusal;
   }
 }
 
 /** A screen has several requests under way, and some may still belong to the account before. */
 export function endSession(reason: SessionEnd, token = ''): void {
-  if (renewals || !token || token === endedToken || token !== appStore.getState().account.token) return;
+  if (!token || token === endedToken || token !== appStore.getState().account.token) return;
+  if (renewals) {
+    heldBack = [reason, token];
+    return;
+  }
   endedToken = token;
   listeners.tell(reason);
 }

@@ -15,7 +15,6 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
 import { upload } from '../chat/attachments';
-import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import type { AiInput } from './AiConversation';
@@ -36,7 +35,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   private params = this.props.route.params ?? {};
   private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
   private chat = conversationWith(this.agent, this.params.sessionId, this.params.chatId);
-  private unsent = unsentIn(`${chatUser().chatUserId}/${this.agent.agentType}`);
+  private unsent = unsentIn(String(this.agent.agentType));
   /** What is being read aloud. */
   private heard = '';
   private hasLeft = false;

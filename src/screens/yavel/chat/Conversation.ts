@@ -77,7 +77,7 @@ export class Conversation {
   }
 
   get unsent(): UnsentText {
-    return unsentIn(`${this.uid}/${this.type}/${this.id}`);
+    return unsentIn(`${this.type}/${this.id}`);
   }
 
   /** Whom a red envelope is for. */
