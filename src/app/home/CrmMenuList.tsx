@@ -28,7 +28,11 @@ function Arrangement({ navigation }: PageProps): React.ReactNode {
           </Touch>
         }
       />
-      <ScrollView contentContainerStyle={styles.content} refreshControl={<PullControl onRefresh={load} />}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        refreshControl={<PullControl onRefresh={load} />}
+      >
         <KeptPages
           pages={pages}
           isEditing

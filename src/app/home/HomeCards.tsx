@@ -23,6 +23,7 @@ export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props
   return (
     <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

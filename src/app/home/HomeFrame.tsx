@@ -21,7 +21,7 @@ export const HomeTop = (): React.ReactNode => (
 export const HomeFrame = ({ refreshControl, children }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header headerStyle={styles.noBar} />
-    <ScrollView refreshControl={refreshControl}>
+    <ScrollView keyboardShouldPersistTaps="handled" refreshControl={refreshControl}>
       <HomeTop />
       {children}
       <SafeBottom />

@@ -169,6 +169,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
           {this.props.own.title}
         </Text>
         <ScrollView
+          keyboardShouldPersistTaps="handled"
           horizontal
           ref={this.row}
           onContentSizeChange={() => this.row.current?.scrollToEnd()}
@@ -245,7 +246,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
         </View>
         <View style={styles.body}>
           {!searched && this.areas.length > 0 && (
-            <ScrollView style={styles.areas}>
+            <ScrollView keyboardShouldPersistTaps="handled" style={styles.areas}>
               {this.areas.map(({ code = '', name }) => (
                 <Touch
                   key={code}

@@ -75,7 +75,7 @@ export default class PushSimulator extends React.Component<PageProps, { notices:
     return (
       <View style={styles.page}>
         <Header title="模拟推送" onBack={this.props.navigation.goBack} />
-        <ScrollView contentContainerStyle={styles.list}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
           {Object.entries(this.state.notices).map(([title, message]) => (
             <Button key={title} type="white" title={`模拟: ${title}`} onPress={() => void openNotification({ extra: json(message) })} />
           ))}

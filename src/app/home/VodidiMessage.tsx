@@ -56,7 +56,7 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
     return (
       <View style={styles.page}>
         <Header title={showTitle ? `消息（${showTitle}）` : '消息'} onBack={isTab ? undefined : navigation.goBack} />
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           {MessageCentreList.map(({ component, params, ...row }) => (
             <EntryRow
               key={row.name}

@@ -66,6 +66,7 @@ const reported: Partial<Record<ReviewSource, typeof byReasons | typeof byQuantit
 const approve = operation({
   point: '查询',
   title: '审批',
+  isVerdict: true,
   allows: ({ processBomAddEnum }: Review) => processBomAddEnum !== 'NOT_ADD',
   ask: (review, page) => (reported[review.inspectionTypeEnum!] ?? bySheet)(review, page),
   send: (_review, approval) => call(momQuality.approvalRejects, approval),

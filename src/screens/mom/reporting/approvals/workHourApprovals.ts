@@ -18,6 +18,7 @@ import { reportList } from '../lists/reportTabs';
 const approve = operation({
   point: '查询',
   title: '审批',
+  isVerdict: true,
   allows: ({ isAudit }) => !isNo(isAudit),
   ask: (_hours: HourApproval) => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),

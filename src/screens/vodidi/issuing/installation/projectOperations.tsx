@@ -59,6 +59,7 @@ const verdict: Question<'APPROVE' | 'INVALID'> = ({ onSubmit, close }) => (
 export const approve = operation({
   point: switchPoints,
   title: '审批',
+  isVerdict: true,
   needed,
   ask: (_requisition: InstallationProject) => verdict,
   send: ({ installationId }, status, { pageId: moduleId }) =>

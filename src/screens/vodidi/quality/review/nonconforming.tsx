@@ -113,6 +113,7 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
 const decide = operation<Nonconforming, DecisionForm>({
   point: '修改',
   title: '审批',
+  isVerdict: true,
   ask: (doc) => form<DecisionForm>('审批', decisionFields(doc), { processedVolume: doc.unqualifiedQuantity }),
   send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume }) => {
     const text = textOf(processedVolume);

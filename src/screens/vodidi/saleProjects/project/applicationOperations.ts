@@ -88,6 +88,7 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
   operation({
     ...unnamed,
     title: '审批',
+    isVerdict: true,
     // It is read here, as far as all who decide on it have come.
     ofWhole: false,
     ask: async (row: ProjectApplication, page) => {
