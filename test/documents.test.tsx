@@ -375,14 +375,17 @@ test('a sum that could not be had for a search is not that of the last one', asy
       if (Object.keys(conditions).length) throw '网络连接失败，请检查网络后重试';
       return 900;
     },
+    Head: ({ figure }) => <Text>{`总额为${figure ?? '--'}`}</Text>,
     total: (count, sum) => `共${count}条，总额${sum}`,
   });
   open(listOf({ title: '单据', tabs: [listed] }), allPoints);
   await screen.findByText('共1条，总额900');
+  await screen.findByText('总额为900');
   await press('搜索');
   type('名称', '甲');
   await tap('确定');
-  await waitFor(() => expect(screen.queryByText(/总额/)).toBeNull());
+  await screen.findByText('总额为--');
+  expect(screen.queryByText(/总额900/)).toBeNull();
 });
 
 test('a detail shows what was read last, also when an earlier answer comes after it', async () => {

@@ -33,7 +33,7 @@ export class DocumentList<Doc extends object = any, Props = object>
   override state: State<Doc> = {};
   /** Unknown until the first answer. */
   private figure?: unknown;
-  /** The conditions under which that was asked for. */
+  /** The search that it is about. */
   private figureOf?: Params;
   private askedFigure?: Promise<unknown>;
   private isSearched = false;
@@ -148,21 +148,22 @@ export class DocumentList<Doc extends object = any, Props = object>
     return super.getList(again);
   }
 
-  private get conditions(): Params {
-    return { ...this.narrowed, ...this.list.searchParams };
+  private get hasFigure(): boolean {
+    return this.figure !== undefined && unit.isEqual(this.figureOf, this.list.searchParams);
   }
 
-  /** The list is complete without it, so a failure leaves the last one. */
+  /** The list is complete without it, so a failure leaves the last one, unless that says nothing of what is listed by now. */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
-    const { conditions } = this;
-    const asked = this.tab.figure?.(this, conditions).catch(() => undefined);
+    const { searchParams } = this.list;
+    const asked = this.tab.figure?.(this, { ...this.narrowed, ...searchParams }).catch(() => undefined);
     this.askedFigure = asked;
     const figure = await asked;
     // One under earlier conditions may come last.
-    if (figure === undefined || asked !== this.askedFigure) return;
+    if (asked !== this.askedFigure) return;
+    if (figure === undefined && (this.hasFigure || this.figure === undefined)) return;
     this.figure = figure;
-    this.figureOf = conditions;
+    this.figureOf = searchParams;
     this.forceUpdate();
   }
 
@@ -232,8 +233,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
-    // The sum of the last search says nothing of what this one has found.
-    if (figure && !unit.isEqual(this.figureOf, this.conditions)) return '';
+    if (figure && !this.hasFigure) return '';
     return describe?.(total, this.figure ?? 0, this.isSearched, this, this.list.rows) ?? super.headerTotal(total);
   }
 

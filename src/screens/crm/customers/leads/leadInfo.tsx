@@ -37,7 +37,7 @@ const shares = ({ condition, nameOf }: Group) =>
     const chosen = narrowed[condition] as string | undefined;
     const counts = [...(figure ?? [])];
     // A search may find none in the chosen part. It stays, or the choice could not be taken back.
-    if (chosen && !counts.some(({ value }) => value === chosen)) counts.push({ value: chosen, number: 0 });
+    if (chosen && !counts.some(({ value }) => value === chosen)) counts.push({ value: chosen, number: figure && 0 });
     // Before an answer nobody knows how many there are.
     const total = figure ? String(unit.math.add(...counts.map(({ number }) => number))) : '--';
     return (
