@@ -228,6 +228,14 @@ test.each([
   jest.restoreAllMocks();
 });
 
+test('the first message to somebody stands there at once, however slow the network is', async () => {
+  const never = () => new Promise<never>(() => undefined);
+  connectApi({ get: never, post: never });
+  await send({ type: 'text', content: '车到了' }, { id: '9', type: 1, peer: { name: '李雷', avatar: '' } });
+  const { data } = await chatDb.getMsgList({ uid: '1', name: '李雷', index: 1, size: 1 });
+  expect(data).toMatchObject([{ chat_sid: '9', chat_last_msg: '车到了' }]);
+});
+
 test('a message that the device cannot store says so', async () => {
   const limit = (pages: number): Promise<unknown> => read((db) => db.exec(`PRAGMA max_page_count = ${pages}`));
   const say = () => send({ type: 'text', content: '长'.repeat(3000) }, { id: '2', type: 1 });

@@ -4,13 +4,13 @@ import { random } from '@/core/unit/random';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
-import { chatTypes, messageTypes } from './chatTypes';
+import { chatTypes, messageTypes, systemUser } from './chatTypes';
 import { currentClient } from './client';
 import { getFriendship } from './friendship';
 import { inTurn } from './inTurn';
 import { isNew, sendWaiting, whenAnswered } from './outbox';
 import { contentOf } from './receiveMsg';
-import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Person } from './records';
+import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Peer, Person } from './records';
 import { socket } from './socket';
 import { chatDb } from './store/chatDb';
 import { isFull } from './store/storage';
@@ -29,6 +29,8 @@ export type NewMessage =
 export interface Target {
   id: string;
   type: number;
+  /** As the user sees them. Without a name the server may have to be asked for one, which takes its time. */
+  peer?: Pick<Peer, 'name' | 'avatar' | 'groupType'>;
 }
 
 function fieldsOf(message: NewMessage): DecodedMessage {
@@ -62,7 +64,7 @@ export interface Sent {
 
 const inOrder = inTurn();
 
-async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
+async function store(message: NewMessage, { id, type, peer: known }: Target): Promise<Sent> {
   const self = getSelf();
   const peer = String(id);
   const commMessage: ChatHeader = {
@@ -77,7 +79,9 @@ async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
   const outgoing = { session: newSession(), type: messageTypes[message.type], message: record };
   // Refuses what is too long for a frame, before it is stored.
   chatMessage.sendMessage(outgoing.type, record, outgoing.session);
-  const { userL } = await getFriendship({ uid: self.id, lid: peer, chatType: type });
+  const userL = known?.name
+    ? { id: peer, isExist: true, ...known }
+    : (await getFriendship({ uid: systemUser.id, lid: peer, chatType: type })).userL;
   const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
   isNew(outgoing.session);
   const cid = await chatDb.saveOutgoing(stored, outgoing);

@@ -7,7 +7,7 @@ import { chatTypes, messageTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
 import { recallOf } from '@/chat/recalls';
 import type { ChatMessageItem, ChatPage } from '@/chat/records';
-import type { NewMessage } from '@/chat/send';
+import type { NewMessage, Target } from '@/chat/send';
 import { type UnsentText, unsentIn } from '@/components/chat/UnsentText';
 import { ListLoader } from '@/components/list/ListLoader';
 import { events } from '@/core/events';
@@ -36,6 +36,8 @@ export class Conversation {
     /** Of a conversation of notices. */
     private busType: number | string,
     private onChange: () => void,
+    /** As the screen before shows them. */
+    private peer?: Target['peer'],
   ) {
     this.messages = new ListLoader<ChatMessageItem>(
       {
@@ -140,7 +142,7 @@ export class Conversation {
   /** Gives the id of the message's row, once it is on its way. */
   async send(message: NewMessage): Promise<number> {
     const { send } = await loadChat();
-    const { cid } = await send(message, { id: this.id, type: this.type });
+    const { cid } = await send(message, { id: this.id, type: this.type, peer: this.peer });
     await this.refresh();
     return cid;
   }

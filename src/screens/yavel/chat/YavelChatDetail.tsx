@@ -39,6 +39,8 @@ const menu: BarEntry[] = [
 ];
 const envelopeMenu: BarEntry[] = [...menu, { name: '发红包', icon: 'packets', type: 'envelope' }];
 
+const anyGroup = '群聊';
+
 /** What is told of the connection, and of a renamed group. */
 type News = Renaming & { type?: string };
 
@@ -48,6 +50,8 @@ interface Params {
   type?: number;
   title?: string;
   name?: string;
+  avatar?: string;
+  groupType?: number | '';
   /** Which notices, of all that stand in one conversation. */
   busType?: number | string;
   /** In place of `id`. */
@@ -66,8 +70,10 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private subscriptions: (() => void)[] = [];
   private hasLeft = false;
 
-  private createConversation(id: string): Conversation {
-    return new Conversation(id, Number(this.params.type) || 1, this.params.busType ?? '', () => this.forceUpdate());
+  private createConversation(id: string, { name = '', avatar = '', groupType } = this.params): Conversation {
+    // A notification calls a group so that has no name, or none yet.
+    const peer = name === anyGroup ? undefined : { name, avatar, groupType: Number(groupType) || 0 };
+    return new Conversation(id, Number(this.params.type) || 1, this.params.busType ?? '', () => this.forceUpdate(), peer);
   }
 
   override componentDidMount(): void {
@@ -112,7 +118,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       void socket.conn().catch(() => undefined);
       const person = await findByPhone(String(this.params.phone), config.yavel.chatName);
       if (this.hasLeft) return;
-      this.conversation = this.createConversation(personId(person));
+      this.conversation = this.createConversation(personId(person), { name: personName(person), avatar: person.headPortrait });
       this.setState({ title: personName(person) });
       this.start(this.conversation);
       this.onFocus();
