@@ -7,6 +7,7 @@ import { firstOf, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { detailOf, listOf } from '@/documents/screens';
 import { editing } from '@/documents/usual';
+import { withRow } from '@/documents/withRow';
 import { linesOf } from '@/orders/orderGoods';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
@@ -152,6 +153,23 @@ test.each(['card', 'detail'])(
     await waitFor(() => expect(sent[1]).toEqual({ id: '1', remark: '全文', state: 'WAIT_SUBMIT' }));
   },
 );
+
+const goods = [{ productId: '3' }];
+const customers = [{ customerId: '9' }];
+test.each<[string, object, object, object]>([
+  ['customers that its record leaves out', { productList: goods }, { customers }, { productList: goods, customers }],
+  ['customers beside other lists', { files: [{ url: 'a' }], steps: [] }, { customers }, { files: [{ url: 'a' }], steps: [], customers }],
+  ['no customers where the record has none', { customers: [] }, { customers }, { customers: [] }],
+  ['goods that the record leaves out', { customers }, { planItemList: goods }, { customers, planItemList: goods }],
+  [
+    'no older goods that the record calls by another name',
+    { outItemList: goods },
+    { planItemList: [{ productId: '2' }] },
+    { outItemList: goods },
+  ],
+])('of a row in the list is kept: %s', (_what, found, row, known) => {
+  expect(withRow(found, row)).toEqual(known);
+});
 
 test('a detail that shows the row of its list, as it could not be read, is not changed on that ground', async () => {
   let isThere = false;
