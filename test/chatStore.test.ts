@@ -1,8 +1,11 @@
+import { connectApi } from '@/api/endpoint';
 import type { ChatHeader, ChatRecord } from '@/chat/records';
 import { chatDb } from '@/chat/store/chatDb';
 import { read, write } from '@/chat/store/storage';
+import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import type { SqlValue } from '@/platform/database';
+import { businessGroupList } from '@/screens/yavel/chat/businessGroups';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
@@ -249,4 +252,22 @@ test('the lists of messages never read more than they show, however long the his
     const plan = await read((db) => db.run<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values));
     expect(plan.map(({ detail }) => detail).join('\n')).not.toMatch(/SCAN (m|chat_message)\b|TEMP B-TREE/);
   }
+});
+
+test('without a network the business groups are those in which something was said here, unless others stand there', async () => {
+  jest.spyOn(Toast, 'show').mockImplementation();
+  let ask = async (): Promise<unknown> => Promise.reject('网络连接失败，请检查网络后重试');
+  connectApi({ get: () => ask(), post: () => ask() });
+  const template = { temp_uuid: uid, temp_msg: JSON.stringify({ billNo: 'TY1', title: '水泥托运' }) };
+  const [header, peer] = group('7', '发货群', 4);
+  await chatDb.save(received(header, { ...peer, template }));
+  const groups = businessGroupList(4, () => undefined);
+  await groups.reload();
+  expect(groups.rows).toMatchObject([{ groupId: '7', groupName: '发货群', billNo: 'TY1', chat: { chat_num: 1 } }]);
+  const offline = ask;
+  ask = async () => ({ records: [{ groupId: '8', groupName: '新群' }], total: 1 });
+  await groups.reload();
+  ask = offline;
+  await groups.reload();
+  expect(groups.rows).toMatchObject([{ groupId: '8' }]);
 });

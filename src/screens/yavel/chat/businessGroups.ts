@@ -5,9 +5,11 @@ import type { BusinessGroupItem } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
 import { readPage } from '@/components/list/readPage';
 import { tellUnread } from '@/core/overlay/unread';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { store } from '@/core/unit/store';
 import { pagedAs } from '@/api/endpoint';
 import { chatUser } from '../people/people';
+import { templateOf } from './conversationTexts';
 
 /** A business group with its conversation, as far as this device has one. */
 export interface ListedGroup extends BusinessGroup {
@@ -51,17 +53,38 @@ export async function withChats(groups: BusinessGroup[], gourpType: number): Pro
   });
 }
 
-export const businessGroupList = (sourceType: number, onChange: () => void): ListLoader<ListedGroup> =>
-  new ListLoader<ListedGroup>(
+/** The groups in which something was said on this device. */
+async function storedGroups(gourpType: number): Promise<ListedGroup[]> {
+  const { chatDb } = await loadChat();
+  const { data } = await chatDb.getBusGroupList({ uid: getUid(), gourpType, index: 1, size: 1000 });
+  return data.map(({ groupId, groupName, customerLogo, template }) => {
+    const { billNo, title, sendDate: createDate } = templateOf(template);
+    return { groupId, groupName, customerLogo, groupType: gourpType, billNo, title, createDate };
+  });
+}
+
+export function businessGroupList(sourceType: number, onChange: () => void): ListLoader<ListedGroup> {
+  const groups: ListLoader<ListedGroup> = new ListLoader<ListedGroup>(
     {
       load: pagedAs(yavelBusiness.storageOutPlanFilter, async (params) => {
         const load = sources[sourceType] ?? yavelBusiness.storageOutPlanFilter;
-        const { rows, page, total } = readPage(await load(params));
-        // What the server calls its total is the number of pages.
-        return { itemList: rows, currentPage: page, totalPage: total };
+        try {
+          const { rows, page, total } = readPage(await load(params));
+          // What the server calls its total is the number of pages.
+          return { itemList: rows, currentPage: page, totalPage: total };
+        } catch (failure) {
+          // Without a network people still read and write in those that the device knows.
+          const stored = isUnanswered(failure) && !groups.rows.length ? await storedGroups(sourceType) : [];
+          if (!stored.length) throw failure;
+          tellUnread(failure);
+          // oxlint-disable-next-line local/unknown-is-not-none -- the user has just been told.
+          return { itemList: stored, currentPage: 1, totalPage: 1 };
+        }
       }),
       enrich: (rows) => withChats(rows, sourceType),
       onError: tellUnread,
     },
     onChange,
   );
+  return groups;
+}
