@@ -162,8 +162,11 @@ describe('customers on a map', () => {
     await tap('江湾酒店');
     const there = { latitude: 31.3335, longitude: 121.2076, distance: '5' };
     await waitFor(() => expect(asked()).toMatchObject(there));
+    ask.mockRejectedValueOnce('服务器忙' as never);
     fireEvent.changeText(screen.getByPlaceholderText('客户名称'), '江湾');
+    await tap('加载失败，点击重试');
     await waitFor(() => expect(asked()).toMatchObject({ ...there, customerName: '江湾' }));
+    expect(screen.queryByText('加载失败，点击重试')).toBeNull();
   });
 });
 

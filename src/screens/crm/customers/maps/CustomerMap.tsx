@@ -11,6 +11,7 @@ import { MarkerLocation } from '@/components/extras/MarkerLocation';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { MapClusters } from '@/components/map/MapClusters';
 import { MarkerCompany } from '@/components/map/MarkerCompany';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
@@ -59,6 +60,8 @@ interface State {
   /** The place that was pressed. */
   open?: string;
   loading: boolean;
+  /** What stands there is not what was asked for last, or nothing does. */
+  hasFailed?: boolean;
 }
 
 /** In metres. */
@@ -140,7 +143,7 @@ export class CustomerMap extends React.Component<Props, State> {
   private async getList(centre: Position): Promise<void> {
     const request = ++this.newest;
     const { customerName } = this;
-    this.setState({ loading: true });
+    this.setState({ loading: true, hasFailed: false });
     try {
       const { method, body } = this.props.kind.customers({ centre, radius, ...(customerName && { customerName }) });
       const found = await method(withRel(body, this.perSearchRel));
@@ -149,8 +152,10 @@ export class CustomerMap extends React.Component<Props, State> {
       this.setState({ customers, places: placesOf(customers), open: undefined, zoom: initialZoom });
       this.moveTo(centre, initialZoom);
     } catch (message) {
+      if (request !== this.newest) return;
       // Those that stand there remain.
-      if (request === this.newest) unit.Toast.show(message);
+      unit.Toast.show(message);
+      this.setState({ hasFailed: true });
     }
     if (request === this.newest) this.setState({ loading: false });
   }
@@ -286,7 +291,7 @@ export class CustomerMap extends React.Component<Props, State> {
   }
 
   override render(): React.ReactNode {
-    const { centre = defaultCenter, myCenter, loading, customers } = this.state;
+    const { centre = defaultCenter, myCenter, loading, customers, hasFailed } = this.state;
     return (
       <View style={styles.page}>
         {this.renderHeader()}
@@ -308,7 +313,12 @@ export class CustomerMap extends React.Component<Props, State> {
               <ActivityIndicator accessibilityLabel="正在加载" color={role.action} />
             </View>
           )}
-          {!loading && customers?.length === 0 && (
+          {hasFailed && (
+            <View style={styles.notice}>
+              <KtListFooterView data={[centre]} onRetry={() => void this.getList(centre)} />
+            </View>
+          )}
+          {!loading && !hasFailed && customers?.length === 0 && (
             <View pointerEvents="none" style={styles.notice}>
               <Text style={styles.none}>此范围内没有客户</Text>
             </View>
