@@ -56,6 +56,8 @@ test.each([
     { rentType: 'Month', moneyBond: '30000', rentTerm: '12' },
   ],
   [{ moneyMonth: 4800 }, { rentType: 'Single', moneyMonth: '4800' }],
+  // What nobody knows is no rent of 0.
+  [{ rentCycle: 3 }, { rentType: 'Month', moneyMonth: undefined, moneyBond: undefined }],
 ])('a lease that does not say how its rent is paid keeps its terms: %j', (lease, sent) => {
   expect(leaseOf(toForm(lease), 7)).toMatchObject(sent);
 });

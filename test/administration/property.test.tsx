@@ -62,6 +62,8 @@ test('a fee is a part of the price of land, or so much for each square metre, an
   ]);
   const changed = landBody({ acreage: textChoice('20'), landSaleFees: textChoice('2000') }, fees, 5);
   expect(changed.modal.map(({ money }) => money)).toEqual([60, 50]);
+  // Nobody knows any more from what it was reckoned.
+  expect(landBody(plot, [owed('契税', 100)], 5).modal).toEqual([owed('契税', 100)]);
 });
 
 test.each([

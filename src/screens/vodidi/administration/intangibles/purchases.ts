@@ -195,7 +195,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
           customer: namedChoice(asset.customerName, asset.customerId),
           propertyRightName: asset.propertyRightName,
           registerType: asset.registerType,
-          money: String(asset.money ?? 0),
+          money: asset.money,
           registerAgency: namedChoice(asset.registerCompanyName, asset.registerCompanyId),
         }),
       send: (asset, values) => call(vodidiControl.propertyRightBuyUpdate, { ...entryOf(subject, values), ...idOf(asset) }),

@@ -105,9 +105,9 @@ export function toForm(lease: Lease): LeaseForm {
     customer: { ...namedChoice(customerName, customerId), rate: addTaxRate },
     sort: { value: type ?? '' },
     type: method && { label: method.text, value: method.value },
-    monthlyRent: { value: String(moneyMonth ?? 0) },
+    monthlyRent: { value: String(moneyMonth ?? '') },
     ...(method?.value === 'Month' && {
-      cashDeposit: { value: String(lease.moneyBond ?? 0) },
+      cashDeposit: { value: String(lease.moneyBond ?? '') },
       payCycleRent: { value: String(lease.rentCycle ?? '') },
       time: knownText(unit.formatDate(lease.leaseStartTime)),
       tenancyTerm: { value: String(lease.rentTerm ?? '') },

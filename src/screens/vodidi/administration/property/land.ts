@@ -9,6 +9,7 @@ import { dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { certificateBody, type CertificateForm, feeRow, landBody, leftOf, nameOf, openFees, paymentBody } from './landFees';
@@ -81,11 +82,13 @@ function facts(land: Land, state: string, { isDetail }: { isDetail: boolean }): 
   return [
     ['申请单号', billNo],
     ...(landName ? [['土地名称', landName] satisfies Fact] : []),
-    ['面积', `${acreage ?? 0}平方米`],
+    ['面积', withUnitName(acreage, '平方米')],
     ['土地出让金', yuan(landSaleFees)],
     ['税费合计', yuan(moneySum)],
-    ...(isApproved ? [['已申请付款', yuan(moneyPay)] satisfies Fact, ['未办证面积', `${residualAcreage ?? 0}平方米`] satisfies Fact] : []),
-    ...(assetsCode ? [['资产编号', assetsCode] satisfies Fact, ['摊销期限', `${landTerm ?? 0}个月`] satisfies Fact] : []),
+    ...(isApproved
+      ? [['已申请付款', yuan(moneyPay)] satisfies Fact, ['未办证面积', withUnitName(residualAcreage, '平方米')] satisfies Fact]
+      : []),
+    ...(assetsCode ? [['资产编号', assetsCode] satisfies Fact, ['摊销期限', withUnitName(landTerm, '个月')] satisfies Fact] : []),
     ...(isDetail
       ? (modal ?? []).map((fee): Fact => [nameOf(fee), [yuan(fee.money), fee.receiptStandard, fee.businessName].filter(Boolean).join('\n')])
       : []),

@@ -51,6 +51,8 @@ export function feeAmount({ acreage, landSaleFees }: LandForm, basis: TaxBasis |
 /** What the fees come to by now: the land's area and price count for all of them. */
 export const reckoned = (fees: LandFee[], land: LandForm): LandFee[] =>
   fees.map((fee) => {
+    // Some records don't say from what a fee was reckoned: it stays as it is.
+    if (!fee.type || !fee.receiptStandardNumber) return fee;
     const showMoney = feeAmount(land, fee.type, String(fee.receiptStandardNumber));
     return { ...fee, showMoney, money: Number(showMoney) };
   });
